@@ -181,6 +181,25 @@ public class MovementTests
         Assert.True(body.Enabled);
     }
 
+    [Theory]
+    [InlineData(90)]
+    [InlineData(-45)]
+    public void A_trick_goes_where_the_player_is_steered(float aside)
+    {
+        using var game = Two(out var played, out _);
+        game.GiveBall(played);
+        for (int i = 0; i < 6; i++)
+        {
+            played.SetAngle(90);
+            var way = Vector3.Transform(Vector3.UnitX, Geometry.Yaw(aside));
+            played.Controller!.InputMovePlayerTo(-way, allowSprint: false, isDirection: true);
+            played.SpecialMove();
+            game.Run(75);
+            Assert.True(Vector3.Dot(played.Object.Forward, way) > 0.6f, $"He faces {played.Object.Forward} instead of {way}.");
+            game.Run(60);
+        }
+    }
+
     [Fact]
     public void No_trick_is_played_twice_in_a_row_nor_at_once_after_another()
     {

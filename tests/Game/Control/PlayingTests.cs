@@ -377,6 +377,39 @@ public class PlayingTests(ITestOutputHelper output)
         game.RunUntil(() => game.Kicks.Count > 0);
     }
 
+    /// <summary>A press of the pass key that began with the ball neither switches players nor plays the ball on when it ends.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_press_for_a_pass_means_only_that(bool isRobbed)
+    {
+        using var game = new Kickabout(swipe: false, new Vector2(0, 0), new(50, 0), new(0, 20));
+        var passer = game.Friends[0]!;
+        game.GiveBall(passer);
+        game.Press(Key.J);
+        if (isRobbed)
+        {
+            game.Run(5);
+            passer.GiveBall(null);
+            game.Ball.SetPosition(new(8, 0, 0), useDefaultY: true);
+        }
+        else
+        {
+            game.RunUntil(() => game.Kicks.Count > 0);
+        }
+        game.Run(5);
+        game.Release(Key.J);
+        game.Run(2);
+        if (isRobbed)
+        {
+            Assert.Same(passer, game.Played);
+            return;
+        }
+        game.RunUntil(() => game.Ball.Owner != null);
+        game.Run(60);
+        Assert.Single(game.Kicks);
+    }
+
     [Theory]
     [InlineData(Key.D)]
     [InlineData(Key.K)]
@@ -478,6 +511,28 @@ public class PlayingTests(ITestOutputHelper output)
         game.GiveBall(defender);
         game.RunUntil(() => game.Kicks.Count > 1);
         Assert.True(game.Kicks[1].Velocity.X > -1, $"{game.Kicks[1].Velocity}");
+    }
+
+    [Theory]
+    [InlineData(Key.W)]
+    [InlineData(Key.S)]
+    public void A_first_time_shot_goes_to_the_corner_that_is_steered_to(Key key)
+    {
+        using var game = new Kickabout(swipe: false, new Vector2(75, 0));
+        var striker = game.Friends[0]!;
+        game.Ball.SetPosition(new(60, 0, 0), useDefaultY: true);
+        game.Ball.ShootTo(new(78, 0, 0), 0.5f, 1);
+        game.Run(2);
+        game.Press(Key.D);
+        game.Press(key);
+        game.Hold(Key.K, 4);
+        game.Run(1);
+        game.GiveBall(striker);
+        game.RunUntil(() => game.Kicks.Count > 1);
+        var shot = game.Kicks[1].Velocity;
+        float z = striker.Position.Z + shot.Z / shot.X * (PitchSize.GoalLine - striker.Position.X);
+        output.WriteLine($"{z}");
+        Assert.InRange(key == Key.W ? z : -z, 4, 10);
     }
 
     [Fact]

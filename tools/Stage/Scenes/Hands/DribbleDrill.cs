@@ -35,6 +35,8 @@ internal sealed class DribbleDrill : Drill
         new("trick at 5", TrickAt: 5),
         new("trick at 4", TrickAt: 4),
         new("trick at 3", TrickAt: 3),
+        new("trick past his shoulder at 8", TrickAt: 8, CutAt: 9),
+        new("trick past his shoulder at 5", TrickAt: 5, CutAt: 6),
         new("trick at 7, then sprints", TrickAt: 7, SprintsAfter: true),
         new("trick at 5, then sprints", TrickAt: 5, SprintsAfter: true),
     ];

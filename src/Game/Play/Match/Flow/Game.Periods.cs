@@ -28,6 +28,8 @@ public partial class Game
         {
             if (_lastBall == LastBall.Received) return (_receivedFor += Time.Delta) <= AfterReceived;
             if (owner.IsLocked) return true;
+            // A goalkeeper who has caught the ball gets up first.
+            if (_keeperHasBall) return owner.Controller is not { IsReady: true };
             if (owner.Type == FieldObjectType.Goalkeeper || !Stadium.IsInAttackingPosition(owner.Position, owner.ParentTeam!.FieldSide)) return false;
             return owner.Controller is not { IsInactive: true } || _lastBall != LastBall.None;
         }

@@ -51,7 +51,7 @@ public partial class Game
 
     private static void ThrowToFreeMate(SoccerPlayer thrower)
     {
-        if (thrower is AiTestPlayer mind && thrower.ParentTeam!.Get<AiTestTeam>()?.PlanThrowIn(mind) is { } free) thrower.ThrowBall(free, free.PassSpot);
+        if (thrower is AiTestPlayer mind && (thrower.ParentTeam!.TeamAI as AiTestTeam)?.PlanThrowIn(mind) is { } free) thrower.ThrowBall(free, free.PassSpot);
         else thrower.ThrowBall(thrower.ParentTeam!.GetClosestPlayer(thrower.Position, thrower, includeGoalkeeper: false));
     }
 

@@ -60,8 +60,8 @@ public sealed partial class Game : TeamGame
             return;
         }
         UpdateTeamAI();
-        if (_keeperHasBall) LetKeeperPlay();
-        else if (MayEndNow()) StartRoutine(EndPeriod());
+        if (MayEndNow()) StartRoutine(EndPeriod());
+        else if (_keeperHasBall) LetKeeperPlay();
         else FollowPlay();
     }
 

@@ -14,7 +14,11 @@ public class NewPlayerController : ActingController, IAnimatorDispatcherClient
 {
     // Squares of the distances at which he has arrived.
     private const float SprintArrival = 15, WalkArrival = 5, KeeperArrival = 4, Arrival = 2.25f;
+    /// <summary>Square of the distance at which a receiver who has run on comes back to where the pass lands.</summary>
+    private const float Strayed = 5;
     private const float SprintWithBall = 0.6f, LeastWay = 0.1f, SharpTurn = 0.9f, TurnsBy = 14, FacesIt = 2, StrafeDamp = 0.1f;
+    // Degrees that a trick turns towards where the user steers, in all and per second.
+    private const float SharpestCut = 90, CutSpeed = 270;
 
     private readonly Stamina _stamina;
     private readonly Route _route = new();
@@ -22,7 +26,7 @@ public class NewPlayerController : ActingController, IAnimatorDispatcherClient
     private Legs _legs = null!;
 
     private Vector3? _turnsTo;
-    private float _lockedTurnSpeed = 1, _lunge = 1;
+    private float _lockedTurnSpeed = 1, _lunge = 1, _cut;
     private bool _hasInput, _hadInput, _isRunning, _isWalking, _sprintIsAllowed, _lockedOnBall, _lockedMovement, _hurries;
 
     public NewPlayerController() => _stamina = new(this);
@@ -77,8 +81,8 @@ public class NewPlayerController : ActingController, IAnimatorDispatcherClient
         StretchForPass();
         BeginStep();
         if (HasTarget && !(Type == FieldObjectType.Goalkeeper && HasFocus)) FollowTarget();
-        // He was there, but the ball has bounced past him.
-        else if (_lockedOnBall && GameBall is { CanBeFocused: true } ball) RunToBall(ball);
+        // He was there, but has run on, or the ball has bounced past him.
+        else if (_lockedOnBall && GameBall is { } ball && (ball.CanBeFocused || HasStrayed(ball))) RunToBall(ball);
         Guard();
         SlowDown();
         Recover();
@@ -102,10 +106,12 @@ public class NewPlayerController : ActingController, IAnimatorDispatcherClient
         else MovePlayerTo(_route.Target, Type != FieldObjectType.Goalkeeper, isDirection: false);
     }
 
+    private bool HasStrayed(Ball ball) => ((ball.Target - Position) with { Y = 0 }).LengthSquared() > Strayed;
+
     /// <summary>The user's player sprints for a ball that is still far away or would run away from him.</summary>
     private void RunToBall(Ball ball)
     {
-        var (meeting, isLate) = ball.MeetingOfReceiver(Position);
+        var (meeting, isLate) = ball.MeetingOfReceiver(Position, maySprint: Player.IsPlayerControlled);
         bool hurries = Player.IsPlayerControlled && (isLate || ((meeting - Position) with { Y = 0 }).Length() > SoccerPlayer.SprintsFrom);
         if (hurries || _hurries) UpdateSprint(hurries);
         _hurries = hurries;
@@ -179,6 +185,7 @@ public class NewPlayerController : ActingController, IAnimatorDispatcherClient
     {
         // His body is still turning, but he already lunges in the right direction.
         if (States.Tackles) move = Vector3.Transform(move * _lunge, Geometry.Yaw(LeftToTurn));
+        if (_cut != 0) Cut();
         if (_lockedMovement)
         {
             if (HasInput && _direction.Faced.LengthSquared() > 0) LookAt(Position + 5 * _direction.Faced);
@@ -199,6 +206,22 @@ public class NewPlayerController : ActingController, IAnimatorDispatcherClient
 
         if (!IsInIdleFull || IsMoving || Scene.IsPlaying) Go(move);
         else Stay();
+    }
+
+    /// <summary>The user's player performs his trick towards where he is steered.</summary>
+    public override bool SpecialMoveAnim()
+    {
+        if (!base.SpecialMoveAnim()) return false;
+        float left = Geometry.AngleBetween(Geometry.YawOf(Object.Forward) + Moves.TrickTurns, Geometry.YawOf(DesiredDirection));
+        _cut = Player.IsPlayerControlled && HasInput ? Math.Clamp(left, -SharpestCut, SharpestCut) : 0;
+        return true;
+    }
+
+    private void Cut()
+    {
+        float step = Math.Clamp(_cut, -CutSpeed * Time.Delta, CutSpeed * Time.Delta);
+        _cut = IsSpecialMove ? _cut - step : 0;
+        TurnBy(step);
     }
 
     /// <summary>Makes him turn to a direction until he faces it or is told to move.</summary>

@@ -7,6 +7,7 @@ namespace Vantrel.Kickvale;
 internal sealed class PlayerMoves(Animator animator)
 {
     private const float SlowestAnimation = 0.1f, FastestAnimation = 2;
+    private const int DragTurn = 2;
 
     private readonly AnimatorParameters _values = animator.Parameters;
 
@@ -73,6 +74,9 @@ internal sealed class PlayerMoves(Animator animator)
         _values.Reset(ForceStop);
         _values.Fire(PlayerParameters.Trick);
     }
+
+    /// <summary>How many degrees the last trick turns him by itself.</summary>
+    public float TrickTurns => _values[TrickNumber] == DragTurn ? 180 : 0;
 
     // ---- Without the ball ------------------------------------------------------------------------------------------
 

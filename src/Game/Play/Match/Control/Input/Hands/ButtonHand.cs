@@ -8,8 +8,11 @@ namespace Vantrel.Kickvale;
 internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
 {
     private const float ThunderKicksShotPower = 0.8f;
+    /// <summary>Seconds after which a press of the special button was meant as a sprint.</summary>
+    private const float LongestTap = 0.35f;
 
-    private bool _passDown, _shootDown, _specialDown, _hasSprinted, _hasChased, _meantTrick;
+    private float _specialPressed;
+    private bool _passDown, _shootDown, _specialDown, _hasSprinted, _hasChased, _meantPass, _meantTrick;
 
     /// <summary>The player sprints himself.</summary>
     public bool HoldsSprint => _specialDown;
@@ -91,6 +94,7 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
     {
         if (!CanUsePassButton) return;
         Aim(false);
+        _meantPass = HasBall;
         if (!HasBall)
         {
             if (Kicks.IsReceiving) Kicks.Remember(new(KickKind.Pass, null, KickHand.OneTouchPassPower), PlayKeys.Pass);
@@ -131,6 +135,10 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
         if (Player is { HasBall: true })
         {
             if (_passDown) Kicks.PassToBest(Hands.PowerBooster?.ShotPower ?? 1);
+        }
+        else if (_meantPass)
+        {
+            // The ball was taken off him, or left his foot at full power, before the key came up.
         }
         else if (Kicks.IsReceiving)
         {
@@ -236,7 +244,7 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
     private void SpecialButtonDown()
     {
         _specialDown |= CanUseSpecialButton;
-        _hasSprinted = false;
+        (_hasSprinted, _specialPressed) = (false, Time.UnscaledNow);
         _meantTrick = HasBall;
     }
 
@@ -257,8 +265,8 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
             return;
         }
         controller.UpdateSprint(false);
-        // A sharp turn ended the sprint before the button was released.
-        if (_hasSprinted) return;
+        // A sharp turn ended the sprint before the button was released, or he was out of breath.
+        if (_hasSprinted || Time.UnscaledNow - _specialPressed > LongestTap) return;
         if (HasBall)
         {
             if (Allowed.Trick && controller.CanSpecialMove) Footballer?.SpecialMove();

@@ -11,7 +11,7 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
     public const float OneTouchShotPower = 0.75f, OneTouchPassPower = 0.25f;
     private const float OneTouchTimeout = 2;
     private const float LongPass = 50, BlindPass = 30, OwnFeetSquared = 5, NoGoalDistance = 30;
-    private const float AimsWithin = 75, LongShot = 50;
+    private const float AimsWithin = 75, LongShot = 50, AtGoal = 0.7f;
 
     private readonly SwipeAim _swipe = new(hands, gesture);
     /// <summary>Buffered because he has the ball, but is busy with something else.</summary>
@@ -24,6 +24,8 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
     private string? _firstTimeKey;
     private float _firstTimeWished;
     private BallOwner? _firstTimeBy;
+
+    public void BeginSwipe() => _swipe.Begin();
 
     public bool PlayWaiting()
     {
@@ -199,12 +201,15 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
 
         var goal = keeper?.Position ?? GoalSpot(shooter);
         float distance = GameBall.Movement.ClampMultDistance(goal is { } known ? Vector3.Distance(known, shooter.Position) : NoGoalDistance);
+        var mouth = Hands.OtherTeam(shooter.ParentTeam)?.Branka;
         if (isFirstTime && goal is { } spot)
         {
-            look = FirstTimeWay(Vector3.Normalize((spot - shooter.Position) with { Y = 0 }), look, shooter.Position);
+            var toGoal = Vector3.Normalize((spot - shooter.Position) with { Y = 0 });
+            // Only the corner is up to the user.
+            var corner = mouth != null && Hands.Aim is { } aim ? mouth.Nearest(shooter.Position, aim, Scene.Rules.KeysAimBy) : toGoal;
+            look = Vector3.Dot(corner, toGoal) > AtGoal ? corner : FirstTimeWay(toGoal, look, shooter.Position);
         }
-        else if (Hands.OtherTeam(shooter.ParentTeam)?.Branka is { } mouth
-            && Vector3.Distance(mouth.BrankarSpot, shooter.Position) < AimsWithin)
+        else if (mouth != null && Vector3.Distance(mouth.BrankarSpot, shooter.Position) < AimsWithin)
         {
             look = mouth.Nearest(shooter.Position, look, Hands.AimsCoarsely ? Scene.Rules.KeysAimBy : Scene.Rules.SticksAimBy);
         }

@@ -11,10 +11,34 @@ internal sealed class SwipeAim(PlayerInputManager hands, PitchGesture gesture) :
     private const float SlowSwipe = 0.5f, FastSwipe = SlowSwipe / 0.15f;
     /// <summary>The cosine of the angle by which the shot may turn away from the drawn line to reach the goal.</summary>
     private const float LeastLikeness = 0.5f;
+    /// <summary>How far beside a goal a line still leads to it, as a share of its length.</summary>
+    private const float MostBeside = 0.4f;
     private const float KeeperFromHands = 0.5f, KeeperFromGround = 0.8f;
+
+    /// <summary>On the screen when the swipe began: where its line starts, and the middles of the left and the right goal.</summary>
+    private Vector3 _from, _left, _right;
 
     private static bool IsSetPiece => Scene.Moment is Moment.FreeKick or Moment.GoalKick;
     private static bool IsAimedFreeKick => Scene.Moment == Moment.FreeKick;
+
+    /// <summary>Remembers what the user sees as he begins to draw. Both the ball and the camera move on before the shot.</summary>
+    public void Begin()
+    {
+        if (View is not { } camera || Stadium.Instance is not { } stadium || GameBall is not { } ball) return;
+        _from = HasBall ? camera.WorldToScreen(ball.Position with { Y = CurrentController!.DefaultY }) with { Z = 0 } : new(gesture.Start, 0);
+        (_left, _right) = (MiddleOf(stadium.Branka(FieldSide.Left), camera), MiddleOf(stadium.Branka(FieldSide.Right), camera));
+    }
+
+    private static Vector3 MiddleOf(Branka goal, Camera camera) => camera.WorldToScreen((goal.GetCorner(0) + goal.GetCorner(1)) / 2) with { Z = 0 };
+
+    /// <summary>The direction on the screen that now passes the goal as the drawn line did when it was begun.</summary>
+    private Vector3 Follow(Vector3 line, Vector3 start, Camera camera, Branka goal)
+    {
+        var middle = goal == Stadium.Instance!.Branka(FieldSide.Left) ? _left : _right;
+        float along = Vector3.Dot(middle - _from, line);
+        var beside = _from + line * along - middle;
+        return beside.Length() < along * MostBeside ? Vector3.Normalize(MiddleOf(goal, camera) + beside - start) : line;
+    }
 
     /// <summary>A shot to where the last swipe points, starting from the ball's current position.</summary>
     public Kick? Aim()
@@ -31,7 +55,8 @@ internal sealed class SwipeAim(PlayerInputManager hands, PitchGesture gesture) :
 
         var drawn = OnGrass(start + Vector3.Normalize(way), camera, ball) - ball;
         var goal = FindGoal(stadium, camera, drawn);
-        var aim = FindRefPoint(goal, camera, start, Vector3.Normalize(way), share);
+        var line = IsSetPiece ? Vector3.Normalize(way) : Follow(Vector3.Normalize(way), start, camera, goal);
+        var aim = FindRefPoint(goal, camera, start, line, share);
         // A line across the pitch meets no goal.
         if (!IsSetPiece && Vector3.Dot(aim - ball, drawn) < LeastLikeness * Vector3.Distance(aim, ball) * drawn.Length()) aim = ball + drawn;
         if (aim == ball) return null;

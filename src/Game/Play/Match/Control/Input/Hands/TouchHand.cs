@@ -136,7 +136,13 @@ internal sealed class TouchHand(PlayerInputManager hands, PitchGesture gesture) 
         if (_joystickRequested || gesture.IsTracked || (isOverUi && !IsInTouchZone(at))) return;
         if (_isPressSwallowed || Scene.WaitForTap) return;
         Chases.End();
-        gesture.Begin(touch.Finger, at);
+        BeginGesture(touch);
+    }
+
+    private void BeginGesture(Touch touch)
+    {
+        gesture.Begin(touch.Finger, touch.Position);
+        _meaning.Begin(touch.Position);
     }
 
     /// <summary>Whether a finger or the mouse is on the pitch to play.</summary>
@@ -162,7 +168,7 @@ internal sealed class TouchHand(PlayerInputManager hands, PitchGesture gesture) 
             }
             _joystickRequested = false;
             if (waited || touch.Phase == TouchPhase.Canceled || gesture.IsTracked) return;
-            gesture.Begin(touch.Finger, touch.Position);
+            BeginGesture(touch);
             FinishGesture(touch.Position);
             return;
         }
