@@ -59,7 +59,10 @@ public sealed partial class GameResultWindow : GameWindow, IConfirmWindowClient
         var total = new Label("", "total") { Style = Lettering.Strong, Color = Palette.TextSoft, Align = TextAlign.Center, Height = 36, Active = false };
         var advice = new Label(Loc.Fill(Loc.Get("match_lost_advice"), Loc.Get("pratcise_results")), "advice")
         {
-            Style = Lettering.Strong, Align = TextAlign.Center, Height = 40, Active = false,
+            Style = Lettering.Strong,
+            Align = TextAlign.Center,
+            Height = 40,
+            Active = false,
         };
         var bars = new ResultBars();
         var career = new CareerResults();
