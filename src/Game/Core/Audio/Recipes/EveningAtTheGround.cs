@@ -4,7 +4,7 @@ namespace Vantrel.Kickvale.Audio;
 /// The menu music: 32 bars in D at 100 beats per minute. The walk to the ground (A), the same walk with friends (B), the floodlights (C),
 /// the singing behind the stand (D), and back to the walk.
 /// </summary>
-public sealed class EveningAtTheGround
+internal sealed class EveningAtTheGround
 {
     private enum Part { Way, Friends, Lights, Singing }
 

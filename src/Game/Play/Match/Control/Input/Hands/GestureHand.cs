@@ -20,6 +20,10 @@ internal sealed class GestureHand(PlayerInputManager hands, PitchGesture gesture
         Kicks.BeginSwipe();
     }
 
+    /// <summary>Whether a footballer other than the user's was under the finger.</summary>
+    public bool IsAtFootballer => Player is { ParentTeam: { } mine } player
+        && ((Touched(_pressed, mine) is { } mate && mate != player) || (!HasBall && Touched(_pressed, Hands.OtherTeam(mine)) is not null));
+
     public void Interpret(Vector2 at)
     {
         if (View is not { } camera) return;
@@ -91,12 +95,14 @@ internal sealed class GestureHand(PlayerInputManager hands, PitchGesture gesture
     {
         if (gesture.IsSwipe || !CanPressShootButton || !CurrentController!.CanShoot || GameBall!.Owner is not SoccerPlayer thrower) return;
         if (!Touches(ray, out var point) || !IsOnPitch(point)) return;
+        var mate = Touched(ray, thrower.ParentTeam);
+        if (mate is not null && mate != thrower) point = mate.Position;
+        else mate = thrower.ParentTeam?.GetClosestPlayer(point, thrower, includeGoalkeeper: false);
         float distance = Vector3.Distance(point, thrower.Position);
         if (distance < SoccerPlayer.ShortThrow) return;
-        var mate = thrower.ParentTeam?.GetClosestPlayer(point, thrower, includeGoalkeeper: false);
-        if (distance < SoccerPlayer.LongThrow && mate is not null && Vector3.Distance(mate.Position, point) < NearMate)
+        if (distance < SoccerPlayer.LongThrow && IsNear(mate, point))
         {
-            Scene.SetShootingArrow(YawTo(mate.Position, out _), ThrowElevation);
+            Scene.SetShootingArrow(YawTo(mate!.Position, out _), ThrowElevation);
             thrower.ThrowBall(mate);
             return;
         }
@@ -200,12 +206,12 @@ internal sealed class GestureHand(PlayerInputManager hands, PitchGesture gesture
 
     private void Tap((Vector3 From, Vector3 Direction) ray)
     {
-        if (!Touches(ray, out var point)) return;
+        if (GameBall == null || !Touches(ray, out var point)) return;
         // Tapping a footballer means him, not the grass visible behind his chest.
         var mate = Touched(ray, Player!.ParentTeam);
-        if (mate is not null) point = Receivers.InHisRun(mate, GameBall!.Position);
+        if (mate is not null) point = Receivers.InHisRun(mate, GameBall.Position);
         var receiver = mate == Player ? null : mate;
-        if (!GameBall!.HasOwner && CurrentController!.IsLockedOnBall)
+        if (Kicks.IsReceiving)
         {
             float power = Math.Clamp(Vector3.Distance(point, GameBall.Position) / FullOneTouchPass, 0, HardestOneTouchPass);
             Kicks.Remember(new(KickKind.Pass, point, power, Receiver: receiver));
