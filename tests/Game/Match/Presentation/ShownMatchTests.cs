@@ -197,6 +197,30 @@ public class ShownMatchTests
         Assert.True(match.Game.IsPaused && Reads(Loc.Get("pause_title")));
     }
 
+    /// <summary>The wipe covers the pause window, and stands still with the game.</summary>
+    [Fact]
+    public void A_pause_in_the_frame_in_which_a_wipe_begins_can_be_ended()
+    {
+        using var match = new WholeMatch(played: true, shown: true);
+        match.UntilPlay();
+        PutOut();
+        int frames = 0;
+        for (; !match.Game.IsWiping; frames++) match.Run(1);
+        match.UntilPlay();
+        for (int early = 3; early >= 0; early--)
+        {
+            PutOut();
+            match.Run(frames - early);
+            match.Press(Key.Escape, 2);
+            match.Run(30);
+            if (match.Game.IsPaused) match.Press(Key.Escape, 2);
+            Assert.False(match.Game.IsPaused, $"{early} frames before the wipe");
+            match.UntilPlay();
+        }
+
+        void PutOut() => match.PutOut(match.Game.TeamA!, Moment.ThrowIn, match.Game.TeamA!.FieldSide);
+    }
+
     [Fact]
     public void A_match_waits_for_a_gamepad_that_was_taken_out()
     {
