@@ -197,6 +197,27 @@ public class ShownMatchTests
         Assert.True(match.Game.IsPaused && Reads(Loc.Get("pause_title")));
     }
 
+    /// <summary>In the replay's first frame, the ball lies at the feet of a player who has long since passed it.</summary>
+    [Fact]
+    public void A_replay_does_not_give_the_ball_to_anyone()
+    {
+        using var match = new WholeMatch(played: true, shown: true);
+        match.UntilPlay();
+        var passer = (SoccerPlayer)WholeMatch.Ball.Owner!;
+        match.Run(30);
+        passer.GiveBall(null);
+        WholeMatch.Ball.SetPosition(new(0, 20, 40), useDefaultY: false);
+        WholeMatch.Ball.ShootTo(new(60, 0, 40), 1, 1);
+        match.Run(40);
+        Assert.False(WholeMatch.Ball.HasOwner);
+        match.Press(Key.R, 3);
+        Assert.True(Show.ReplayManager.IsReplaying);
+        match.Run(30);
+        Assert.False(WholeMatch.Ball.HasOwner);
+        match.Press(Key.R, 3);
+        Assert.Equal((false, false), (Show.ReplayManager.IsReplaying, WholeMatch.Ball.HasOwner));
+    }
+
     /// <summary>The wipe covers the pause window, and stands still with the game.</summary>
     [Fact]
     public void A_pause_in_the_frame_in_which_a_wipe_begins_can_be_ended()
