@@ -592,6 +592,27 @@ public class PlayingTests(ITestOutputHelper output)
         }
     }
 
+    /// <summary>Nor may a button.</summary>
+    [Fact]
+    public void A_mouse_that_rests_on_a_button_can_press_it_while_keys_steer()
+    {
+        using var game = new Kickabout(swipe: false, new Vector2(0, 0));
+        var button = game.Middle(game.Hands.ShootButton.Face);
+        game.Host.Input.ReportMouse(new(500, 500));
+        for (int shots = 1; shots <= 2; shots++)
+        {
+            game.GiveBall(game.Friends[0]!);
+            game.Hold(Key.D, 60);
+            game.Host.Input.ReportMouse(button);
+            game.Run(10);
+            game.Touch(0, TouchPhase.Began, button);
+            game.Run(20);
+            game.Touch(0, TouchPhase.Ended, button);
+            game.Run(60);
+            Assert.Equal(shots, game.Kicks.Count);
+        }
+    }
+
     [Fact]
     public void An_arrow_stays_where_the_stick_leaves_it()
     {

@@ -21,9 +21,14 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
     private static bool IsRandomPower => GameInfo.Instance.SpecialMode == SpecialMode.RandomPower;
     private static bool HasFixedPower => IsMaxPower || IsRandomPower;
 
+    /// <summary>Whether the user last acted with a button on the screen. He may still steer with keys.</summary>
+    public bool IsOnScreen { get; private set; }
+
     /// <summary>Keys and gamepad do the same as the buttons, whether those are visible or not.</summary>
     public void ReadKeys()
     {
+        if (Input.IsPressed(PlayKeys.Pass) || Input.IsPressed(PlayKeys.Shoot) || Input.IsPressed(PlayKeys.Special)) IsOnScreen = false;
+        else if (Hands.PassButton.IsPressed || Hands.ShootButton.IsPressed || Hands.SpecialButton.IsPressed) IsOnScreen = true;
         if (Scene.Moment == Moment.Save)
         {
             if (Input.IsPressed(PlayKeys.Pass)) JumpLeftButtonClick();
