@@ -1,7 +1,7 @@
 namespace Vantrel.Engine;
 
 /// <summary>The local stand-ins are always reachable.</summary>
-public sealed class AlwaysReachable : IReachability
+internal sealed class AlwaysReachable : IReachability
 {
     public void Check(Action<bool> answered) => answered(true);
 }

@@ -1,7 +1,7 @@
 namespace Vantrel.Engine;
 
 /// <summary>Nothing leaves this machine.</summary>
-public sealed class NoAnalytics : IAnalytics
+internal sealed class NoAnalytics : IAnalytics
 {
     public void Send(string happening, params ReadOnlySpan<(string Name, object Value)> details) { }
 }

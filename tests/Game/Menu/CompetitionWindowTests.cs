@@ -146,14 +146,14 @@ public sealed class CompetitionWindowTests : MenuTest
     {
         var cup = ProgressManager.Instance.Get<TournamentProgress>();
         var menu = Open(GameModeType.Season);
-        (bool, bool) Stand() => menu.FindMode(GameModeType.Tournament)!.Status() is var stand ? (stand.IsNew, stand.IsComplete) : default;
-        Assert.Equal((true, false), Stand());
+        (bool, bool) Status() => menu.FindMode(GameModeType.Tournament)!.Status() is var status ? (status.IsNew, status.IsComplete) : default;
+        Assert.Equal((true, false), Status());
         cup.Begin(Nation, KitType.Home, 0);
-        Assert.Equal((false, false), Stand());
+        Assert.Equal((false, false), Status());
         while (cup.GetStage(Nation, open: true) is >= 0 and var stage) cup.ContinueProgress(stage, Nation, 3, 0);
-        Assert.Equal((false, true), Stand());
+        Assert.Equal((false, true), Status());
         cup.Begin(Nation, KitType.Home, 0);
-        Assert.Equal((false, false), Stand());
+        Assert.Equal((false, false), Status());
     }
 
     [Fact]

@@ -6,7 +6,7 @@ using SkiaSharp;
 namespace Vantrel.Engine.Interface;
 
 /// <summary>Paints the elements of a canvas, children on top of their parents.</summary>
-public static class CanvasPainter
+internal static class CanvasPainter
 {
     private const int AllParts = -1;
 

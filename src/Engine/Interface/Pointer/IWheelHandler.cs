@@ -1,6 +1,6 @@
 namespace Vantrel.Engine.Interface;
 
-public interface IWheelHandler
+internal interface IWheelHandler
 {
     void OnWheel(Pointer pointer);
 }

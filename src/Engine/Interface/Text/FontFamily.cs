@@ -4,7 +4,7 @@ using System.Reflection.PortableExecutable;
 namespace Vantrel.Engine.Interface;
 
 /// <summary>The faces of the game's font, which covers Latin, Greek and Cyrillic.</summary>
-public sealed class FontFamily
+internal sealed class FontFamily
 {
     private static readonly Lazy<FontFamily> s_inter = new(ReadInter);
     private readonly Dictionary<FontWeight, FontFace> _faces = [];

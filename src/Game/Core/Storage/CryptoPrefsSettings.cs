@@ -1,7 +1,7 @@
 namespace Vantrel.Kickvale;
 
 /// <summary>Where the purse is stored, and the key that encrypts it.</summary>
-public sealed record CryptoPrefsSettings
+internal sealed record CryptoPrefsSettings
 {
     private static readonly Lazy<CryptoPrefsSettings> s_asset = new(() => ContentJson.Read<CryptoPrefsSettings>("Settings/CryptoPrefsSettings.json"));
 

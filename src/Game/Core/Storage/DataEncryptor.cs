@@ -4,7 +4,7 @@ using System.Text;
 namespace Vantrel.Kickvale;
 
 /// <summary>Encrypts records with a key and the ID of this installation, so that they can't be copied to another one.</summary>
-public static class DataEncryptor
+internal static class DataEncryptor
 {
     private const int Iterations = 1000, KeyLength = 32, BlockLength = 16;
 

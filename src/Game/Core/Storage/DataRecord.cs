@@ -4,7 +4,7 @@ using System.Text;
 namespace Vantrel.Kickvale;
 
 /// <summary>A named value in the purse, as stored in the file: type, name, and the bytes of the value.</summary>
-public sealed record DataRecord(DataType Type, string Name, byte[] Payload)
+internal sealed record DataRecord(DataType Type, string Name, byte[] Payload)
 {
     /// <summary>Written in place of a length if a text or an array is missing.</summary>
     public const int NULL_KEY = -1;

@@ -1,7 +1,7 @@
 namespace Vantrel.Kickvale;
 
 /// <summary>The type of a record in the purse. Each type is followed by that of its arrays.</summary>
-public enum DataType
+internal enum DataType
 {
     Bool = 1,
     BoolArray,

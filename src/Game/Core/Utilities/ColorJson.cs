@@ -2,4 +2,4 @@ using SkiaSharp;
 
 namespace Vantrel.Kickvale;
 
-public sealed class ColorJson() : WordsJson<SKColor>(SKColor.Parse, color => color.ToString());
+internal sealed class ColorJson() : WordsJson<SKColor>(SKColor.Parse, color => color.ToString());

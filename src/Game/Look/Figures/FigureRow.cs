@@ -5,7 +5,7 @@ using Vantrel.Engine.View;
 namespace Vantrel.Kickvale;
 
 /// <summary>One figure's data for the graphics card: a row of the texture shared by all figures. The shader uses the same columns.</summary>
-public static class FigureRow
+internal static class FigureRow
 {
     public const int Length = 72;
 

@@ -1,3 +1,3 @@
 namespace Vantrel.Kickvale;
 
-public sealed class HeadLookJson() : WordsJson<HeadLook>(HeadLook.Parse, look => look.ToString());
+internal sealed class HeadLookJson() : WordsJson<HeadLook>(HeadLook.Parse, look => look.ToString());

@@ -1,3 +1,3 @@
 namespace Vantrel.Kickvale;
 
-public sealed class TrophyLookJson() : WordsJson<TrophyLook>(TrophyLook.Parse, look => look.ToString());
+internal sealed class TrophyLookJson() : WordsJson<TrophyLook>(TrophyLook.Parse, look => look.ToString());

@@ -1,3 +1,3 @@
 namespace Vantrel.Kickvale;
 
-public sealed class KitJson() : WordsJson<Kit>(Kit.Parse, kit => kit.ToString());
+internal sealed class KitJson() : WordsJson<Kit>(Kit.Parse, kit => kit.ToString());

@@ -76,6 +76,7 @@ public sealed class ConfirmWindow : GameWindow
         Link.Label.Text = question.Link;
         Link.Active = question.Link.Length > 0;
         Reading.Active = DescText2.Active || Link.Active;
+        DescText.Style = Reading.Active ? Lettering.Body : Lettering.Lead;
         YesButton.Text = question.Yes;
         YesButton.Kind = question.IsHarmful ? ButtonKind.Danger : ButtonKind.Primary;
         NoButton.Text = question.No;

@@ -3,7 +3,7 @@ using Vantrel.Engine;
 namespace Vantrel.Kickvale;
 
 /// <summary>The purse file behind coins and energy.</summary>
-public sealed class SecureData
+internal sealed class SecureData
 {
     private static readonly HostLocal<SecureData> s_instance = new(() => new());
 

@@ -5,14 +5,6 @@ public interface IGameModeProgressNoKit
 {
     /// <summary>There are unsaved changes: saving failed or is scheduled for the end of the frame.</summary>
     bool IsDirty { get; }
-    Core.LoadResponse LastLoadResponse { get; }
-    /// <summary>A file exists but could not be read. It is kept.</summary>
-    bool HasLoadError { get; }
-
-    /// <summary>The format version of the record, and the one this build writes.</summary>
-    int Version { get; }
-    int CurrentVersion { get; }
-    bool WasUpdated { get; }
 
     bool SaveProgress();
     /// <param name="force">Read the file again even if it was read before.</param>

@@ -28,13 +28,13 @@ public sealed class ShopCard : Column
             Height = Sizes.Button,
             Active = false,
         };
-        _type = new(product.Kit == null ? "" : Loc.Get("alternative_kit"), "type") { Style = Lettering.Small, Color = Palette.TextSoft, Height = 42 };
+        _type = new(product.Kit == null ? "" : Loc.Get("alternative_kit"), "type") { Style = Lettering.Small, Color = Palette.TextSoft, Height = 27 };
         _new.Active = product.IsNew;
         Children =
         [
             new RectTransform { Grow = 1 },
             new Label(NameOf(product), "name") { Style = Lettering.Tile, Height = 45 },
-            _type,
+            _type, new RectTransform { Height = 18 },
             Price, _state, _new, Shine,
         ];
         if (product.Type == CosmeticProductType.ExclusiveKit) Say(Loc.Fill(Loc.Get("earned_in"), Loc.Get("menu_dailyquests")), Palette.TextSoft);

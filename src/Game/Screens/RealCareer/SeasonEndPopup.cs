@@ -20,7 +20,7 @@ internal sealed class SeasonEndPopup : Popup
             [
                 new Label(Loc.Fill(Loc.Get(turn.To < turn.From ? "season_league_promoted"
                     : turn.To > turn.From ? "season_league_demoted"
-                    : "season_league_same"),
+                    : turn.Place == 1 ? "season_won" : "season_league_same"),
                     League(turn.To))) { Style = Lettering.Heading.At(36) },
                 .. turn.Coins > 0
                     ? (RectTransform[])
@@ -33,7 +33,7 @@ internal sealed class SeasonEndPopup : Popup
                             [
                                 new Label(Loc.Get("label_season_objectives")) { Style = Lettering.Lead, Color = Palette.TextSoft },
                                 new CoinImage(42),
-                                new Label(Loc.Fill("+{0}", turn.Coins)) { Style = Lettering.Score.At(36), Color = Palette.Coins },
+                                new Label($"+{Loc.Number(turn.Coins)}") { Style = Lettering.Score.At(36), Color = Palette.Coins },
                             ],
                         },
                     ]

@@ -62,6 +62,15 @@ internal sealed class DribbleDrill : Drill
     {
         using var host = new Host(new() { Seed = seed, FixedLoadTimes = true });
         Settings.ToggleSwipe(false);
+        var match = StartMatch(host);
+        var random = new Random(seed);
+        float ahead = match.HumanTeam!.FieldSide == FieldSide.Left ? 1 : -1, aside = random.Next(2) * 2 - 1;
+        var (man, defender) = PutInPlace(match, random, ahead);
+        return Dribble(host, plan, man, defender, ahead, aside, late: Reaction * random.NextSingle() * 11);
+    }
+
+    private static Kickvale.Game StartMatch(Host host)
+    {
         var info = GameInfo.Instance;
         info.ResetGame();
         info.SetQuickMatchGame(TeamType.Nation);
@@ -79,11 +88,14 @@ internal sealed class DribbleDrill : Drill
         }
         host.Input.ReportKey(Key.Enter, false);
         for (int i = 0; i < Longest && (match.LockedByKickoff || Ball.Instance!.Owner == null); i++) host.Frame();
-        var dice = new Random(seed);
-        float ahead = match.HumanTeam!.FieldSide == FieldSide.Left ? 1 : -1, aside = dice.Next(2) * 2 - 1, place = 30 * (dice.NextSingle() - 0.5f);
-        var man = match.HumanTeam.Players[9]!;
-        var others = match.OtherTeam(match.HumanTeam)!.Players;
-        var defender = others[2 + dice.Next(2)]!;
+        return match;
+    }
+
+    /// <summary>Puts the two opposite each other, with the ball at the feet of the first, and everyone else out of their way.</summary>
+    private static (SoccerPlayer Man, SoccerPlayer Defender) PutInPlace(Kickvale.Game match, Random random, float ahead)
+    {
+        float place = 30 * (random.NextSingle() - 0.5f);
+        SoccerPlayer man = match.HumanTeam!.Players[9]!, defender = match.OtherTeam(match.HumanTeam)!.Players[2 + random.Next(2)]!;
         foreach (var player in match.AllPlayers)
         {
             if (player.Type == FieldObjectType.Goalkeeper || player == man || player == defender) continue;
@@ -91,11 +103,16 @@ internal sealed class DribbleDrill : Drill
             player.SetPosition(new(ahead * FarAway, 0, player.Position.Z), useDefaultY: true);
         }
         Put(man, new(ahead * Start, 0, place), ahead);
-        Put(defender, new(ahead * (Start + Gap), 0, place + 4 * (dice.NextSingle() - 0.5f)), -ahead);
+        Put(defender, new(ahead * (Start + Gap), 0, place + 4 * (random.NextSingle() - 0.5f)), -ahead);
         Ball.Instance!.Owner?.GiveBall(null);
         man.GiveBall(Ball.Instance);
         match.SwitchControlledPlayer(man, ignoreTimer: true, force: true);
-        float late = Reaction * dice.NextSingle() * 11;
+        return (man, defender);
+    }
+
+    /// <param name="late">How much closer than planned the defender is when he reacts.</param>
+    private static bool? Dribble(Host host, Plan plan, SoccerPlayer man, SoccerPlayer defender, float ahead, float aside, float late)
+    {
         int past = 0;
         bool hasTricked = false;
         for (int frame = 0; frame < Longest; frame++)

@@ -5,7 +5,7 @@ using Vantrel.Kickvale;
 
 namespace Vantrel.Stage.Scenes.Match;
 
-/// <summary>Shoots at a goalkeeper from all over the area and counts saves by distance and speed.</summary>
+/// <summary>Shoots at a goalkeeper from all over the area and counts saves by input, distance and speed.</summary>
 internal sealed class KeeperDrill : TeamGame, IDescribesState
 {
     private const float Closest = 30, Farthest = 95, Width = 45, TimeOut = 4;
@@ -77,7 +77,8 @@ internal sealed class KeeperDrill : TeamGame, IDescribesState
             ball.Parent = null;
             float half = goal.Width / 2 * 1.1f, distance = Vector3.Distance(ball.Position, keeper.Position);
             var target = new Vector3(PitchSize.GoalLine + Chance.Range(0f, 12), 0, Chance.Range(-half, half));
-            if (Chance.Value < 0.5f) ball.ShootTo(target, Chance.Range(0.25f, 0.8f), 1);
+            bool isSwipe = Chance.Value >= 0.5f;
+            if (!isSwipe) ball.ShootTo(target, Chance.Range(0.25f, 0.8f), 1);
             else ball.SwipeShoot(Vector3.Normalize(target - ball.Position), Chance.Range(0.2f, 1f), distance * distance, gkMode: false);
             float speed = ball.Velocity.Length();
             _isOnTarget = goal.PredictTrajectory(ball.Position, ball.Velocity, out _, out _, out _);
@@ -86,18 +87,18 @@ internal sealed class KeeperDrill : TeamGame, IDescribesState
                 if (keeper.HasBall) _result = Result.Saved;
                 else yield return Wait.Frame;
             }
-            Count(distance, speed);
+            Count(isSwipe, distance, speed);
         }
         State = GameState.MatchPreview;
     }
 
-    private void Count(float distance, float speed)
+    private void Count(bool isSwipe, float distance, float speed)
     {
         _shots++;
         float seen = (Math.Clamp(distance * distance, 225, 10_000) - 225) / 9775;
         float expected = (int)Geometry.Lerp(40, 75, seen) + 1;
         string place = distance < 50 ? "near" : distance < 75 ? "middle" : "far", pace = speed < 60 ? "slow" : "fast";
-        string key = $"{place}, {pace}";
+        string key = $"{(isSwipe ? "swipe" : "key")}, {place}, {pace}";
         if (!_tallies.TryGetValue(key, out var tally)) _tallies[key] = tally = new();
         foreach (var one in (Tally[])[_all, tally])
         {

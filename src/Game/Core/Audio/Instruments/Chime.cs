@@ -1,7 +1,7 @@
 namespace Vantrel.Kickvale.Audio;
 
 /// <summary>Small steel bars, for light on a trophy, coins and stars.</summary>
-public static class Chime
+internal static class Chime
 {
     public static float[] Strike(double hz, double ring = 1)
     {

@@ -1,6 +1,6 @@
 namespace Vantrel.Kickvale.Audio;
 
-public static class Drum
+internal static class Drum
 {
     public static float[] Bass(double weight = 1) => Body.Blend(
         (Body.Drop(118, 49, .05, .34 * weight), 1), (Body.Puff(1300, .8, .018, seed: 2), .35));

@@ -3,7 +3,7 @@ using System.Runtime.CompilerServices;
 namespace Vantrel.Kickvale.Audio;
 
 /// <summary>Three warm horns in unison: some breath first, then the brightness, slightly after the note itself; they are never perfectly in tune.</summary>
-public static class Horn
+internal static class Horn
 {
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public static float[] Blow(double hz, double seconds, double bright = .5, double attack = .06)

@@ -1,7 +1,7 @@
 namespace Vantrel.Kickvale.Audio;
 
 /// <summary>Tuned wood under a soft mallet: the sound of the UI.</summary>
-public static class Mallet
+internal static class Mallet
 {
     /// <param name="hard">From 0, felt, to 1, bare wood.</param>
     /// <param name="ring">1 rings freely; less is damped by hand.</param>

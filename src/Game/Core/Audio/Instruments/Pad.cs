@@ -3,7 +3,7 @@ using System.Runtime.CompilerServices;
 namespace Vantrel.Kickvale.Audio;
 
 /// <summary>Slow, wide strings without an edge, for a warm evening mood.</summary>
-public static class Pad
+internal static class Pad
 {
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public static float[] Hold(double hz, double seconds, double swell = .5, double bright = 1)

@@ -1,7 +1,7 @@
 namespace Vantrel.Kickvale.Audio;
 
 /// <summary>Someone in the crowd. <paramref name="Size"/> scales the resonances of the mouth: 1 is a man, 1.17 a woman, 1.3 a child.</summary>
-public sealed record Person(double Hz, double Size, double Rough, double Breath)
+internal sealed record Person(double Hz, double Size, double Rough, double Breath)
 {
     public static Person Meet(SynthRandom dice) => dice.Next() switch
     {

@@ -3,7 +3,7 @@ using System.Runtime.CompilerServices;
 namespace Vantrel.Kickvale.Audio;
 
 /// <summary>Plucked and struck strings: guitar, electric piano, bass.</summary>
-public static class Strings
+internal static class Strings
 {
     /// <summary>A guitar string: a burst of noise that circulates and gradually loses its brightness.</summary>
     /// <param name="open">1 rings freely, 0 is muted with the palm.</param>

@@ -6,7 +6,7 @@ namespace Vantrel.Kickvale.Audio;
 /// A human voice: vocal cords that open and close, then a mouth that shapes the sound. Generated at half the usual sample rate, since the
 /// air between the stands swallows the rest: play it at <see cref="Speed"/>.
 /// </summary>
-public static class Voice
+internal static class Voice
 {
     public const double Speed = .5;
 

@@ -3,7 +3,7 @@ using static Vantrel.Kickvale.Audio.Pitch;
 namespace Vantrel.Kickvale.Audio;
 
 /// <summary>The sounds of buttons. Going forward rises from A to D, going back falls from D to A: the first step of the motif.</summary>
-public static class Buttons
+internal static class Buttons
 {
     /// <summary>A ball tapped with the toe, tuned to D.</summary>
     public static Score ButtonClick(int take) => new(.16, Room.Lounge, .07)

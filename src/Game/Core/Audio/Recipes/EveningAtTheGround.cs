@@ -4,14 +4,16 @@ namespace Vantrel.Kickvale.Audio;
 /// The menu music: 32 bars in D at 100 beats per minute. The walk to the ground (A), the same walk with friends (B), the floodlights (C),
 /// the singing behind the stand (D), and back to the walk.
 /// </summary>
-public static class EveningAtTheGround
+internal sealed class EveningAtTheGround
 {
+    private enum Part { Way, Friends, Lights, Singing }
+
     private const double Beat = .6, Bar = 4 * Beat;
 
     /// <summary>The loop starts this long before its first note, where no other note starts: a seam in silence can't click.</summary>
     private const double Lead = .04;
 
-    private const int Bars = 32;
+    private const int Bars = 32, BarsInPart = 8, BrassFrom = 16, SingingFrom = 24;
 
     private static readonly string[] Harmony =
     [
@@ -48,118 +50,152 @@ public static class EveningAtTheGround
     private static readonly string Singing =
         "D3:2 E3:1 F#3:1 | F#3:3 -:1 | A3:2 F#3:1 E3:1 | D3:3 -:1 | E3:2 F#3:1 G3:1 | B3:2 A3:1 G3:1 | A3:4 | -:4 | ";
 
+    private readonly Score _score = new(Bars * Bar, Room.Hall, .28, loops: true);
+    private readonly Dictionary<(string Instrument, double Hz, double Length), Lazy<float[]>> _made = [];
+
+    private EveningAtTheGround() { }
+
     public static Score Compose(Terrace people)
     {
-        var score = new Score(Bars * Bar, Room.Hall, .28, loops: true);
-        var made = new Dictionary<(string, double, double), Lazy<float[]>>();
-        var chords = Harmony.SelectMany(line => line.Split(' ', StringSplitOptions.RemoveEmptyEntries)).Select(Chord).ToArray();
+        var music = new EveningAtTheGround();
+        music.AddBand();
+        music.AddMelodies();
+        music.AddSingers();
+        music.AddCrowd(people);
+        return music._score;
+    }
 
+    private void AddBand()
+    {
+        var chords = Harmony.SelectMany(line => line.Split(' ', StringSplitOptions.RemoveEmptyEntries)).Select(Chord).ToArray();
         for (int bar = 0; bar < Bars; bar++)
         {
             double at = Lead + bar * Bar;
             double[] upper = Notes(chords[bar].Upper), bass = Notes(chords[bar].Bass);
-            var part = (Part)(bar / 8);
-
-            double side = -.75;
-            foreach (double hz in upper)
-            {
-                score.Add(at, Once("pad", hz, Bar, () => Pad.Hold(hz, Bar, .7, .8)), part == Part.Singing ? .29 : .19, side);
-                side += .5;
-            }
-            Comp(at, upper, part);
-            Pick(at, upper, part);
-            Walk(at, bass[0], bass[1], part, last: bar % 8 == 7);
-            Drums(at, bar, part);
+            var part = (Part)(bar / BarsInPart);
+            AddPad(at, upper, part);
+            AddPiano(at, upper, part);
+            AddGuitar(at, upper, part);
+            AddBass(at, bass[0], bass[1], part, isLast: bar % BarsInPart == BarsInPart - 1);
+            AddDrums(at, bar, part);
         }
+    }
 
+    private void AddMelodies()
+    {
         foreach (var note in Sheetmusic.Read(Wood))
         {
-            score.Add(Lead + note.Beat * Beat, Once("wood", note.Hz, note.Beats, () => Mallet.Strike(note.Hz, .45, Math.Min(1, .4 + .25 * note.Beats))),
+            double at = Lead + note.Beat * Beat;
+            _score.Add(at, Once("wood", note.Hz, note.Beats, () => Mallet.Strike(note.Hz, .45, Math.Min(1, .4 + .25 * note.Beats))),
                 note.Beat % 1 == 0 ? .46 : .40, .18);
-            if (note.Beat >= 32) score.Add(Lead + note.Beat * Beat, Once("chime", note.Hz, 0, () => Chime.Strike(note.Hz * 2, .35)), .07, -.35);
+            if (note.Beat >= BarsInPart * 4) _score.Add(at, Once("chime", note.Hz, 0, () => Chime.Strike(note.Hz * 2, .35)), .07, -.35);
         }
-        foreach (var note in Sheetmusic.Read(Brass, fromBar: 16))
-            score.Add(Lead + note.Beat * Beat, Once("brass", note.Hz, note.Beats, () => Horn.Blow(note.Hz, note.Beats * Beat * .94, .22, .08)), .48, -.12);
+        foreach (var note in Sheetmusic.Read(Brass, fromBar: BrassFrom))
+        {
+            _score.Add(Lead + note.Beat * Beat, Once("brass", note.Hz, note.Beats, () => Horn.Blow(note.Hz, note.Beats * Beat * .94, .22, .08)), .48, -.12);
+        }
+    }
 
+    private void AddSingers()
+    {
+        const int singers = 8;
         var tune = Sheetmusic.Read(Singing).Select(n => (n.Hz, n.Beats * Beat)).ToArray();
-        for (int i = 0; i < 8; i++)
+        for (int i = 0; i < singers; i++)
         {
             var singer = Terrace.Singer(200 + i, i % 2 == 0 ? Vowel.Oo : Vowel.Oh, tune);
-            score.Add(Lead + 24 * Bar + .015 * i, singer, .17, i / 3.5 - 1, Voice.Speed * .997);
-            score.Add(Lead + 24 * Bar + .07 - .009 * i, singer, .17, 1 - i / 3.5, Voice.Speed * 1.003);
+            _score.Add(Lead + SingingFrom * Bar + .015 * i, singer, .17, i / 3.5 - 1, Voice.Speed * .997);
+            _score.Add(Lead + SingingFrom * Bar + .07 - .009 * i, singer, .17, 1 - i / 3.5, Voice.Speed * 1.003);
         }
+    }
 
-        // In the background, the stadium fills up.
-        var dice = new SynthRandom(5);
-        for (int i = 0; i < 110; i++)
+    /// <summary>In the background, the stadium fills up.</summary>
+    private void AddCrowd(Terrace people)
+    {
+        const int words = 110;
+        var random = new SynthRandom(5);
+        for (int i = 0; i < words; i++)
         {
-            double share = dice.Next();
-            score.Add(Lead + (24 + 7 * share) * Bar, people.Talker(dice), .045 * Math.Sin(Math.PI * share), dice.Noise(), Voice.Speed * dice.Between(.9, 1.1));
+            double share = random.Next();
+            _score.Add(Lead + (SingingFrom + 7 * share) * Bar, people.Talker(random), .045 * Math.Sin(Math.PI * share),
+                random.Noise(), Voice.Speed * random.Between(.9, 1.1));
         }
-        return score;
+    }
 
-        static double[] Notes(string names) => [.. names.Split(' ').Select(name => Pitch.Of(name))];
+    // ---- The band, bar by bar --------------------------------------------------------------------------------------
 
-        // Identical notes are generated only once, however often they are played.
-        Lazy<float[]> Once(string instrument, double hz, double length, Func<float[]> make)
+    private void AddPad(double at, double[] upper, Part part)
+    {
+        double side = -.75;
+        foreach (double hz in upper)
         {
-            if (!made.TryGetValue((instrument, hz, length), out var sound)) made[(instrument, hz, length)] = sound = new Lazy<float[]>(make);
-            return sound;
+            _score.Add(at, Once("pad", hz, Bar, () => Pad.Hold(hz, Bar, .7, .8)), part == Part.Singing ? .29 : .19, side);
+            side += .5;
         }
+    }
 
-        // The piano stresses the second beat and releases before the fourth.
-        void Comp(double at, double[] upper, Part part)
+    /// <summary>The piano stresses the second beat and releases before the fourth.</summary>
+    private void AddPiano(double at, double[] upper, Part part)
+    {
+        (double Beat, double Beats)[] rhythm = part == Part.Singing ? [(0, 3.8)] : [(0, 1.4), (1.5, 2)];
+        foreach (var (beat, beats) in rhythm)
         {
-            (double Beat, double Beats)[] rhythm = part == Part.Singing ? [(0, 3.8)] : [(0, 1.4), (1.5, 2)];
-            foreach (var (beat, beats) in rhythm)
-                for (int i = 0; i < upper.Length; i++)
-                {
-                    double hz = upper[i];
-                    score.Add(at + beat * Beat + .007 * i, Once("piano", hz, beats, () => Strings.Piano(hz, beats * Beat, .5)),
-                        beat == 0 ? .20 : .16, .3 - .2 * i);
-                }
-        }
-
-        // The guitar never pauses: it stands for the walking.
-        void Pick(double at, double[] upper, Part part)
-        {
-            int[] order = [0, 2, 1, 3, 2, 1, 3, 2];
-            for (int i = 0; i < 8; i++)
+            for (int i = 0; i < upper.Length; i++)
             {
-                double hz = upper[order[i]], open = (part == Part.Lights ? .5 : .25) + .05 * (i % 3);
-                score.Add(at + i * Beat / 2 + (i % 2) * .012, Once("guitar", hz, open, () => Strings.Guitar(hz, open)),
-                    (i % 2 == 0 ? .46 : .33) * (part == Part.Singing ? .8 : 1), -.5);
-            }
-        }
-
-        void Walk(double at, double root, double lead, Part part, bool last)
-        {
-            (double Beat, double Beats, double Hz)[] steps = part == Part.Singing ? [(0, 3.5, root)]
-                : last ? [(0, 1.4, root), (1.5, .45, root), (2, .9, lead), (3, .45, root * 2), (3.5, .45, lead)]
-                : [(0, 1.4, root), (1.5, .45, root), (2.5, .9, root), (3.5, .45, lead)];
-            foreach (var (beat, beats, hz) in steps)
-                score.Add(at + beat * Beat, Once("bass", hz, beats, () => Strings.Bass(hz, beats * Beat)), .31);
-        }
-
-        void Drums(double at, int bar, Part part)
-        {
-            bool full = part is Part.Friends or Part.Lights, fill = bar % 8 == 7;
-            Beats(part == Part.Singing ? "x..............." : "x.........x.....", .52, 0, _ => Once("drum", 0, 0, () => Drum.Bass()));
-            if (part != Part.Singing || bar >= 30)
-            {
-                Beats(fill ? "....x.......x.xx" : "....x.......x...", full ? .60 : .40, .1, i => Once("brush", 0, i % 3, () => Drum.Brush(i % 3)));
-            }
-            if (part != Part.Singing || bar >= 28) Beats("x.o.x.o.x.o.x.oo", full ? .48 : .30, .45, i => Once("shaker", 0, i % 4, () => Drum.Shaker(i % 4)));
-            if (full && bar % 2 == 1) Beats("............x...", .9, -.3, i => Once("clap", 0, bar % 5, () => Terrace.Clap(new SynthRandom(bar % 5))));
-            if (bar % 8 == 0) score.Add(at, Once("cymbal", 0, 0, () => Drum.Cymbal(2.2)), .08, .3);
-
-            void Beats(string pattern, double gain, double pan, Func<int, Lazy<float[]>> sound)
-            {
-                for (int i = 0; i < pattern.Length; i++)
-                    if (pattern[i] != '.') score.Add(at + i * Beat / 4, sound(i), pattern[i] == 'x' ? gain : gain * .55, pan);
+                double hz = upper[i];
+                _score.Add(at + beat * Beat + .007 * i, Once("piano", hz, beats, () => Strings.Piano(hz, beats * Beat, .5)),
+                    beat == 0 ? .20 : .16, .3 - .2 * i);
             }
         }
     }
 
-    private enum Part { Way, Friends, Lights, Singing }
+    /// <summary>The guitar never pauses: it stands for the walking.</summary>
+    private void AddGuitar(double at, double[] upper, Part part)
+    {
+        int[] order = [0, 2, 1, 3, 2, 1, 3, 2];
+        for (int i = 0; i < order.Length; i++)
+        {
+            double hz = upper[order[i]], open = (part == Part.Lights ? .5 : .25) + .05 * (i % 3);
+            _score.Add(at + i * Beat / 2 + (i % 2) * .012, Once("guitar", hz, open, () => Strings.Guitar(hz, open)),
+                (i % 2 == 0 ? .46 : .33) * (part == Part.Singing ? .8 : 1), -.5);
+        }
+    }
+
+    private void AddBass(double at, double root, double lead, Part part, bool isLast)
+    {
+        (double Beat, double Beats, double Hz)[] steps = part == Part.Singing ? [(0, 3.5, root)]
+            : isLast ? [(0, 1.4, root), (1.5, .45, root), (2, .9, lead), (3, .45, root * 2), (3.5, .45, lead)]
+            : [(0, 1.4, root), (1.5, .45, root), (2.5, .9, root), (3.5, .45, lead)];
+        foreach (var (beat, beats, hz) in steps) _score.Add(at + beat * Beat, Once("bass", hz, beats, () => Strings.Bass(hz, beats * Beat)), .31);
+    }
+
+    /// <summary>While the stand sings, there is only a bass drum, until the others lead back to the beginning.</summary>
+    private void AddDrums(double at, int bar, Part part)
+    {
+        bool isFull = part is Part.Friends or Part.Lights, isFill = bar % BarsInPart == BarsInPart - 1, isSinging = part == Part.Singing;
+        Beats(isSinging ? "x..............." : "x.........x.....", .52, 0, _ => Once("drum", 0, 0, () => Drum.Bass()));
+        if (!isSinging || bar >= Bars - 2)
+        {
+            Beats(isFill ? "....x.......x.xx" : "....x.......x...", isFull ? .60 : .40, .1, i => Once("brush", 0, i % 3, () => Drum.Brush(i % 3)));
+        }
+        if (!isSinging || bar >= Bars - 4) Beats("x.o.x.o.x.o.x.oo", isFull ? .48 : .30, .45, i => Once("shaker", 0, i % 4, () => Drum.Shaker(i % 4)));
+        if (isFull && bar % 2 == 1) Beats("............x...", .9, -.3, i => Once("clap", 0, bar % 5, () => Terrace.Clap(new SynthRandom(bar % 5))));
+        if (bar % BarsInPart == 0) _score.Add(at, Once("cymbal", 0, 0, () => Drum.Cymbal(2.2)), .08, .3);
+
+        void Beats(string pattern, double gain, double pan, Func<int, Lazy<float[]>> sound)
+        {
+            for (int i = 0; i < pattern.Length; i++)
+            {
+                if (pattern[i] != '.') _score.Add(at + i * Beat / 4, sound(i), pattern[i] == 'x' ? gain : gain * .55, pan);
+            }
+        }
+    }
+
+    private static double[] Notes(string names) => [.. names.Split(' ').Select(name => Pitch.Of(name))];
+
+    /// <summary>Identical notes are generated only once, however often they are played.</summary>
+    private Lazy<float[]> Once(string instrument, double hz, double length, Func<float[]> make)
+    {
+        if (!_made.TryGetValue((instrument, hz, length), out var sound)) _made[(instrument, hz, length)] = sound = new Lazy<float[]>(make);
+        return sound;
+    }
 }

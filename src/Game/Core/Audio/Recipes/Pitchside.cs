@@ -1,7 +1,7 @@
 namespace Vantrel.Kickvale.Audio;
 
 /// <summary>Sounds from the pitch: boot, ball and whistle.</summary>
-public static class Pitchside
+internal static class Pitchside
 {
     /// <param name="power">0 a touch, .5 a pass, 1 a shot.</param>
     public static Score Kick(double power, int take)

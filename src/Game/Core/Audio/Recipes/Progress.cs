@@ -3,7 +3,7 @@ using static Vantrel.Kickvale.Audio.Pitch;
 namespace Vantrel.Kickvale.Audio;
 
 /// <summary>Sounds for small successes and small failures.</summary>
-public static class Progress
+internal static class Progress
 {
     /// <summary>Checkpoint reached: two steps of the motif, never the same two in a row.</summary>
     public static Score PratciseCheckpoint(int take)

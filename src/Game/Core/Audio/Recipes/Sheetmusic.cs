@@ -3,7 +3,7 @@ using System.Globalization;
 namespace Vantrel.Kickvale.Audio;
 
 /// <summary>Reads written music such as "A4:.5 D5 -:2 | …": notes with their beats (1 by default), "-" for a rest, "|" after each bar of four.</summary>
-public static class Sheetmusic
+internal static class Sheetmusic
 {
     public readonly record struct Note(double Beat, double Hz, double Beats);
 

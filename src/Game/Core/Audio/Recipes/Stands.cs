@@ -1,7 +1,7 @@
 namespace Vantrel.Kickvale.Audio;
 
 /// <summary>Sounds from the stands. Nothing in the loops stands out, so that their restarts go unnoticed.</summary>
-public static class Stands
+internal static class Stands
 {
     // Two of these loops take half an hour to start at the same moment again, all three take days.
     public const double MurmurSeconds = 16.1, TalkSeconds = 12.7, TensionSeconds = 11.3;

@@ -6,7 +6,7 @@ namespace Vantrel.Kickvale.Audio;
 /// Sounds for rewards and trophies. The five reward sounds form one phrase in one key: a question (G), a breath (A), a held chord (A with
 /// D), the answer when the player taps (D), and a closing door.
 /// </summary>
-public static class Trophies
+internal static class Trophies
 {
     /// <summary>The lights go on in a room full of silver.</summary>
     public static Score TrophyRoom(int take) => new(3.2, Room.Hall, .52)

@@ -3,7 +3,7 @@ using System.Runtime.CompilerServices;
 namespace Vantrel.Kickvale.Audio;
 
 /// <summary>Percussive sounds: bodies ring in modes, drumheads drop in pitch, air rushes.</summary>
-public static class Body
+internal static class Body
 {
     /// <summary>One mode in which a body rings; <paramref name="Fade"/> is the time until it has dropped by 60 dB.</summary>
     public readonly record struct Mode(double Hz, double Level, double Fade);

@@ -1,7 +1,7 @@
 namespace Vantrel.Kickvale.Audio;
 
 /// <summary>A line through points in time, for volume, pitch or brightness.</summary>
-public readonly struct Curve(params (double Time, double Value)[] points)
+internal readonly struct Curve(params (double Time, double Value)[] points)
 {
     public double At(double time)
     {

@@ -3,7 +3,7 @@ using System.Runtime.CompilerServices;
 namespace Vantrel.Kickvale.Audio;
 
 /// <summary>Returns its input after a delay.</summary>
-public struct Delay(double seconds)
+internal struct Delay(double seconds)
 {
     private readonly float[] _line = new float[Math.Max(1, Wave.Samples(seconds))];
     private int _at;

@@ -3,7 +3,7 @@ using System.Runtime.CompilerServices;
 namespace Vantrel.Kickvale.Audio;
 
 /// <summary>A filter that can be retuned while it runs and remains stable.</summary>
-public struct Filter
+internal struct Filter
 {
     private double _k, _a1, _a2, _a3, _s1, _s2;
 

@@ -3,7 +3,7 @@ using System.Runtime.CompilerServices;
 namespace Vantrel.Kickvale.Audio;
 
 /// <summary>Loudness as perceived by people (ITU-R BS.1770), in LUFS.</summary>
-public static class Loudness
+internal static class Loudness
 {
     private const int Step = Wave.Rate / 10;
 

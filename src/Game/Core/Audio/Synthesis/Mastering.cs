@@ -4,7 +4,7 @@ using Vantrel.Engine;
 namespace Vantrel.Kickvale.Audio;
 
 /// <summary>The last step in producing a sound: its loudness, its ending, and the conversion to 16 bits.</summary>
-public static class Mastering
+internal static class Mastering
 {
     private const double Ceiling = .86;
     private const int Block = 32;

@@ -1,7 +1,7 @@
 namespace Vantrel.Kickvale.Audio;
 
 /// <summary>Everything tonal is in D major; each note of that scale has a name here.</summary>
-public static class Pitch
+internal static class Pitch
 {
     public static double D(int octave) => Key(2, octave);
     public static double E(int octave) => Key(4, octave);

@@ -1,7 +1,7 @@
 namespace Vantrel.Kickvale.Audio;
 
 /// <summary>Limits sound generation to half of the processors, so that the game keeps running smoothly.</summary>
-public static class Studio
+internal static class Studio
 {
     private static readonly int s_processors = Math.Max(1, Environment.ProcessorCount / 2);
 

@@ -4,7 +4,7 @@ using Vantrel.Engine;
 namespace Vantrel.Kickvale.Audio;
 
 /// <summary>The two waveforms from which all sustained and sung sounds are built.</summary>
-public static class Wave
+internal static class Wave
 {
     public const int Rate = AudioClip.Rate;
 

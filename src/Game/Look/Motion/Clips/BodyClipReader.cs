@@ -5,7 +5,7 @@ using static Vantrel.Kickvale.BodyChannel;
 namespace Vantrel.Kickvale;
 
 /// <summary>Reads hand-written clips; content/Motion/README.md explains the format.</summary>
-public sealed class BodyClipReader
+internal sealed class BodyClipReader
 {
     private static readonly Dictionary<string, BodyChannel[]> Groups = new()
     {

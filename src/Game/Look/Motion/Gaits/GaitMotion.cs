@@ -5,7 +5,7 @@ using Vantrel.Engine.Animation;
 namespace Vantrel.Kickvale;
 
 /// <summary>Moves as the animator's parameters say; one loop is a step of each foot.</summary>
-public sealed class GaitMotion(string name, Func<AnimatorParameters, GaitStep> step) : Motion(name)
+internal sealed class GaitMotion(string name, Func<AnimatorParameters, GaitStep> step) : Motion(name)
 {
     public override bool Loops => true;
     public override bool MovesRoot => true;

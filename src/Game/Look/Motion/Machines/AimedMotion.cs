@@ -6,7 +6,7 @@ namespace Vantrel.Kickvale;
 /// <summary>A clip that turns its player by the required angle instead of the one it was written for.</summary>
 /// <param name="angle">Degrees to his right.</param>
 /// <param name="mirrored">Whether the clip is played with left and right swapped.</param>
-public sealed class AimedMotion(BodyClip clip, FloatParameter angle, bool mirrored) : Motion(clip.Name)
+internal sealed class AimedMotion(BodyClip clip, FloatParameter angle, bool mirrored) : Motion(clip.Name)
 {
     /// <summary>If the clip has no turn of its own, he turns until he touches the ball.</summary>
     private readonly Curve _turn = Curve.Ease(0, 1, clip.Touch?.Time ?? clip.Seconds);

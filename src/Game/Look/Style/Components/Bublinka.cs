@@ -4,7 +4,7 @@ using Vantrel.Engine.Interface;
 namespace Vantrel.Kickvale;
 
 /// <summary>A bubble that shows a message for a few seconds or until the next touch, then fades out by itself.</summary>
-public sealed class Bublinka : Canvas
+internal sealed class Bublinka : Canvas
 {
     private const float Fade = 3;
 

@@ -4,7 +4,7 @@ using Vantrel.Engine.Interface;
 namespace Vantrel.Kickvale;
 
 /// <summary>The picture of a practice: its emblem on the coach's board.</summary>
-public static class Board
+internal static class Board
 {
     private static readonly SKColor[] s_grounds = [Accent.Basics.Base, Accent.Season.Base, Accent.Loc.Base, Accent.Daily.Base];
 

@@ -1,7 +1,7 @@
 namespace Vantrel.Kickvale;
 
 /// <summary>The display order of shop items.</summary>
-public sealed class CosmeticsComparer : IComparer<CosmeticDefinition>
+internal sealed class CosmeticsComparer : IComparer<CosmeticDefinition>
 {
     public static readonly CosmeticsComparer Instance = new();
 

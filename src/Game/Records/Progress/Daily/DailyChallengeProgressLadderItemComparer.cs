@@ -1,7 +1,7 @@
 namespace Vantrel.Kickvale;
 
 /// <summary>The order of the ladder. On equal points the player comes before his rivals.</summary>
-public sealed class DailyChallengeProgressLadderItemComparer : IComparer<DailyChallengeProgressLadderItem>
+internal sealed class DailyChallengeProgressLadderItemComparer : IComparer<DailyChallengeProgressLadderItem>
 {
     public int Compare(DailyChallengeProgressLadderItem? x, DailyChallengeProgressLadderItem? y)
     {

@@ -1,7 +1,7 @@
 namespace Vantrel.Kickvale;
 
 /// <summary>Operations common to all tables.</summary>
-public static class Table
+internal static class Table
 {
     /// <summary>Sorts the rows in place. The sort is stable, and empty rows go to the end.</summary>
     public static void SortTable<T>(this T[] rows, IComparer<T> order) where T : SeasonProgressTeam

@@ -9,13 +9,13 @@ internal sealed class TrophiesView : MenuView
     private const float Shelf = 300, Under = 252;
 
     private readonly NewsMark[] _marks;
-    private readonly Row _row = new("row") { Padding = new(Space.Margin, 0) };
+    private readonly Row _row = new("row") { Padding = new(Space.Margin, 0, Space.Margin, 24) };
 
     public TrophiesView() : base("trophies")
     {
         var top = Frame.TopCenter(150, 900, Sizes.Row);
         Tabs = new(Loc.Get("trophyroom_cups"), Loc.Get("gamemode_challenges")) { Frame = top, Accent = Accent.Shop };
-        Scroll = new("shelf") { Frame = Frame.Fill(0, 240, 0, 24), Horizontal = true, Vertical = false, Children = [_row] };
+        Scroll = new("shelf") { Frame = Frame.Fill(0, 240, 0, 0), Horizontal = true, Vertical = false, Children = [_row] };
         _marks = [new() { Active = false }, new() { Active = false }];
         Children =
         [

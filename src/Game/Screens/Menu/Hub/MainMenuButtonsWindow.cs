@@ -40,14 +40,21 @@ public sealed class MainMenuButtonsWindow : MenuWindow
     public override void Show()
     {
         base.Show();
+        ShowProgress();
         _untilShine = FirstShine;
     }
 
     public void Setup(MainMenu menu)
     {
+        ShowProgress();
+        foreach (var (context, tile) in Tiles) tile.Interactable = menu.Has(context);
+    }
+
+    /// <summary>How far the player is in both careers.</summary>
+    private void ShowProgress()
+    {
         _view.Career.News.Text = UI.Career.Status();
         _view.RealCareer.Progress.Text = RealCareerUI.Status();
-        foreach (var (context, tile) in Tiles) tile.Interactable = menu.Has(context);
     }
 
     public void SetMark(MenuContext context, string news)

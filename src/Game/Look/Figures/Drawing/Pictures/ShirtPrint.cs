@@ -4,7 +4,7 @@ using Vantrel.Engine.Interface;
 namespace Vantrel.Kickvale;
 
 /// <summary>A player's name above his number, as printed on his shirt.</summary>
-public static class ShirtPrint
+internal static class ShirtPrint
 {
     private static readonly TextStyle s_name = new(FontWeight.Bold, 46, Tracking: 0.03f, Width: 0.9f, Caps: true);
     private static readonly TextStyle s_number = new(FontWeight.Bold, 196, Tracking: -0.03f, Width: 0.86f, Heft: 0.02f, Even: true);

@@ -9,6 +9,8 @@ public partial class Ball
 {
     // How far ahead it is predicted and in which steps, in seconds; how fast players run, and the height at which they can still reach it.
     private const float Foreseen = 4, RunStep = 0.1f, Pace = 11, Reach = 1.5f, Head = 3;
+    /// <summary>How fast a player is who has to pick up speed for a sprint first.</summary>
+    private const float SprintPace = 14;
     /// <summary>How much faster a chasing player sprints than the one on the ball.</summary>
     private const float Gains = 4;
 
@@ -16,7 +18,7 @@ public partial class Ball
     private int _foreseenIn = -1, _lands;
 
     /// <summary>Where and in how many seconds a player can first reach the ball. A player on the ball is assumed to run at the goal.</summary>
-    public (Vector3 Place, float Seconds) Meeting(Vector3 from) => Meeting(from, 0);
+    public (Vector3 Place, float Seconds) Meeting(Vector3 from) => Meeting(from, 0, Pace);
 
     /// <summary>
     /// In how many seconds a player there can challenge for the ball. He also catches up with a dribbler from behind, and meets a pass in the
@@ -42,21 +44,26 @@ public partial class Ball
     }
 
     /// <summary>Where the player it was kicked to should meet it, and whether he has to sprint to get there in time.</summary>
-    public (Vector3 Place, bool IsLate) MeetingOfReceiver(Vector3 from)
+    public (Vector3 Place, bool IsLate) MeetingOfReceiver(Vector3 from, bool maySprint)
     {
         if (_foreseenIn != Time.Frame) Foresee();
-        if (CanBeFocused) return (Meeting(from, 0).Place, Vector3.Dot(Velocity, Position - from) > 0);
-        bool isLate = ((Target - from) with { Y = 0 }).Length() - Reach > Pace * _lands * RunStep;
-        return (isLate ? Meeting(from, _lands).Place : Target, isLate);
+        float pace = maySprint ? SprintPace : Pace;
+        if (CanBeFocused)
+        {
+            bool runsAway = Vector3.Dot(Velocity, Position - from) > 0;
+            return (Meeting(from, 0, runsAway ? pace : Pace).Place, runsAway);
+        }
+        float way = ((Target - from) with { Y = 0 }).Length() - Reach, seconds = _lands * RunStep;
+        return (way > pace * seconds ? Meeting(from, _lands, pace).Place : Target, way > Pace * seconds);
     }
 
-    private (Vector3 Place, float Seconds) Meeting(Vector3 from, int earliest)
+    private (Vector3 Place, float Seconds) Meeting(Vector3 from, int earliest, float pace)
     {
         if (_foreseenIn != Time.Frame) Foresee();
         for (int i = earliest; ; i++)
         {
             float away = ((_way[i] - from) with { Y = 0 }).Length() - Reach, seconds = i * RunStep;
-            if (i == _way.Length - 1 || (away <= Pace * seconds && _way[i].Y < Head)) return (_way[i], Math.Max(seconds, away / Pace));
+            if (i == _way.Length - 1 || (away <= pace * seconds && _way[i].Y < Head)) return (_way[i], Math.Max(seconds, away / pace));
         }
     }
 
@@ -64,6 +71,8 @@ public partial class Ball
     {
         (_foreseenIn, _lands) = (Time.Frame, 0);
         var (place, velocity) = (Position, IsMoving ? Velocity : default);
+        // He has just taken it down with his head or chest.
+        if (HasOwner) place.Y = Movement.DefaultY;
         var run = Owner is { ParentTeam: { } team } ? Vector3.Normalize((team.Goal - place) with { Y = 0 }) * Pace * RunStep : default;
         for (int i = 0; i < _way.Length; i++)
         {

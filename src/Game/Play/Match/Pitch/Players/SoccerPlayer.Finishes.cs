@@ -133,9 +133,17 @@ public partial class SoccerPlayer
         ball.Launch(kick);
         if (kick.Power >= LeastPowerToSwitch && Scene.Rules.ControlFollowsBall && ParentTeam is { IsPlayerControlled: true })
         {
-            SwitchTo(NearestMate(ball.Target, null));
+            SwitchTo(NearestMate(EndOf(ball), null));
         }
         Scene.KickTaken(this, Moment.Open);
+    }
+
+    /// <summary>Where a shot comes down, or crosses the goal line if it would land behind it.</summary>
+    private Vector3 EndOf(Ball ball)
+    {
+        var way = ball.Target - Position;
+        float beyond = MathF.Abs(ball.Target.X) - PitchSize.Length / 2;
+        return beyond > 0 && way.X != 0 ? ball.Target - way * Math.Min(1, beyond / MathF.Abs(way.X)) : ball.Target;
     }
 
     // ---- Goalkeepers -----------------------------------------------------------------------------------------------

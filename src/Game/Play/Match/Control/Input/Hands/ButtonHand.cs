@@ -8,7 +8,10 @@ namespace Vantrel.Kickvale;
 internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
 {
     private const float ThunderKicksShotPower = 0.8f;
+    /// <summary>Seconds after which a press of the special button was meant as a sprint.</summary>
+    private const float LongestTap = 0.35f;
 
+    private float _specialPressed;
     private bool _passDown, _shootDown, _specialDown, _hasSprinted, _hasChased, _meantPass, _meantTrick;
 
     /// <summary>The player sprints himself.</summary>
@@ -241,7 +244,7 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
     private void SpecialButtonDown()
     {
         _specialDown |= CanUseSpecialButton;
-        _hasSprinted = false;
+        (_hasSprinted, _specialPressed) = (false, Time.UnscaledNow);
         _meantTrick = HasBall;
     }
 
@@ -262,8 +265,8 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
             return;
         }
         controller.UpdateSprint(false);
-        // A sharp turn ended the sprint before the button was released.
-        if (_hasSprinted) return;
+        // A sharp turn ended the sprint before the button was released, or he was out of breath.
+        if (_hasSprinted || Time.UnscaledNow - _specialPressed > LongestTap) return;
         if (HasBall)
         {
             if (Allowed.Trick && controller.CanSpecialMove) Footballer?.SpecialMove();

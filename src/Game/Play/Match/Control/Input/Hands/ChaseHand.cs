@@ -21,8 +21,14 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
     public void Begin()
     {
         Hands.Joystick?.Forget();
-        if (FindSooner() is { } mate) SwitchTo(mate);
+        CallSooner();
         _goesOn = true;
+    }
+
+    /// <summary>Switches to a team-mate who can be there much sooner.</summary>
+    public void CallSooner()
+    {
+        if (FindSooner() is { } mate) SwitchTo(mate);
     }
 
     private SoccerPlayer? FindSooner()

@@ -9,12 +9,25 @@ internal sealed class GestureHand(PlayerInputManager hands, PitchGesture gesture
 {
     private const float CornerMin = 20, CornerMax = 120, CornerFlattest = 5, ThrowElevation = 25, KickOutMax = 80, KickOutArea = 85;
     private const float ChestHeight = 2.7f, BodySize = 2.7f;
-    private const float NearMate = 5, FullOneTouchPass = 70, HardestOneTouchPass = 0.8f, LongestRay = 1000;
+    private const float NearMate = 5, NearCarrier = 7, FullOneTouchPass = 70, HardestOneTouchPass = 0.8f, LongestRay = 1000;
+
+    /// <summary>The line of sight at the moment of the press. By the release, the camera has moved on.</summary>
+    private (Vector3 From, Vector3 Direction) _pressed;
+
+    public void Begin(Vector2 at)
+    {
+        _pressed = View?.ScreenToRay(at) ?? default;
+        Kicks.BeginSwipe();
+    }
+
+    /// <summary>Whether a footballer other than the user's was under the finger.</summary>
+    public bool IsAtFootballer => Player is { ParentTeam: { } mine } player
+        && ((Touched(_pressed, mine) is { } mate && mate != player) || (!HasBall && Touched(_pressed, Hands.OtherTeam(mine)) is not null));
 
     public void Interpret(Vector2 at)
     {
         if (View is not { } camera) return;
-        var ray = camera.ScreenToRay(at);
+        var ray = gesture.IsSwipe ? camera.ScreenToRay(at) : _pressed;
         if (IsPenaltyDefend) Dive(ray);
         else if (CanThrowIn) ThrowIn(ray);
         else if (IsCorner) TakeCorner(ray);
@@ -32,18 +45,22 @@ internal sealed class GestureHand(PlayerInputManager hands, PitchGesture gesture
     }
 
     /// <summary>The player whose body is closest to a line of sight, if it is close enough.</summary>
-    private static SoccerPlayer? Touched((Vector3 From, Vector3 Direction) ray, Team? team)
+    private static SoccerPlayer? Touched((Vector3 From, Vector3 Direction) ray, Team? team, float reach = BodySize)
     {
         SoccerPlayer? nearest = null;
-        float least = BodySize;
         foreach (var player in team?.Players ?? [])
         {
-            if (player is not { IsDummy: false }) continue;
-            var way = player.Position + ChestHeight * Vector3.UnitY - ray.From;
-            float aside = (way - Vector3.Dot(way, ray.Direction) * ray.Direction).Length();
-            if (aside < least) (nearest, least) = (player, aside);
+            if (player is not { IsDummy: false } || Beside(ray, player) is var aside && aside >= reach) continue;
+            (nearest, reach) = (player, aside);
         }
         return nearest;
+    }
+
+    /// <summary>How far a line of sight passes from a player's chest.</summary>
+    private static float Beside((Vector3 From, Vector3 Direction) ray, SoccerPlayer player)
+    {
+        var way = player.Position + ChestHeight * Vector3.UnitY - ray.From;
+        return (way - Vector3.Dot(way, ray.Direction) * ray.Direction).Length();
     }
 
     private static bool IsNear(SoccerPlayer? player, Vector3 point) => player is not null && Vector3.Distance(player.Position, point) < NearMate;
@@ -78,12 +95,14 @@ internal sealed class GestureHand(PlayerInputManager hands, PitchGesture gesture
     {
         if (gesture.IsSwipe || !CanPressShootButton || !CurrentController!.CanShoot || GameBall!.Owner is not SoccerPlayer thrower) return;
         if (!Touches(ray, out var point) || !IsOnPitch(point)) return;
+        var mate = Touched(ray, thrower.ParentTeam);
+        if (mate is not null && mate != thrower) point = mate.Position;
+        else mate = thrower.ParentTeam?.GetClosestPlayer(point, thrower, includeGoalkeeper: false);
         float distance = Vector3.Distance(point, thrower.Position);
         if (distance < SoccerPlayer.ShortThrow) return;
-        var mate = thrower.ParentTeam?.GetClosestPlayer(point, thrower, includeGoalkeeper: false);
-        if (distance < SoccerPlayer.LongThrow && mate is not null && Vector3.Distance(mate.Position, point) < NearMate)
+        if (distance < SoccerPlayer.LongThrow && IsNear(mate, point))
         {
-            Scene.SetShootingArrow(YawTo(mate.Position, out _), ThrowElevation);
+            Scene.SetShootingArrow(YawTo(mate!.Position, out _), ThrowElevation);
             thrower.ThrowBall(mate);
             return;
         }
@@ -175,26 +194,24 @@ internal sealed class GestureHand(PlayerInputManager hands, PitchGesture gesture
     private static Team? TeamOnBall => (GameBall?.Owner ?? GameBall?.PreviousOwner)?.ParentTeam;
 
     /// <summary>
-    /// Whether a tap is meant for an opponent while they have the ball. They run, so a tap that just misses one counts as well; unless he is
-    /// on the ball, only if no team-mate is closer.
+    /// Whether a tap is meant for an opponent while they have the ball. They run and the camera moves, so a tap that just misses one counts as
+    /// well; unless he is on the ball, only if no team-mate is closer.
     /// </summary>
-    private bool MeansOpponent((Vector3 From, Vector3 Direction) ray, Vector3 point)
+    private bool MeansOpponent((Vector3 From, Vector3 Direction) ray)
     {
         if (TeamOnBall is not { IsPlayerControlled: false } theirs) return false;
-        if (Touched(ray, theirs) is not null || IsNear(GameBall!.Owner as SoccerPlayer, point)) return true;
-        var opponent = theirs.GetClosestPlayer(point, null, includeGoalkeeper: false);
-        var mate = Player!.ParentTeam?.GetClosestPlayer(point, null, includeGoalkeeper: false);
-        return IsNear(opponent, point) && (mate is null || Vector3.Distance(opponent!.Position, point) < Vector3.Distance(mate.Position, point));
+        if (GameBall!.Owner is SoccerPlayer carrier && Beside(ray, carrier) < NearCarrier) return true;
+        return Touched(ray, theirs, NearMate) is { } opponent && Touched(ray, Player!.ParentTeam, Beside(ray, opponent)) is null;
     }
 
     private void Tap((Vector3 From, Vector3 Direction) ray)
     {
-        if (!Touches(ray, out var point)) return;
+        if (GameBall == null || !Touches(ray, out var point)) return;
         // Tapping a footballer means him, not the grass visible behind his chest.
         var mate = Touched(ray, Player!.ParentTeam);
-        if (mate is not null) point = Receivers.InHisRun(mate, GameBall!.Position);
+        if (mate is not null) point = Receivers.InHisRun(mate, GameBall.Position);
         var receiver = mate == Player ? null : mate;
-        if (!GameBall!.HasOwner && CurrentController!.IsLockedOnBall)
+        if (Kicks.IsReceiving)
         {
             float power = Math.Clamp(Vector3.Distance(point, GameBall.Position) / FullOneTouchPass, 0, HardestOneTouchPass);
             Kicks.Remember(new(KickKind.Pass, point, power, Receiver: receiver));
@@ -208,7 +225,7 @@ internal sealed class GestureHand(PlayerInputManager hands, PitchGesture gesture
             if (Kicks.CanKick(pass)) Kicks.Play(pass);
             else Kicks.Wait(pass);
         }
-        else if (receiver is null && CanChase && MeansOpponent(ray, point))
+        else if (receiver is null && CanChase && MeansOpponent(ray))
         {
             Chases.Begin();
         }

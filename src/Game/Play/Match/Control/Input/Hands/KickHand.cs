@@ -25,6 +25,8 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
     private float _firstTimeWished;
     private BallOwner? _firstTimeBy;
 
+    public void BeginSwipe() => _swipe.Begin();
+
     public bool PlayWaiting()
     {
         if (_waiting is not { } kick) return false;

@@ -11,10 +11,36 @@ internal sealed class SwipeAim(PlayerInputManager hands, PitchGesture gesture) :
     private const float SlowSwipe = 0.5f, FastSwipe = SlowSwipe / 0.15f;
     /// <summary>The cosine of the angle by which the shot may turn away from the drawn line to reach the goal.</summary>
     private const float LeastLikeness = 0.5f;
+    /// <summary>How far beside a goal a line still leads to it, as a share of its length.</summary>
+    private const float MostBeside = 0.4f;
+    /// <summary>A line that ends this close to a post or the bar is meant to go in.</summary>
+    private const float BesidePost = 1.2f;
     private const float KeeperFromHands = 0.5f, KeeperFromGround = 0.8f;
+
+    /// <summary>On the screen when the swipe began: where its line starts, and the middles of the left and the right goal.</summary>
+    private Vector3 _from, _left, _right;
 
     private static bool IsSetPiece => Scene.Moment is Moment.FreeKick or Moment.GoalKick;
     private static bool IsAimedFreeKick => Scene.Moment == Moment.FreeKick;
+
+    /// <summary>Remembers what the user sees as he begins to draw. Both the ball and the camera move on before the shot.</summary>
+    public void Begin()
+    {
+        if (View is not { } camera || Stadium.Instance is not { } stadium || GameBall is not { } ball) return;
+        _from = HasBall ? camera.WorldToScreen(ball.Position with { Y = CurrentController!.DefaultY }) with { Z = 0 } : new(gesture.Start, 0);
+        (_left, _right) = (MiddleOf(stadium.Branka(FieldSide.Left), camera), MiddleOf(stadium.Branka(FieldSide.Right), camera));
+    }
+
+    private static Vector3 MiddleOf(Branka goal, Camera camera) => camera.WorldToScreen((goal.GetCorner(0) + goal.GetCorner(1)) / 2) with { Z = 0 };
+
+    /// <summary>Where the drawn line ends relative to the goal, as the user saw it, and the direction in which it passes it.</summary>
+    private (Vector3 End, Vector3 Line) Follow(Vector3 way, Vector3 start, Camera camera, Branka goal)
+    {
+        Vector3 middle = goal.FieldSide == FieldSide.Left ? _left : _right, now = MiddleOf(goal, camera), line = Vector3.Normalize(way);
+        float along = Vector3.Dot(middle - _from, line);
+        var beside = _from + line * along - middle;
+        return (now + _from + way - middle, beside.Length() < along * MostBeside ? Vector3.Normalize(now + beside - start) : line);
+    }
 
     /// <summary>A shot to where the last swipe points, starting from the ball's current position.</summary>
     public Kick? Aim()
@@ -31,7 +57,9 @@ internal sealed class SwipeAim(PlayerInputManager hands, PitchGesture gesture) :
 
         var drawn = OnGrass(start + Vector3.Normalize(way), camera, ball) - ball;
         var goal = FindGoal(stadium, camera, drawn);
-        var aim = FindRefPoint(goal, camera, start, Vector3.Normalize(way), share);
+        var (end, line) = Follow(way, start, camera, goal);
+        var aim = IsSetPiece ? FindRefPoint(goal, camera, start, Vector3.Normalize(way), share)
+            : EndInGoal(goal, camera, end) ?? FindRefPoint(goal, camera, start, line, share);
         // A line across the pitch meets no goal.
         if (!IsSetPiece && Vector3.Dot(aim - ball, drawn) < LeastLikeness * Vector3.Distance(aim, ball) * drawn.Length()) aim = ball + drawn;
         if (aim == ball) return null;
@@ -84,6 +112,16 @@ internal sealed class SwipeAim(PlayerInputManager hands, PitchGesture gesture) :
         var right = stadium.Branka(FieldSide.Right);
         bool isRight = IsSetPiece ? Vector3.Dot(camera.Object.Forward with { Y = 0 }, right.Forward) <= 0 : drawn.X >= 0;
         return isRight ? right : stadium.Branka(FieldSide.Left);
+    }
+
+    /// <summary>The point on the ground below where the drawn line ends, if that is in the goal mouth.</summary>
+    private Vector3? EndInGoal(Branka goal, Camera camera, Vector3 end)
+    {
+        var (eye, sight) = camera.ScreenToRay(new(end.X, end.Y));
+        if (!FootballMath.LinePlaneIntersection(out var point, eye, sight, -Vector3.UnitX, goal.GetCorner(0))) return null;
+        float inside = goal.Width / 2 - BesidePost;
+        if (MathF.Abs(point.Z) > goal.Width / 2 + BesidePost || point.Y < -BesidePost || point.Y > goal.GetCorner(2).Y + BesidePost) return null;
+        return point with { Y = CurrentController!.DefaultY, Z = Math.Clamp(point.Z, -inside, inside) };
     }
 
     /// <summary>

@@ -123,7 +123,8 @@ internal sealed class TouchHand(PlayerInputManager hands, PitchGesture gesture) 
         {
             if (stick.IsInStickZone(at))
             {
-                _joystickFingerId = touch.Finger;
+                (_joystickFingerId, _joystickRequestTime) = (touch.Finger, Time.UnscaledNow);
+                _meaning.Begin(at);
                 stick.DoOnPointerDown(at, touch.Finger);
                 return;
             }
@@ -136,7 +137,13 @@ internal sealed class TouchHand(PlayerInputManager hands, PitchGesture gesture) 
         if (_joystickRequested || gesture.IsTracked || (isOverUi && !IsInTouchZone(at))) return;
         if (_isPressSwallowed || Scene.WaitForTap) return;
         Chases.End();
-        gesture.Begin(touch.Finger, at);
+        BeginGesture(touch);
+    }
+
+    private void BeginGesture(Touch touch)
+    {
+        gesture.Begin(touch.Finger, touch.Position);
+        _meaning.Begin(touch.Position);
     }
 
     /// <summary>Whether a finger or the mouse is on the pitch to play.</summary>
@@ -157,12 +164,17 @@ internal sealed class TouchHand(PlayerInputManager hands, PitchGesture gesture) 
             _joystickFingerId = Nobody;
             if (!_joystickRequested)
             {
-                Hands.Joystick!.DoOnPointerUp(force: false);
+                // A footballer can be seen through the stick, so a quick click there means him.
+                bool isClick = Hands.IsSwipe && !waited && touch.Phase == TouchPhase.Ended && !gesture.IsTracked && _meaning.IsAtFootballer;
+                Hands.Joystick!.DoOnPointerUp(force: isClick);
+                if (!isClick) return;
+                BeginGesture(touch);
+                FinishGesture(touch.Position);
                 return;
             }
             _joystickRequested = false;
             if (waited || touch.Phase == TouchPhase.Canceled || gesture.IsTracked) return;
-            gesture.Begin(touch.Finger, touch.Position);
+            BeginGesture(touch);
             FinishGesture(touch.Position);
             return;
         }
@@ -178,7 +190,11 @@ internal sealed class TouchHand(PlayerInputManager hands, PitchGesture gesture) 
     private void DragGesture(Touch touch)
     {
         gesture.Follow(touch.Position, touch.Phase == TouchPhase.Moved, upwards: IsKickIn);
-        if (!HasBall && Allowed.Chase && CanChase && (_focusingBall || (!gesture.IsSwipe && gesture.TimeLeft < HoldToChase))) _focusingBall |= Chases.Chase();
+        if (!HasBall && Allowed.Chase && CanChase && (_focusingBall || (!gesture.IsSwipe && gesture.TimeLeft < HoldToChase)))
+        {
+            if (!_focusingBall && !Kicks.IsReceiving) Chases.CallSooner();
+            _focusingBall |= Chases.Chase();
+        }
         DrawTrail(touch.Position);
     }
 
