@@ -10,8 +10,11 @@ using Vantrel.Window;
 
 if (args.Length == 0)
 {
-    Console.Error.WriteLine("usage: list | open NAME | shot NAME --out a.png | film NAME --out a.png | sheet NAME --out a.png | listen NAME --out a.wav --frames N | run NAME --frames N --state out.json | bench NAME --frames N [--window] | icon FILE.ico");
-    Console.Error.WriteLine("options: --size 1280x720 --data DIR --seed N --set key=value --input FILE");
+    Console.Error.WriteLine("""
+        usage: list | open NAME | shot NAME --out a.png | film NAME --out a.png | sheet NAME --out a.png
+               listen NAME --out a.wav --frames N | run NAME --frames N --state out.json | bench NAME --frames N [--window] | icon FILE.ico
+        options: --size 1280x720 --data DIR --seed N --set key=value --input FILE
+        """);
     return 2;
 }
 try

@@ -28,7 +28,7 @@ public static class MainMenuScene
     /// <summary>In the order of their cards.</summary>
     private static IReadOnlyList<GameModeWrapper> GameModes =>
     [
-        new(GameModeType.Career_Basics, static () => new Career()),
+        new(GameModeType.Career_Basics, static () => new Career()) { Status = Career.Status },
         new(GameModeType.DailyChallenges, static () => new DailyChallengesUI()) { Status = DailyChallengesUI.Status },
         new(GameModeType.Season, static () => new SeasonMainTable()) { Status = SeasonMainTable.Status },
         CupMap.Of(Cups.Champions),
@@ -37,7 +37,7 @@ public static class MainMenuScene
         CupMap.Of(Cups.Copa),
         new(GameModeType.Tournament, static () => new PlayoffTree()) { Status = PlayoffTree.Status },
         new(GameModeType.QuickMatch, static () => new QuickMatchNew()),
-        new(GameModeType.RealCareer, static () => new RealCareerUI()),
+        new(GameModeType.RealCareer, static () => new RealCareerUI()) { Status = RealCareerUI.Status },
         new(GameModeType.Training, static () => new PracticeSelect()),
         .. LevelsDebugUI.IsAllowed ? (ReadOnlySpan<GameModeWrapper>)[new(GameModeType.Debug, static () => new LevelsDebugUI())] : [],
     ];

@@ -14,7 +14,8 @@ internal static class CupRules
             [14, 15, 16, 17], Core.QatarTrophyId, Core.QatarRequiredStarsToQualify);
         Cup("LocLevels", all.LoC, GameType.LoC, [.. Enumerable.Range(1, 8)], [], [9, 10, 11, 12, 13, 14, 15], Core.LoCTrophyId, Core.LoCRequiredStarsToQualify);
 
-        void Cup<T>(string file, BaseLevelDatabase<T> cup, GameType type, int[] qualifying, int[] group, int[] playoff, int trophy, int stars) where T : CupDefinition
+        void Cup<T>(string file, BaseLevelDatabase<T> cup, GameType type, int[] qualifying,
+            int[] group, int[] playoff, int trophy, int stars) where T : CupDefinition
         {
             var levels = cup.AllLevels.ToArray();
             findings.Unique(file, levels, level => level.Id);

@@ -125,7 +125,8 @@ public sealed class Landscape(SKCanvas canvas, SKRect area, MapPlan plan)
     public void Light(SKColor shade, params SKColor[] colors)
     {
         Canvas.Fill(Area, 0, Brush.Linear(new(Area.Left, 0), new(Area.Right, 0), colors));
-        Canvas.Fill(Area, 0, Brush.Linear(new(0, -40), new(0, 240), [shade.Alpha(0.85f), shade.Alpha(0)]));
+        float top = Area.Top + CountryPicture.LeastAbove;
+        Canvas.Fill(Area, 0, Brush.Linear(new(0, top - 40), new(0, top + 240), [shade.Alpha(0.85f), shade.Alpha(0)]));
         Canvas.Fill(Area, 0, Brush.Linear(new(0, 900), new(0, Area.Bottom), [shade.Alpha(0), shade.Alpha(0.5f)]));
     }
 }

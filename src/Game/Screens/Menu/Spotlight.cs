@@ -11,7 +11,8 @@ namespace Vantrel.Kickvale.UI;
 /// </summary>
 public sealed class Spotlight : Canvas
 {
-    private const float Around = 15, Corner = Kickvale.Radius.Card + Around, Widest = 780, Edge = 84, Gap = 66, Closing = 0.45f, Speaking = 0.3f, Spoken = 0.25f, Strength = 0.78f, Beat = 18;
+    private const float Around = 15, Corner = Kickvale.Radius.Card + Around, Widest = 780, Edge = 84,
+        Gap = 66, Closing = 0.45f, Speaking = 0.3f, Spoken = 0.25f, Strength = 0.78f, Beat = 18;
 
     private readonly RectTransform _target;
     private readonly SpeechBubble _bubble;

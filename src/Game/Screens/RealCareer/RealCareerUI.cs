@@ -30,12 +30,12 @@ public sealed class RealCareerUI : GameMode
     private static RealCareerSchedule Schedule => ProgressManager.Instance.Get<RealCareerSchedule>();
 
     /// <summary>The club's league and its next match.</summary>
-    public static Text Status()
+    public static ModeStatus Status()
     {
-        if (Pyramid.Save is not { } save || Schedule.NumGames == 0) return "";
+        if (Pyramid.Save is not { } save || Schedule.NumGames == 0) return default;
         Text league = Loc.Fill(Loc.Get("label_league_x"), save.MyLeagueId);
         Text round = Schedule.NextGame is { } next ? Loc.Fill(Loc.Get("season_round"), next.Round, Schedule.NumGames) : Loc.Get("season_complete");
-        return $"{league} · {round}";
+        return new($"{league} · {round}");
     }
 
     /// <summary>Starts the career on the first visit. After a match the objectives are judged.</summary>

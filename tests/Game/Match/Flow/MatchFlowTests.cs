@@ -230,6 +230,14 @@ public class MatchFlowTests
     }
 
     [Fact]
+    public void The_user_kicks_off_the_first_career_match()
+    {
+        using var match = new WholeMatch(played: true, order: static info => info.SetPratciseGame(2));
+        match.UntilPlay();
+        Assert.Equal(match.Game.HumanTeam, ((SoccerPlayer)WholeMatch.Ball.Owner!).ParentTeam);
+    }
+
+    [Fact]
     public void A_shootout_with_the_coach_never_waits_for_what_the_player_can_not_do()
     {
         using var match = new WholeMatch(played: true, gestures: true, shown: true, order: static info => info.SetPratciseGame(3));

@@ -185,7 +185,8 @@ internal sealed class PlayAnalysis(PlayRecord record)
             bool IsClose(Moment now)
             {
                 var goal = new Vector2((team == 0) == now.HomeIsLeft ? PitchSize.GoalLine : -PitchSize.GoalLine, 0);
-                return now.Time >= begin && now.Time <= end && now.Owner >= 0 && now.Owner / 11 == team && Vector2.Distance(new(now.Ball.X, now.Ball.Z), goal) < close;
+                return now.Time >= begin && now.Time <= end && now.Owner >= 0 && now.Owner / 11 == team
+                    && Vector2.Distance(new(now.Ball.X, now.Ball.Z), goal) < close;
             }
         }
     }

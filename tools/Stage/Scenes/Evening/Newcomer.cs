@@ -1,6 +1,7 @@
 using Vantrel.Engine;
 using Vantrel.Engine.Interface;
 using Vantrel.Kickvale;
+using Vantrel.Kickvale.UI;
 using Vantrel.Stage.Player;
 using Vantrel.Stage.Scenes.Ai;
 
@@ -45,6 +46,12 @@ internal sealed class Newcomer : Component, IDescribesState
         }
         // Watch clips to the end, because that pays.
         if (Find.Any<HouseClip>() != null) return;
+        // The shop always offers something else to press.
+        if (MainMenu.Instance is { BlockButtons: false, CurrentContext: MenuContext.Shop } && Energy.Instance.EnergyCount >= Vantrel.Kickvale.Core.MatchEnergyCost)
+        {
+            Hands.Press(Key.Escape);
+            return;
+        }
         // A button that does not respond is not pressed forever.
         string now = string.Join('|', ScreenText.All(Host.Current).Select(text => text.Text).Where(text => !text.Any(char.IsDigit)));
         _same = now == _seen ? _same + 1 : 0;

@@ -123,9 +123,11 @@ public sealed partial class AiTestPlayer
         // After a pass he runs on, so that he can have the ball back.
         if (ball.PreviousOwner == this && PositionType != TeamPositionType.Defender && !_aiParentTeam.IsCalm) forward += RunsOnBy;
         place.X += forward * (_aiParentTeam.IsLeft ? 1 : -1);
-        // As long as the ball is behind the opponents' last defender, no player runs beyond him.
-        float line = _aiParentTeam.LastEnemyDefenderX;
-        if (ball.HasOwner && (_aiParentTeam.IsLeft ? x < line && place.X > line : x > line && place.X < line)) place.X = line;
+        // As long as the ball is behind the opponents' last defender, no player runs beyond him. A user's passes are long enough for a whole
+        // line to get behind the defence while they are in the air, so there the landing point counts.
+        bool isPassed = !ball.HasOwner && ball.IsPassed && ParentTeam.IsPlayerControlled;
+        float line = _aiParentTeam.LastEnemyDefenderX, at = isPassed ? ball.Target.X : x;
+        if ((ball.HasOwner || isPassed) && (_aiParentTeam.IsLeft ? at < line && place.X > line : at > line && place.X < line)) place.X = line;
         return place;
     }
 

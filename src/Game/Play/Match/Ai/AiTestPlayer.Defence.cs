@@ -44,7 +44,7 @@ public sealed partial class AiTestPlayer
         _followPos = spot with { Y = DefaultY };
         float away = GroundDistance(_followPos, Position);
         _isFollowing = Presses(marked, dt) || away > (_isFollowing ? FollowStopRange : FollowStartRange);
-        if (IsTackling && marked.HasBall && _aiParentTeam.CanDoAction && Controller is { CanTackle: true }) Tackle(marked, away);
+        if (IsTackling && marked.HasBall && _aiParentTeam.CanTackle && Controller is { CanTackle: true }) Tackle(marked, away);
     }
 
     private bool Presses(AiTestPlayer marked, float dt)
@@ -123,7 +123,7 @@ public sealed partial class AiTestPlayer
 
     private void Lunge(AiTestPlayer carrier)
     {
-        if (!_aiParentTeam.CanDoAction || Controller is not { CanTackle: true } || !carrier.CanBeTackled) return;
+        if (!_aiParentTeam.CanTackle || Controller is not { CanTackle: true } || !carrier.CanBeTackled) return;
         if (!Reaches(carrier, TackleReach, StopTolerance)) return;
         SetTackleTarget(carrier);
         TacklePlayer(slide: false);

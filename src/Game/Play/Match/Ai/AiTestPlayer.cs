@@ -131,7 +131,7 @@ public sealed partial class AiTestPlayer : SoccerPlayer
     {
         bool chases = this == _aiParentTeam.PlayerMarkingBall || IsTackling || IsForcedMarking || HasBall;
         bool bursts = (ParentTeam is { HasBall: true } || this == _aiParentTeam.PlayerMarkingBall) && BurstsForward();
-        controller.SetMaxSpeed(HasBall ? SpeedWithBall : chases || bursts ? 1 : Pace(MarkedPlayer == null ? TargetPosition : _followPos));
+        controller.SetMaxSpeed(_aiParentTeam.TopPace * (HasBall ? SpeedWithBall : chases || bursts ? 1 : Pace(MarkedPlayer == null ? TargetPosition : _followPos)));
         if (MarkedPlayer == null)
         {
             bool runs = MoveAndChangeState(this == _aiParentTeam.PlayerMarkingBall ? _followPos : TargetPosition, bursts);

@@ -36,6 +36,7 @@ public sealed partial class AiTestTeam
     {
         if (owner == null || _markingTeammatesList.Count == 0) return;
         _lastMarkingUpdate = MarkingUpdateTimeout;
+        if (!_team.HasBall && !_team.IsPlayerControlled) _tacklesFrom = Time.Now + Scene.Rules.TackledAfter;
         bool isWon = _team.HasBall && !HasBall;
         HasBall = _team.HasBall;
         // The user decides for himself when to hurry, and then needs team-mates who come along.

@@ -6,8 +6,8 @@ namespace Vantrel.Kickvale;
 public sealed partial class AiTestTeam
 {
     // Seconds that any pass takes, plus seconds per unit of its length; how fast opponents run and receivers sprint, how far a player
-    // reaches, and how long he needs to get going.
-    private const float ShortestFlight = 0.15f, FlightPerUnit = 0.027f, Pace = 11, Sprint = 16, Reach = 2, GetsGoing = 0.3f;
+    // reaches, and how long he needs to get going and, out of a sprint, to turn back.
+    private const float ShortestFlight = 0.15f, FlightPerUnit = 0.027f, Pace = 11, Sprint = 16, Reach = 2, GetsGoing = 0.3f, TurnsBack = 0.8f;
     /// <summary>If the ball lands before the receiver arrives, it rolls on: each second he is late costs him this many.</summary>
     private const float RollsOn = 5;
     // Longer passes fly over all players, except near both ends.
@@ -70,7 +70,10 @@ public sealed partial class AiTestTeam
         var from = carrier.Position;
         var way = (spot - from) with { Y = 0 };
         float length = Math.Max(1, way.Length()), flight = isThrown ? WindsUp + ThrowPerUnit * length : ShortestFlight + FlightPerUnit * length;
-        float run = GetsGoing + Vector3.Distance(mate.Position + mate.RunsOn(GetsGoing), spot) / Sprint;
+        Vector3 start = mate.Position + mate.RunsOn(GetsGoing), goes = (spot - start) with { Y = 0 };
+        float distance = goes.Length(), run = GetsGoing + distance / Sprint;
+        // The user can't know which way the receiver is about to run. Computer teams play well enough without this.
+        if (carrier.IsPlayerControlled && distance > Reach) run += TurnsBack * Math.Max(0, -Vector3.Dot(mate.RunsOn(1), goes) / distance) / Sprint;
         float his = flight + RollsOn * Math.Max(0, run - flight), free = MostFreedom;
         foreach (var enemy in Others!._players)
         {

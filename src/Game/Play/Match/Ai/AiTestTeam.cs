@@ -18,7 +18,7 @@ public sealed partial class AiTestTeam : TeamAIBase
     private int[] _goalCells = [];
     private Region _homeSortRefRegion = Region.InvalidRegion, _awaySortRefRegion = Region.InvalidRegion;
     private AiSkill? _skill;
-    private float _actionCooldown;
+    private float _actionCooldown, _tacklesFrom;
 
     public Team ParentTeam => _team;
     public override Regions Regions => _regions;
@@ -31,9 +31,13 @@ public sealed partial class AiTestTeam : TeamAIBase
     public Vector3 BrankaPosition { get; private set; }
     /// <summary>No player of the team has kicked the ball within the last moment.</summary>
     public bool CanDoAction => _actionCooldown <= 0;
+    internal bool CanTackle => CanDoAction && Time.Now >= _tacklesFrom;
     public void ActionCooldown(float time) => _actionCooldown = Math.Max(_actionCooldown, time);
 
     public AiSkill Skill => _skill ??= AiSkill.For(Scene.RealMinutes, againstPerson: Scene.OtherTeam(_team) is { IsPlayerControlled: true });
+
+    /// <summary>How fast the players run, as a fraction of their full speed.</summary>
+    internal float TopPace => _team.IsPlayerControlled ? 1 : Scene.Rules.OpponentPace;
 
     /// <summary>Highlights the ball carrier's choice while this team's grid overlay is shown.</summary>
     public UI.RegionsUI? RegionsUI { get; set; }

@@ -47,6 +47,7 @@ public partial class Game
 
     private void GoOnFrom(PratciseMatchDefinition begun)
     {
+        if (begun.IsFirst) _rules = PlayRules.FirstMatch;
         UIGameTime.SetGameTime(begun.StartTime, 0);
         if (Setup!.IsPratciseShootout)
         {

@@ -13,8 +13,11 @@ public partial class Game
     /// <summary>The first pass has not been played yet.</summary>
     public override bool LockedByKickoff => _isLockedByKickoff;
 
-    /// <summary>The home side kicks off the match and extra time, the other side the second half of each.</summary>
-    private Team KickingOff => UIGameTime.IsFirstHalf || UIGameTime.IsFirstOverTime ? TeamA! : TeamB!;
+    /// <summary>
+    /// The home side kicks off the match and extra time, the other side the second half of each. In a career match that is already under way,
+    /// the opponents have just scored.
+    /// </summary>
+    private Team KickingOff => UIGameTime.IsFirstHalf || UIGameTime.IsFirstOverTime || (UIGameTime.IsSecondHalf && Setup is { IsPratciseMatch: true }) ? TeamA! : TeamB!;
 
     private void EnterKickoff()
     {

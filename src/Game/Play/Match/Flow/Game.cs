@@ -16,9 +16,11 @@ public sealed partial class Game : TeamGame
     public static new Game? Instance => Current as Game;
 
     private RegionFactory? _regions;
+    private PlayRules _rules = PlayRules.Match;
 
     public required GameTime UIGameTime { get; init; }
     public required GameScore UIGameScore { get; init; }
+    public override PlayRules Rules => _rules;
     public override RegionFactory? RegionFactory => _regions ??= Object.GetInChildren<RegionFactory>();
 
     /// <summary>Why play has stopped; null while it is running.</summary>

@@ -18,6 +18,8 @@ public sealed record PlayRules
         ShotsBounceOff = true,
         LimitsHolding = true,
     };
+    /// <summary>The first match of a career, which almost everybody should win.</summary>
+    public static PlayRules FirstMatch { get; } = Match with { OpponentPace = 0.6f, TackledAfter = 3, OpponentSaves = 0.4f };
     public static PlayRules Level { get; } = new() { TeamsThink = false, AreaCountsAtPenalties = true, SwipedPenalty = 0.8f };
 
     /// <summary>After a long kick, control switches to the player nearest to the landing point.</summary>
@@ -38,6 +40,12 @@ public sealed record PlayRules
     public bool SprintCosts { get; init; }
     /// <summary>An opponent in the way of a hard shot blocks it instead of having the ball at his feet.</summary>
     public bool ShotsBounceOff { get; init; }
+    /// <summary>How fast the user's opponents run, as a fraction of their full speed.</summary>
+    public float OpponentPace { get; init; } = 1;
+    /// <summary>How long each of the user's players has the ball before an opponent may tackle him, in seconds.</summary>
+    public float TackledAfter { get; init; }
+    /// <summary>How often the opponents' goalkeeper reacts correctly, compared with others.</summary>
+    public float OpponentSaves { get; init; } = 1;
     /// <summary>The user's goalkeeper has to release the ball after a few seconds.</summary>
     public bool LimitsHolding { get; init; }
     /// <summary>Power of a tapped pass.</summary>

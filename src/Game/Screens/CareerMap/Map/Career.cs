@@ -41,8 +41,8 @@ public sealed class Career : MapMode
     private int TeamNode => Map.Plan.Places.First(place => place.Kind == MapPlaceKind.Team).Id;
 
     /// <summary>For the mode's card: the number of completed skill levels.</summary>
-    public static Text Status() =>
-        Progress.LastTrophyIsClaimed ? Loc.Get("label_completed") : Progress.GetStats(out int total, out int done) ? $"{total}/{total}" : $"{done}/{total}";
+    public static ModeStatus Status() =>
+        new(Progress.LastTrophyIsClaimed ? Loc.Get("label_completed") : Progress.GetStats(out int total, out int done) ? $"{total}/{total}" : $"{done}/{total}");
 
     public override void SetupMode()
     {

@@ -15,7 +15,7 @@ public static partial class Countries
         land.Patches(64, 320, 720, 0.42f, 0.08f, new SKColor(0xFF8FDB5E).Alpha(0.38f),
             new SKColor(0xFF1E9A70).Alpha(0.3f), new SKColor(0xFFD8DE62).Alpha(0.32f));
         land.Water($"M1180 {area.Top - 40} C1010 180 1330 330 1230 560 C1160 720 1330 850 1250 {area.Bottom + 40}", 66, new(0xFFD7E89A), new(0xFF35B3E2));
-        land.Water($"M1150 1330 C1700 1080 2300 1190 3000 1120 S4300 1210 {area.Right + 80} 1130", 230, new(0xFFF2E3A6), new(0xFF2BA6DA));
+        land.Water($"M1150 {area.Bottom + 40} C1700 1080 2300 1190 3000 1120 S4300 1210 {area.Right + 80} 1130", 230, new(0xFFF2E3A6), new(0xFF2BA6DA));
 
         for (float x = 1420; x < end - 1000; x += land.Random.Range(110, 260))
         {

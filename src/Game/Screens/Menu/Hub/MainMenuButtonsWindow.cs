@@ -53,9 +53,11 @@ public sealed class MainMenuButtonsWindow : MenuWindow
     /// <summary>How far the player is in both careers.</summary>
     private void ShowProgress()
     {
-        _view.Career.News.Text = UI.Career.Status();
-        _view.RealCareer.Progress.Text = RealCareerUI.Status();
+        _view.Career.News.Text = ProgressIn(GameModeType.Career_Basics);
+        _view.RealCareer.Progress.Text = ProgressIn(GameModeType.RealCareer);
     }
+
+    private static Text ProgressIn(GameModeType mode) => MainMenu.Instance?.FindMode(mode) is { } known ? known.Status().Progress : "";
 
     public void SetMark(MenuContext context, string news)
     {

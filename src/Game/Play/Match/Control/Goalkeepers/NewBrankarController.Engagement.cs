@@ -20,7 +20,8 @@ public sealed partial class NewBrankarController
 
     public void AddTarget()
     {
-        if (CompleteBlock || _hasFocus || _hasFocusPoint || !Scene.CanAcceptBall || Player.HasBall || GameBall?.Owner?.ParentTeam is { } owners && owners == Player.ParentTeam)
+        if (CompleteBlock || _hasFocus || _hasFocusPoint || !Scene.CanAcceptBall || Player.HasBall
+            || GameBall?.Owner?.ParentTeam is { } owners && owners == Player.ParentTeam)
         {
             return;
         }

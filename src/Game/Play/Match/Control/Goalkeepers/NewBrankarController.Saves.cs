@@ -87,7 +87,8 @@ public sealed partial class NewBrankarController
             float away = Math.Clamp(Vector3.DistanceSquared(ball.Position, Position), ClosestShot, FarthestShot);
             blend = Math.Clamp(HitChanceCurve.At((away - ClosestShot) / (FarthestShot - ClosestShot)), 0, 1);
         }
-        return Geometry.Lerp(LeastHitChance, MostHitChance, blend);
+        float share = Player.ParentTeam is { IsPlayerControlled: true } ? 1 : Scene.Rules.OpponentSaves;
+        return share * Geometry.Lerp(LeastHitChance, MostHitChance, blend);
     }
 
     /// <summary>If another player gets the ball first, he stays where he is.</summary>

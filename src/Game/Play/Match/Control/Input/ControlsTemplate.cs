@@ -110,7 +110,11 @@ public static class ControlsTemplate
         var (reach, line) = CreateLine("reach", SKColors.White, 2.4f);
         var aiming = new PenaltyArrow
         {
-            Arrow = arrow, ArrowSprite = sprite, ArrowShadow = arrowShadow, ArrowShadowSprite = shadow, AimLine = line,
+            Arrow = arrow,
+            ArrowSprite = sprite,
+            ArrowShadow = arrowShadow,
+            ArrowShadowSprite = shadow,
+            AimLine = line,
             Power = static () => PlayerInputManager.Instance?.PowerBooster is { IsHidden: false } bar ? bar.ShotPower : 0,
         };
         return (new("aiming arrow") { Components = [aiming], Children = [arrow, arrowShadow, reach] }, aiming);

@@ -57,7 +57,13 @@ public sealed partial class GameResultWindow : GameWindow, IConfirmWindowClient
         var claimed = new Label(Loc.Get("label_claimed"), "claimed") { Style = Lettering.Strong, Color = Palette.Coins, Grow = 1, Align = TextAlign.Center };
         var board = new ResultBoard();
         var total = new Label("", "total") { Style = Lettering.Strong, Color = Palette.TextSoft, Align = TextAlign.Center, Height = 36, Active = false };
-        var advice = new Label(Loc.Fill(Loc.Get("match_lost_advice"), Loc.Get("pratcise_results")), "advice") { Style = Lettering.Strong, Align = TextAlign.Center, Height = 40, Active = false };
+        var advice = new Label(Loc.Fill(Loc.Get("match_lost_advice"), Loc.Get("pratcise_results")), "advice")
+        {
+            Style = Lettering.Strong,
+            Align = TextAlign.Center,
+            Height = 40,
+            Active = false,
+        };
         var bars = new ResultBars();
         var career = new CareerResults();
         var view = new ActionButton("", ButtonKind.Secondary) { Grow = 1 };

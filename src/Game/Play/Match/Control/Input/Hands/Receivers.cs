@@ -8,6 +8,8 @@ internal static class Receivers
 {
     private const float MinPassDistance = 4, MaxPassDistance = 60, LongPass = 50, LongPassLead = 0.75f;
     private const float PointingAt = 45, Lead = 0.5f / 40, MaxLead = 8;
+    /// <summary>By how much a full press reaches beyond the longest pass, so that a cross finds the other wing.</summary>
+    private const float FullPressReach = 20;
     /// <summary>If two are meant equally, the pass goes to the one who isn't covered.</summary>
     private const float Covered = 10;
 
@@ -43,7 +45,7 @@ internal static class Receivers
             if (mate is null || mate == passer) continue;
             var way = (mate.Position - passer.Position) with { Y = 0 };
             float distance = way.Length(), beside = MathF.Abs(Geometry.AngleBetween(Geometry.YawOf(look), Geometry.YawOf(way)));
-            if (beside > PointingAt || distance <= MinPassDistance || distance >= MaxPassDistance) continue;
+            if (beside > PointingAt || distance <= MinPassDistance || distance >= MaxPassDistance + power * FullPressReach) continue;
             float off = beside + MathF.Abs(distance - meant) + (mate is AiTestPlayer { ExpectsPass: true, Freedom: < 0 } ? Covered : 0);
             if (off >= least) continue;
             (best, least, target) = (mate, off, InHisRun(mate, passer.Position));

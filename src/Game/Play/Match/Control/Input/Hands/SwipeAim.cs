@@ -33,13 +33,13 @@ internal sealed class SwipeAim(PlayerInputManager hands, PitchGesture gesture) :
 
     private static Vector3 MiddleOf(Branka goal, Camera camera) => camera.WorldToScreen((goal.GetCorner(0) + goal.GetCorner(1)) / 2) with { Z = 0 };
 
-    /// <summary>Where the drawn line ends relative to the goal, as the user saw it, and the direction in which it passes it.</summary>
+    /// <summary>Where the swipe ends relative to the goal, as the user saw it, and the direction in which it passes it.</summary>
     private (Vector3 End, Vector3 Line) Follow(Vector3 way, Vector3 start, Camera camera, Branka goal)
     {
         Vector3 middle = goal.FieldSide == FieldSide.Left ? _left : _right, now = MiddleOf(goal, camera), line = Vector3.Normalize(way);
         float along = Vector3.Dot(middle - _from, line);
         var beside = _from + line * along - middle;
-        return (now + _from + way - middle, beside.Length() < along * MostBeside ? Vector3.Normalize(now + beside - start) : line);
+        return (now + new Vector3(gesture.End, 0) - middle, beside.Length() < along * MostBeside ? Vector3.Normalize(now + beside - start) : line);
     }
 
     /// <summary>A shot to where the last swipe points, starting from the ball's current position.</summary>
@@ -114,7 +114,7 @@ internal sealed class SwipeAim(PlayerInputManager hands, PitchGesture gesture) :
         return isRight ? right : stadium.Branka(FieldSide.Left);
     }
 
-    /// <summary>The point on the ground below where the drawn line ends, if that is in the goal mouth.</summary>
+    /// <summary>The point on the ground below where the swipe ends, if that is in the goal mouth.</summary>
     private Vector3? EndInGoal(Branka goal, Camera camera, Vector3 end)
     {
         var (eye, sight) = camera.ScreenToRay(new(end.X, end.Y));
