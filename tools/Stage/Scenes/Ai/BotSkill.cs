@@ -15,6 +15,6 @@ internal sealed record BotSkill(float Reaction, float Beside, float Misjudges, f
     {
         "good" => new(0.25f, 2, 0.02f, 0.04f, 0.4f, 1),
         "clumsy" => new(0.5f, 18, 0.4f, 0.25f, 0.1f, 0.2f),
-        _ => new(0.38f, 7, 0.2f, 0.12f, 0.25f, 0.6f),
+        _ => new(0.4f, 7, 0.2f, 0.12f, 0.25f, 0.6f),
     };
 }
