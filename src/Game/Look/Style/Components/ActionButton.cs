@@ -25,6 +25,8 @@ public class ActionButton : FaceButton
 
     public Label Label { get; }
     public Text Text { get => Label.Text; set => Label.Text = value; }
+    /// <summary>The way on from this page, as long as nothing else is.</summary>
+    public bool LeadsOn { set => (Kind, Key) = value ? (ButtonKind.Primary, Key.Enter) : (ButtonKind.Secondary, Key.None); }
 
     /// <summary>Larger buttons have larger text.</summary>
     protected override void Arrange()

@@ -5,6 +5,7 @@ public sealed class AttackingPratcise : TwoAgainstTwo
 {
     private bool _isFromArea;
 
+    public override PlayRules Rules => PlayRules.LevelInPlay;
     protected override SoccerPlayer Starter => Players[0];
 
     public override void Init(PratciseDefinition def)
@@ -30,7 +31,12 @@ public sealed class AttackingPratcise : TwoAgainstTwo
                 return;
             }
         }
-        foreach (var opponent in Opponents) Hunt(opponent);
+        foreach (var opponent in Opponents)
+        {
+            // Each kick resets their speed limit.
+            opponent.Controller?.SetMaxSpeed(Ground.Value("pace", 1));
+            Hunt(opponent);
+        }
         for (int i = 0; i < Players.Length; i++)
         {
             if (Players[i] is not { IsPlayerControlled: false, IsPasee: false } mate) continue;

@@ -23,6 +23,8 @@ public sealed class CornerPratcise : PratciseData
     private static bool IsTaken => Pratcise.Mode == PratciseGameMode.Normal;
     private Vector3 Goal => Stadium.Instance!.Branka(Side).BrankarSpot;
 
+    public override PlayRules Rules => PlayRules.LevelInPlay;
+
     public override void Init(PratciseDefinition def)
     {
         base.Init(def);
@@ -121,8 +123,9 @@ public sealed class CornerPratcise : PratciseData
         }
     }
 
-    private static void Defend(SoccerPlayer defender)
+    private void Defend(SoccerPlayer defender)
     {
+        defender.Controller?.SetMaxSpeed(Ground.Value("pace", 1));
         if (!defender.HasBall) Hunt(defender);
         else if (defender.CanShoot && Vector3.Dot(defender.Object.Forward, -defender.Position) >= 0) defender.ShootAt(Vector3.Zero, Clears);
         else Run(defender, Vector3.Zero);

@@ -95,6 +95,7 @@ public sealed class SeasonMainTable : GameMode, IConfirmWindowClient
             where team != null
             select new Standing(team, row.NumWins, row.NumDraws, row.NumLoses, row.GoalsForward, row.GoalsAgainst)], own);
         _view.ShowMatches(Enumerable.Range(1, Schedule.NumGames).Select(round => Fixture(Schedule.GetGameByRound(round)!, own, next)));
+        _view.Restart.LeadsOn = next == null;
         int place = Table.GetPosition(own);
         _view.ShowNext(next != null
             ? new(Accent, Round(next), Team(next.HomeTeamId), Team(next.AwayTeamId), PlayClicked)

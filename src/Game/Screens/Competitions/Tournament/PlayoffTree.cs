@@ -64,6 +64,7 @@ public sealed class PlayoffTree : GameMode, IConfirmWindowClient
             Database.Trophies.GetTrophyByType(GameType.Tournament)?.Picture, PlayClicked);
         _view.Show(tree, (reached.Stage, place), keepStage: MainMenu.Instance is { IsBackFromShop: true });
         _view.Play.Active = next != null;
+        _view.Restart.LeadsOn = next == null;
         _view.State.Text = next switch
         {
             null => Loc.Get(reached.WinnerId == own ? "tournament_won" : "tournament_complete"),

@@ -6,7 +6,7 @@ namespace Vantrel.Kickvale;
 /// <summary>A burning wall rolls across the pitch. The player has to avoid everything red and reach the finish before it.</summary>
 public sealed class DeathOfWall : RunToFinish
 {
-    private const float Speed = 10;
+    private const float Speed = 9;
 
     private GameObject _wall = null!;
     private Vector3 _wallStart;
