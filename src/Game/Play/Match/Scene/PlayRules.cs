@@ -19,7 +19,7 @@ public sealed record PlayRules
         LimitsHolding = true,
     };
     /// <summary>The first match of a career, which almost everybody should win.</summary>
-    public static PlayRules FirstMatch { get; } = Match with { OpponentPace = 0.6f, TackledAfter = 3, OpponentSaves = 0.4f };
+    public static PlayRules FirstMatch { get; } = Match with { OpponentPace = 0.5f, TackledAfter = 4, OpponentSaves = 0.4f };
     public static PlayRules Level { get; } = new() { TeamsThink = false, AreaCountsAtPenalties = true, SwipedPenalty = 0.8f };
     /// <summary>A level that is played like a match, with its aim assist.</summary>
     public static PlayRules LevelInPlay { get; } = Level with { KeysAimBy = Match.KeysAimBy, SticksAimBy = Match.SticksAimBy };
