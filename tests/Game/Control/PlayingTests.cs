@@ -567,6 +567,31 @@ public class PlayingTests(ITestOutputHelper output)
         Assert.True(game.Friends[0]!.Position.X > 3, $"{game.Friends[0]!.Position}");
     }
 
+    /// <summary>The stick must not disappear from under the mouse.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_mouse_can_steer_again_after_the_other_hand_has_pressed_a_key(bool swipe)
+    {
+        using var game = new Kickabout(swipe, new Vector2(0, 0));
+        var runner = game.Friends[0]!;
+        var push = game.Middle(Find.Any<UI.StickImage>()!) + new Vector2(60, 0);
+        Steer();
+        game.Hold(Key.L, 3);
+        game.Run(60);
+        float from = runner.Position.X;
+        Steer();
+        Assert.True(runner.Position.X > from + 5, $"{from} to {runner.Position.X}");
+
+        void Steer()
+        {
+            game.Touch(0, TouchPhase.Began, push);
+            game.Run(120);
+            game.Touch(0, TouchPhase.Ended, push);
+            game.Run(60);
+        }
+    }
+
     [Fact]
     public void An_arrow_stays_where_the_stick_leaves_it()
     {

@@ -242,7 +242,8 @@ public sealed class Fingers : HostSystem
     private static PlayerInputManager Controls => PlayerInputManager.Instance!;
     private ControlButton Special => Swipes ? Controls.SwipeSpecialButton : Controls.SpecialButton;
 
-    public void Sprint(bool on) => Keep(Special, Key.L, on);
+    /// <summary>With the mouse, he grabs the stick first, because the game hides it from those who begin with keys.</summary>
+    public void Sprint(bool on) => Keep(Special, Key.L, on && (Way != Way.Mouse || _isThumbDown));
 
     /// <summary>After his reaction time.</summary>
     public void Trick()

@@ -197,6 +197,51 @@ public class ShownMatchTests
         Assert.True(match.Game.IsPaused && Reads(Loc.Get("pause_title")));
     }
 
+    /// <summary>In the replay's first frame, the ball lies at the feet of a player who has long since passed it.</summary>
+    [Fact]
+    public void A_replay_does_not_give_the_ball_to_anyone()
+    {
+        using var match = new WholeMatch(played: true, shown: true);
+        match.UntilPlay();
+        var passer = (SoccerPlayer)WholeMatch.Ball.Owner!;
+        match.Run(30);
+        passer.GiveBall(null);
+        WholeMatch.Ball.SetPosition(new(0, 20, 40), useDefaultY: false);
+        WholeMatch.Ball.ShootTo(new(60, 0, 40), 1, 1);
+        match.Run(40);
+        Assert.False(WholeMatch.Ball.HasOwner);
+        match.Press(Key.R, 3);
+        Assert.True(Show.ReplayManager.IsReplaying);
+        match.Run(30);
+        Assert.False(WholeMatch.Ball.HasOwner);
+        match.Press(Key.R, 3);
+        Assert.Equal((false, false), (Show.ReplayManager.IsReplaying, WholeMatch.Ball.HasOwner));
+    }
+
+    /// <summary>The wipe covers the pause window, and stands still with the game.</summary>
+    [Fact]
+    public void A_pause_in_the_frame_in_which_a_wipe_begins_can_be_ended()
+    {
+        using var match = new WholeMatch(played: true, shown: true);
+        match.UntilPlay();
+        PutOut();
+        int frames = 0;
+        for (; !match.Game.IsWiping; frames++) match.Run(1);
+        match.UntilPlay();
+        for (int early = 3; early >= 0; early--)
+        {
+            PutOut();
+            match.Run(frames - early);
+            match.Press(Key.Escape, 2);
+            match.Run(30);
+            if (match.Game.IsPaused) match.Press(Key.Escape, 2);
+            Assert.False(match.Game.IsPaused, $"{early} frames before the wipe");
+            match.UntilPlay();
+        }
+
+        void PutOut() => match.PutOut(match.Game.TeamA!, Moment.ThrowIn, match.Game.TeamA!.FieldSide);
+    }
+
     [Fact]
     public void A_match_waits_for_a_gamepad_that_was_taken_out()
     {

@@ -13,11 +13,14 @@ namespace Vantrel.Stage.Scenes.Ai;
 internal sealed partial class MatchBot : Component
 {
     private const float ChargeASecond = 1.5f, ShortestSprint = 0.75f, AimsWithin = 0.15f;
+    /// <summary>Slow hands turn past the target every time, so he soon throws anyway.</summary>
+    private const int MostCorrections = 8;
 
     private readonly HashSet<Key> _held = [];
     private float _wait;
     private Key? _charging;
     private float _charge, _sprinted, _aimed = float.NaN;
+    private int _corrections;
 
     public required Kickvale.Game Match { get; init; }
     public BotSkill Skill { get; init; } = BotSkill.Of("average");
@@ -110,8 +113,13 @@ internal sealed partial class MatchBot : Component
         // The arrow may not turn far enough.
         bool turns = Match.ShootingAngle.X != _aimed;
         _aimed = Match.ShootingAngle.X;
-        if (MathF.Abs(beside) > AimsWithin && turns) Push(new(MathF.Sign(beside), 0));
-        else Kick(ShootKey, Geometry.InverseLerp(SoccerPlayer.ShortThrow, SoccerPlayer.LongThrow, way.Length()));
+        if (MathF.Abs(beside) > AimsWithin && turns && _corrections++ < MostCorrections)
+        {
+            Push(new(MathF.Sign(beside), 0));
+            return;
+        }
+        _corrections = 0;
+        Kick(ShootKey, Geometry.InverseLerp(SoccerPlayer.ShortThrow, SoccerPlayer.LongThrow, way.Length()));
     }
 
     /// <summary>Steers in a direction, with a small error.</summary>

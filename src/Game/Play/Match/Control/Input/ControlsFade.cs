@@ -15,6 +15,7 @@ public sealed class ControlsFade : Component
     /// <summary>A mouse that moves less has only felt the table shake, in pixels.</summary>
     private const float Shake = 12;
 
+    private PlayerInputManager _hands = null!;
     private bool _areUsed, _wasByKeys;
     private Vector2 _mouse;
     private float _mouseMoved = -ShownAfterMouse;
@@ -29,17 +30,20 @@ public sealed class ControlsFade : Component
         StickSheet.Alpha = ButtonSheet.Alpha = 0;
     }
 
+    protected override void OnStart() => _hands = Object.Need<PlayerInputManager>();
+
     protected override void OnFrame()
     {
         var input = Host.Current.Input;
         bool isGrabbed = Joystick.IsJoystickEvent() || Array.Exists(Buttons, static button => button.IsPressed);
-        if (Controls.ByKeys)
+        bool isByKeys = _hands.IsByKeys;
+        if (isByKeys)
         {
             _areUsed = false;
             // The key hints take their place immediately.
             if (!_wasByKeys) _mouseMoved = -ShownAfterMouse;
         }
-        _wasByKeys = Controls.ByKeys;
+        _wasByKeys = isByKeys;
         foreach (var touch in Input.Touches)
         {
             if (!touch.IsOver) _areUsed = touch.Finger != Mouse || isGrabbed;
@@ -50,7 +54,7 @@ public sealed class ControlsFade : Component
             if (_mouse != default) _mouseMoved = Time.UnscaledNow;
             _mouse = input.Mouse;
         }
-        bool isHidden = Controls.ByKeys && !isGrabbed && Time.UnscaledNow - _mouseMoved > ShownAfterMouse;
+        bool isHidden = isByKeys && !isGrabbed && Time.UnscaledNow - _mouseMoved > ShownAfterMouse;
         float wanted = isHidden ? 0 : _areUsed ? 1 : Hint;
         Fade(StickSheet, wanted);
         // A lesson that stops the game may be waiting for one of them.

@@ -33,6 +33,8 @@ public sealed class PlayerInputManager : GameWindow
     /// <summary>Whether the user steers with keys, which only allow eight directions.</summary>
     internal bool AimsCoarsely => _stick.IsCoarse;
     internal Vector3? Aim => _stick.Aim;
+    /// <summary>Whether the user plays with keys or a gamepad, and doesn't steer with the stick on the screen.</summary>
+    internal bool IsByKeys => Controls.ByKeys && !_stick.IsOnScreen;
     /// <summary>Whether the user is after an opponent or the ball right now.</summary>
     public bool IsChasing => Chases.IsOn;
 

@@ -105,6 +105,8 @@ public partial class Game
     private IEnumerator<Wait> Cover(float seen = 0)
     {
         if (seen > 0) yield return Wait.Seconds(seen);
+        // The user may have paused in this very frame. A wipe would cover the pause window and stand still with the game.
+        while (IsPaused) yield return Wait.Frame;
         IsWiping = true;
         if (Show is { } show) yield return Wait.For(show.TransitionScreen.Cover());
     }

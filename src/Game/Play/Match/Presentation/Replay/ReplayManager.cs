@@ -29,7 +29,7 @@ public sealed class ReplayManager : Component
     // Of the crowd, for each recorded frame.
     private Vector2[] _moods = [];
     private int _written;
-    private float _replayFrame;
+    private float _replayFrame, _waited;
     private bool _waits, _autoPlay, _clockRan, _followed;
     private int _mode;
 
@@ -68,17 +68,19 @@ public sealed class ReplayManager : Component
     public void ToggleReplay()
     {
         if (IsReplaying) ReplayMode(false);
-        else if (!_waits) StartRoutine(BeginAfterKick());
+        else if (!_waits) (_waits, _waited) = (true, 0);
     }
 
     /// <summary>Someone is kicking or tackling.</summary>
     private bool IsActing => _game?.AllPlayers.Any(static player => player.IsLocked) == true;
 
-    /// <summary>Waits for kicks and tackles in progress, which would otherwise be lost, and for a wipe, which would freeze in front of the replay.</summary>
-    private IEnumerator<Wait> BeginAfterKick()
+    /// <summary>
+    /// Waits for kicks and tackles in progress, which would otherwise be lost, and for a wipe, which would freeze in front of the replay. Called
+    /// at the end of a frame: in the middle of one, players would still act, but where the replay has put them.
+    /// </summary>
+    private void BeginAfterKick()
     {
-        _waits = true;
-        for (float waited = 0; _game is { IsWiping: true } || (waited < LongestKick && IsActing); waited += Time.Delta) yield return Wait.Frame;
+        if (!_waits || _game is { IsWiping: true } || ((_waited += Time.Delta) < LongestKick && IsActing)) return;
         _waits = false;
         ReplayMode(true);
     }
@@ -177,20 +179,26 @@ public sealed class ReplayManager : Component
         Camera.Main?.Get<CameraFollowTarget>()?.ForceUpdate();
     }
 
+    private void Record()
+    {
+        // No one wants to see the teams walk out again.
+        if (Time.Delta == 0 || _game is { GameIsRunning: false, IsPenaltyShootout: false }) return;
+        foreach (var replayed in _replayObjects)
+        {
+            if (!replayed.IsDestroyed) replayed.UpdateData();
+        }
+        if (CrowdPicture.Instance is { } crowd) _moods[_written % MaxFrames] = crowd.Mood;
+        _written++;
+        _replayableFrames = Math.Min(_replayableFrames + 1, MaxFrames);
+    }
+
     protected override void OnLateFrame()
     {
         if (_game == null) return;
         if (!IsReplaying)
         {
-            // No one wants to see the teams walk out again.
-            if (Time.Delta == 0 || _game is { GameIsRunning: false, IsPenaltyShootout: false }) return;
-            foreach (var replayed in _replayObjects)
-            {
-                if (!replayed.IsDestroyed) replayed.UpdateData();
-            }
-            if (CrowdPicture.Instance is { } crowd) _moods[_written % MaxFrames] = crowd.Mood;
-            _written++;
-            _replayableFrames = Math.Min(_replayableFrames + 1, MaxFrames);
+            Record();
+            BeginAfterKick();
             return;
         }
         ReadKeys();

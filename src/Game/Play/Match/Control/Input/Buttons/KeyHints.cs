@@ -24,7 +24,7 @@ public sealed class KeyHints : Component
         _directions.Clear();
         _buttons.Clear();
         // A lesson that stops the game shows the only key that counts, large and next to the player.
-        if (Controls.ByKeys && !_kicksByMouse && !Time.IsHeld) _hands.Hints.Collect(_directions, _buttons);
+        if (_hands.IsByKeys && !_kicksByMouse && !Time.IsHeld) _hands.Hints.Collect(_directions, _buttons);
         Directions.Show(_directions);
         Buttons.Show(_buttons);
     }

@@ -29,13 +29,21 @@ internal sealed class StickHand(PlayerInputManager hands) : Hand(hands)
     /// <summary>Whether the user can only steer in eight directions.</summary>
     public bool IsCoarse { get; private set; }
 
+    /// <summary>Whether the user last steered with the stick on the screen. He may still use keys to sprint or kick.</summary>
+    public bool IsOnScreen { get; private set; }
+
     /// <summary>Keys and gamepad steer whether or not the stick is visible, as long as no finger is holding it.</summary>
     public void Steer()
     {
         FollowDevice();
-        if (Hands.Joystick?.IsJoystickEvent() == true) return;
+        if (Hands.Joystick?.IsJoystickEvent() == true)
+        {
+            IsOnScreen = true;
+            return;
+        }
         if (Input.Axis(PlayKeys.Horizontal) != 0 || Input.Axis(PlayKeys.Vertical) != 0)
         {
+            IsOnScreen = false;
             _gamepadEvent = true;
             GamepadEvent();
         }
