@@ -8,6 +8,7 @@ internal static class GroupRules
         Cup("euroTeams2020", all.EuroGroups, TeamTypeFlag.Euro, TeamType.Nation, 6, 4);
         Cup("qatarTeams2022", all.QatarGroups, TeamTypeFlag.Qatar, TeamType.Nation, 6, 4);
         Cup("locTeams2022", all.LoCGroups, TeamTypeFlag.LoC, TeamType.Club, 8, 4);
+        Size("euroDrawTeams2020", all.EuroDrawGroups, 4, 6);
         Size("realCareerTeams", all.RealCareerGroups, 10, 10);
 
         foreach (var team in all.EuroGroups.Groups.SelectMany(group => group.Teams).Select(all.Teams.GetTeamById))

@@ -29,6 +29,7 @@ public sealed record Catalogues
     [Asset("copaTeams2020")] public DefaultTeamGroups CopaGroups { get; init; } = new();
     [Asset("locTeams2022")] public DefaultTeamGroups LoCGroups { get; init; } = new();
     [Asset("euroTeams2020")] public DefaultTeamGroups EuroGroups { get; init; } = new();
+    [Asset("euroDrawTeams2020")] public DefaultTeamGroups EuroDrawGroups { get; init; } = new();
     [Asset("qatarTeams2022")] public DefaultTeamGroups QatarGroups { get; init; } = new();
     [Asset("realCareerTeams")] public DefaultTeamGroups RealCareerGroups { get; init; } = new();
 

@@ -26,6 +26,7 @@ public static class Database
     public static DefaultTeamGroups CopaGroups => All.CopaGroups;
     public static DefaultTeamGroups LoCGroups => All.LoCGroups;
     public static DefaultTeamGroups EuroGroups => All.EuroGroups;
+    public static DefaultTeamGroups EuroDrawGroups => All.EuroDrawGroups;
     public static DefaultTeamGroups QatarGroups => All.QatarGroups;
     public static DefaultTeamGroups RealCareerGroups => All.RealCareerGroups;
     public static TrophyDatabase Trophies => All.Trophies;

@@ -1,7 +1,9 @@
 namespace Vantrel.Stage.Scenes.Ai;
 
 /// <summary>How well a bot plays. It always knows what a computer player would do, but may see it too late or play it badly.</summary>
-/// <param name="Reaction">Average time between two decisions, in seconds.</param>
+/// <param name="Reaction">
+/// Average time between two decisions, in seconds. People need at least 0.2 s to react at all, and about twice as long to choose between several options.
+/// </param>
 /// <param name="Beside">Maximum steering error, in degrees.</param>
 /// <param name="Misjudges">How often it doesn't see the best option.</param>
 /// <param name="Mistimes">Maximum error of a kick's power.</param>
@@ -11,8 +13,8 @@ internal sealed record BotSkill(float Reaction, float Beside, float Misjudges, f
 {
     public static BotSkill Of(string name) => name switch
     {
-        "good" => new(0.12f, 2, 0.02f, 0.04f, 0.4f, 1),
+        "good" => new(0.25f, 2, 0.02f, 0.04f, 0.4f, 1),
         "clumsy" => new(0.5f, 18, 0.4f, 0.25f, 0.1f, 0.2f),
-        _ => new(0.27f, 7, 0.2f, 0.12f, 0.25f, 0.6f),
+        _ => new(0.4f, 7, 0.2f, 0.12f, 0.25f, 0.6f),
     };
 }

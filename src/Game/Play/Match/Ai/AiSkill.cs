@@ -23,6 +23,8 @@ public sealed class AiSkill
     public int WideWeight { get; init; }
     /// <summary>How close an opponent has to be for an attacker to pass. Others pass sooner.</summary>
     public float PressedWithin { get; init; }
+    /// <summary>Maximum number of seconds for which a team passes the ball around before it attacks.</summary>
+    public float MostCalm { get; init; }
 
     // ---- In front of goal ------------------------------------------------------------------------------------------
 
@@ -62,6 +64,7 @@ public sealed class AiSkill
             AheadBonus = Mix(0.004f, 0.02f),
             WideWeight = (int)Mix(80, 60),
             PressedWithin = againstPerson ? 8 : 3,
+            MostCalm = Mix(30, 6),
             EnemyGoalDistance = 9,
             MostPatience = 6,
             ShotScatter = againstPerson ? Mix(0.9f, 1.2f) : 1.15f,

@@ -16,9 +16,8 @@ public sealed partial class AiTestTeam
 
     /// <summary>How often an attack leans towards the wing where it begins.</summary>
     public float BallSide { get; init; } = 0.6f;
-    /// <summary>The share of attacks that begin with passing the ball around, and for how many seconds at most.</summary>
+    /// <summary>The share of attacks that begin with passing the ball around.</summary>
     public float CalmShare { get; init; } = 0.5f;
-    public float MostCalm { get; init; } = 30;
     /// <summary>Replaces FreedomWeight in the meantime.</summary>
     public float CalmFreedom { get; init; } = 110;
 
