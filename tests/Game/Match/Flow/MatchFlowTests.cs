@@ -201,6 +201,19 @@ public class MatchFlowTests
         }
     }
 
+    [Fact]
+    public void A_ball_that_flies_out_over_the_corner_flag_is_thrown_in_beside_it()
+    {
+        using var match = new WholeMatch(played: true, shown: true);
+        match.UntilPlay();
+        match.Game.TeamB!.GetPlayer(5)!.GiveBall(WholeMatch.Ball);
+        match.Game.TeamB.GetPlayer(5)!.GiveBall(null);
+        WholeMatch.Ball.SetPosition(new(PitchSize.GoalLine + 3, 5, PitchSize.TouchLine + 1), useDefaultY: false);
+        match.Game.Aut(false);
+        match.Until(() => match.Game.SetPiece is { Kind: Moment.ThrowIn, MayKick: true }, 5);
+        Assert.InRange(match.Game.SetPiece!.Value.Taker!.Position.X, PitchSize.GoalLine - 5, PitchSize.GoalLine);
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

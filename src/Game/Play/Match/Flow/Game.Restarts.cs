@@ -10,6 +10,8 @@ public partial class Game
     private const float OutSeen = 0.8f;
     private const float GoalKeeperTimeoutAI = 1, LongestRunUp = 4;
     private const float OutsideLine = 3, InsideLine = 10;
+    /// <summary>How close to the corner flag a throw-in can be. A ball that flies over the flag may be behind the goal line already.</summary>
+    private const float FromFlag = 2;
     // How far up the pitch the other team waits for a goal kick.
     private const float WaitsLeft = 0.72f, WaitsRight = 0.28f;
     private const int Attempts = 3;
@@ -25,7 +27,8 @@ public partial class Game
         var carrier = Ball.Owner as SoccerPlayer;
         var taking = OtherTeam((Ball.Owner ?? Ball.PreviousOwner)?.ParentTeam ?? TeamB!)!;
         float side = Ball.Position.Z < 0 ? -1 : 1;
-        var spot = Ball.Position with { Y = 0, Z = side * (PitchSize.TouchLine + OutsideLine) };
+        const float last = PitchSize.GoalLine - FromFlag;
+        var spot = new Vector3(Math.Clamp(Ball.Position.X, -last, last), 0, side * (PitchSize.TouchLine + OutsideLine));
         Stop(Stoppage.ThrowIn);
         Stats?.ThrowIn(taking.TeamSide);
         AudioManager.Instance?.PlayRandomSoundOfType(SoundType.WhistleShort);
