@@ -24,7 +24,10 @@ internal sealed class Clumsy(int seed) : Component
         host.Input.ReportKey(_struck, false);
         switch (_random.Next(7))
         {
-            case 0: host.Screen.Resize(s_windows[_random.Next(s_windows.Length)], _random.Next(1, 3)); break;
+            case 0:
+                host.System<Fingers>().Drop();
+                host.Screen.Resize(s_windows[_random.Next(s_windows.Length)], _random.Next(1, 3));
+                break;
             case 1:
                 host.System<Fingers>().Drop();
                 host.FocusChanged.Raise(false);

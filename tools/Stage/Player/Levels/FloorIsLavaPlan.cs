@@ -5,6 +5,9 @@ namespace Vantrel.Stage.Player.Levels;
 
 public sealed class FloorIsLavaPlan : LevelPlan
 {
+    /// <summary>From here he heads for the next tile; he need not reach the middle.</summary>
+    private const float Reached = 5;
+
     private int _next;
 
     public override void Begin() => _next = 1;
@@ -14,7 +17,7 @@ public sealed class FloorIsLavaPlan : LevelPlan
         var tiles = Zones("allCheckpoints");
         PratciseCheckpoint? Tile(int number) => Array.Find(tiles, tile => tile.IntData == number);
         if (Tile(_next) is not { } next) return;
-        if (Vector3.Distance(Me.Position, next.Object.WorldPosition) < 3 && Tile(_next + 1) is { } after) (_next, next) = (_next + 1, after);
+        if (Vector3.Distance(Me.Position, next.Object.WorldPosition) < Reached && Tile(_next + 1) is { } after) (_next, next) = (_next + 1, after);
         Hands.RunTo(next.Object.WorldPosition);
     }
 
