@@ -230,6 +230,6 @@ public sealed partial class NewBrankarController
         var next = Position + move;
         if (IsPenaltyMode) return new(0, 0, CanChangeSpeed ? Math.Clamp(next.Z, -FarthestAlongLine, FarthestAlongLine) - Position.Z : move.Z);
         if (!Player.BallInHands || Stadium is not { } stadium || Player.ParentTeam is not { } team) return move;
-        return stadium.IsInPenaltyArea(next, team.FieldSide, out var inside) ? move : inside - Position;
+        return stadium.MayHoldBall(next, team.FieldSide, out var inside) ? move : inside - Position;
     }
 }

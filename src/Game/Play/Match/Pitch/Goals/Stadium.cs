@@ -7,7 +7,7 @@ namespace Vantrel.Kickvale;
 /// <summary>The pitch of the loaded stadium: its size, the spots in each half, and which points are inside which line.</summary>
 public sealed class Stadium : Component
 {
-    private const float SafeDistance = 10, InnerMargin = 1, InnerDepth = 0.25f;
+    private const float SafeDistance = 10, InnerMargin = 1, InnerDepth = 0.25f, HeldBallReach = 3;
     private static readonly Slot<Stadium> s_instance = new();
 
     /// <summary>How far beyond the goal lines and touchlines a player still counts as on the pitch.</summary>
@@ -82,11 +82,15 @@ public sealed class Stadium : Component
     public bool IsInPenaltyArea(Vector3 pos, FieldSide side) =>
         pos.Z >= PenaltyXMin && pos.Z <= PenaltyXMax && (side == FieldSide.Right ? pos.X > Side(side).PenaltyZ : pos.X < Side(side).PenaltyZ);
 
-    /// <param name="fixedPos">The nearest point of the area.</param>
-    public bool IsInPenaltyArea(Vector3 pos, FieldSide side, out Vector3 fixedPos)
+    /// <summary>
+    /// Whether a goalkeeper may stand at a point with the ball in his hands: in his area, and far enough from his line to keep the ball in
+    /// front of it whichever way he turns.
+    /// </summary>
+    /// <param name="fixedPos">The nearest point where he may.</param>
+    public bool MayHoldBall(Vector3 pos, FieldSide side, out Vector3 fixedPos)
     {
-        float line = Side(side).PenaltyZ;
-        fixedPos = new(side == FieldSide.Right ? Math.Max(pos.X, line) : Math.Min(pos.X, line), pos.Y, Math.Clamp(pos.Z, PenaltyXMin, PenaltyXMax));
+        float front = Side(side).PenaltyZ, back = MathF.Sign(front) * (PitchSize.GoalLine - HeldBallReach);
+        fixedPos = new(Math.Clamp(pos.X, Math.Min(front, back), Math.Max(front, back)), pos.Y, Math.Clamp(pos.Z, PenaltyXMin, PenaltyXMax));
         return fixedPos == pos;
     }
 

@@ -144,7 +144,7 @@ public sealed partial class BrankarController : PlayerController, IBrankarContro
     protected override Vector3 Limit(Vector3 move)
     {
         if (!Player.BallInHands || Stadium is not { } stadium || Player.ParentTeam is not { } team) return move;
-        return stadium.IsInPenaltyArea(Object.WorldPosition + move, team.FieldSide, out var inside) ? move : inside - Object.WorldPosition;
+        return stadium.MayHoldBall(Object.WorldPosition + move, team.FieldSide, out var inside) ? move : inside - Object.WorldPosition;
     }
 
     // ---- The ball in his hands, and back into play -----------------------------------------------------------------
