@@ -10,7 +10,9 @@ public sealed class FloorIsLavaPlan : LevelPlan
 
     private int _next;
 
-    public override void Begin() => _next = 1;
+    /// <summary>After a pause he continues from where he stands.</summary>
+    public override void Begin() =>
+        _next = 1 + Zones("allCheckpoints").Where(tile => tile.IntData >= 0).MinBy(tile => Vector3.Distance(Me.Position, tile.Object.WorldPosition))!.IntData;
 
     public override void Win()
     {

@@ -1,5 +1,4 @@
 using System.Globalization;
-using System.Numerics;
 using SkiaSharp;
 using Vantrel.Engine;
 
@@ -12,8 +11,6 @@ public sealed class FloorIsLava : PratciseWithEmotions
 {
     private const int Lava = -1, Paths = 3;
     private const float Lead = 5, Step = 1.1f, Widest = 10, Narrowest = 1.5f;
-    /// <summary>The edge of each lava tile is harmless; otherwise, running slightly wide in a turn would end the attempt.</summary>
-    private const float Edge = 1;
 
     private static readonly SKColor s_soon = PracticeProps.Red.Mix(SKColors.White, 0.75f);
 
@@ -28,7 +25,6 @@ public sealed class FloorIsLava : PratciseWithEmotions
         base.Init(def);
         _floor = Ground.Zones("allCheckpoints");
         _path = Path($"pattern{Chance.Range(1, Paths + 1)}");
-        foreach (var tile in _floor.Except(_path)) tile.Trigger!.Size -= new Vector3(Edge, 0, Edge) * 2;
         BringRunner(Core.CameraModeDefaultNoTilt, special: false);
         _countdown = GroundMark.Ring("countdown", SKColors.White, 1);
         Tree.Place(_countdown, Ground.One("timerTr"));
