@@ -462,6 +462,30 @@ public class PlayingTests(ITestOutputHelper output)
         Assert.Equal(stopped, player.Position);
     }
 
+    [Fact]
+    public void A_second_finger_does_not_take_over_the_stick()
+    {
+        using var game = new Kickabout(swipe: false, new Vector2(0, 0));
+        game.GiveBall(game.Friends[0]!);
+        var stick = game.Hands.Joystick!;
+        game.Touch(3, TouchPhase.Began, new(300, 200));
+        game.Run(2);
+        game.Touch(3, TouchPhase.Moved, new(220, 200));
+        game.Run(2);
+        var push = stick.Axes;
+        Assert.True(push.X < -0.5f);
+
+        game.Touch(4, TouchPhase.Began, new(350, 300));
+        game.Run(2);
+        game.Touch(4, TouchPhase.Ended, new(350, 300));
+        game.Run(60);
+        Assert.Equal(push, stick.Axes);
+
+        game.Touch(3, TouchPhase.Ended, new(220, 200));
+        game.Run(60);
+        Assert.False(stick.IsJoystickEvent());
+    }
+
     /// <summary>One mouse cannot hold the stick and a button at once, so he keeps running while it moves from one to the other.</summary>
     [Theory]
     [InlineData(true)]

@@ -21,6 +21,8 @@ public sealed class JoystickEventHandler : Component, IPointerHandler, IDragHand
     private Vector2 _mouse;
     private float _delayedPointerUpTimer;
     private bool _isHeld;
+    /// <summary>The finger on the stick in button mode. Others that touch its zone in the meantime don't steer.</summary>
+    private int? _finger;
 
     public JoystickEventHandler(RectTransform zone, StickImage stick) => (_zone, _stick) = (zone, stick);
 
@@ -46,7 +48,11 @@ public sealed class JoystickEventHandler : Component, IPointerHandler, IDragHand
         Lock(IsLocked);
     }
 
-    protected override void OnDisabled() => Release();
+    protected override void OnDisabled()
+    {
+        _finger = null;
+        Release();
+    }
 
     /// <summary>A locked stick stays in place, and only touches on the stick itself count.</summary>
     public void Lock(bool locked)
@@ -66,17 +72,21 @@ public sealed class JoystickEventHandler : Component, IPointerHandler, IDragHand
 
     void IPointerHandler.OnPointerDown(Pointer pointer)
     {
-        if (!Settings.Swipe) DoOnPointerDown(pointer.Position, pointer.Finger);
+        if (Settings.Swipe || (_finger is { } finger && finger != pointer.Finger)) return;
+        _finger = pointer.Finger;
+        DoOnPointerDown(pointer.Position, pointer.Finger);
     }
 
     void IDragHandler.OnDrag(Pointer pointer)
     {
-        if (!Settings.Swipe) DoOnDrag(pointer.Position);
+        if (_finger == pointer.Finger) DoOnDrag(pointer.Position);
     }
 
     void IPointerHandler.OnPointerUp(Pointer pointer)
     {
-        if (!Settings.Swipe) DoOnPointerUp(force: false);
+        if (_finger != pointer.Finger) return;
+        _finger = null;
+        DoOnPointerUp(force: false);
     }
 
     public void DoOnPointerDown(Vector2 position, int finger)
