@@ -28,6 +28,6 @@ public interface IBrankarController
     /// </summary>
     Vector3? PushAway(Ball ball) => null;
 
-    /// <summary>How long he may still hold the ball; null if nobody counts.</summary>
+    /// <summary>How long he may still hold the ball; null if there is no limit.</summary>
     int? SecondsToRelease => null;
 }

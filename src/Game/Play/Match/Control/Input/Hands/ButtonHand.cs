@@ -141,17 +141,11 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
         {
             if (_passDown) Kicks.PassToBest(Hands.PowerBooster?.ShotPower ?? 1);
         }
-        else if (_meantPass)
+        // If he had it when the key went down, it was taken off him, or left his foot at full power, before the key came up.
+        else if (!_meantPass)
         {
-            // The ball was taken off him, or left his foot at full power, before the key came up.
-        }
-        else if (Kicks.IsReceiving)
-        {
-            Kicks.Remember(new(KickKind.Pass, null, KickHand.OneTouchPassPower), PlayKeys.Pass);
-        }
-        else
-        {
-            Chases.ChangePlayer();
+            if (Kicks.IsReceiving) Kicks.Remember(new(KickKind.Pass, null, KickHand.OneTouchPassPower), PlayKeys.Pass);
+            else Chases.ChangePlayer();
         }
         _passDown = false;
     }
