@@ -49,8 +49,8 @@ public static class Loc
     }
 
     /// <summary>
-    /// Fills the placeholders {0}, {1} and so on of a translation. If its placeholders are invalid, it is shown unchanged. "Win the cup (3×)"
-    /// is just "Win the cup" for once.
+    /// Fills the placeholders {0}, {1} and so on of a translation. If its placeholders are invalid, it is shown unchanged. A count of one
+    /// is left out: "Win the cup (3×)", but "Win the cup".
     /// </summary>
     public static Text Fill(Text text, params object?[] values) => new(() =>
     {
