@@ -23,7 +23,7 @@ try
     {
         "list" => List(),
         "open" => Open(StageOptions.Parse(args.AsSpan(1), 0)),
-        "step" => Steps.Take(StageOptions.Parse(args.AsSpan(1), 1)) == 0 ? 0 : 1,
+        "step" => Steps.Take(StageOptions.Parse(args.AsSpan(1), 0)) == 0 ? 0 : 1,
         "shot" => Shoot(StageOptions.Parse(args.AsSpan(1), 120)),
         "sheet" => WindowSheet.Take(StageOptions.Parse(args.AsSpan(1), 120)) == 0 ? 0 : 1,
         "film" => TakeFilm(StageOptions.Parse(args.AsSpan(1), 120)),
