@@ -64,6 +64,8 @@ public sealed class OneOnOneCareer : DailyChallengePratcise
             Learn();
         }
         _lunges = lunges;
+        // Each kick resets his speed limit.
+        Opponent.Controller?.SetMaxSpeed(Ground.Value("pace", 1));
         if (Opponent.HasBall) Attack();
         else if (!Player.HasBall) Run(Opponent, Ball.Position);
         else if (Player.Position.X < 0) Wait();
