@@ -240,14 +240,14 @@ public partial class PratciseGame
     }
 
     /// <summary>The stands enjoy every success, not just the last one.</summary>
-    private void Applaud()
+    private static void Applaud()
     {
         Sound?.PlayRandomSoundOfType(SoundType.PratciseCheckpoint);
         Sound?.PlayRandomSoundOfType(SoundType.GoalCheer);
         CrowdPicture.Instance?.Cheer(TeamSide.Home, 2);
     }
 
-    private void Cheer()
+    private static void Cheer()
     {
         Sound?.PlaySoundOfType(SoundType.WhistleShortLong, 0);
         Sound?.PlayRandomSoundOfType(SoundType.GoalCheer);
