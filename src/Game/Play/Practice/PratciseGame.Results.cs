@@ -1,4 +1,3 @@
-using Vantrel.Engine;
 using Vantrel.Kickvale.UI;
 
 namespace Vantrel.Kickvale;
