@@ -11,7 +11,7 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
     private const float TooFar = 5, TooLate = 2;
 
     private bool _goesOn;
-    private float _slideWished = -SlideWaits, _leftOff = -SameWish;
+    private float _slideWished = -SlideWaits, _leftOff = -SameWish, _hadBall = -SameWish;
     private int _chasedIn = -2;
 
     /// <summary>Whether the user is after the ball right now.</summary>
@@ -59,6 +59,7 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
 
     public void GoOn()
     {
+        if (MineHasBall) _hadBall = Time.Now;
         if (CanTackle && Time.Now - _slideWished < SlideWaits) Slide();
         else if (_goesOn && CanChase) Chase();
     }
@@ -88,12 +89,12 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
             return true;
         }
         if (GameBall.CanBeFocused || !GameBall.IsMoving) RunAfter(GameBall);
-        else if (GameBall.PreviousOwner is { ParentTeam.IsPlayerControlled: false }) MeetBall();
-        else return false;
+        else if (IsOwnKick || GameBall.PreviousOwner == null) return false;
+        else MeetBall();
         return true;
     }
 
-    /// <summary>A pass by the opponents is still in the air, so he runs to where it will land.</summary>
+    /// <summary>The ball is still in the air, so he runs to where it will land.</summary>
     private void MeetBall()
     {
         if (CanMove) CurrentController!.MovePlayerTo(GameBall!.Target, AllowSprint, isDirection: false);
@@ -133,6 +134,8 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
         if (Player is not { ParentTeam: { } team } player || GameBall == null) return;
         // The user was given the player he is asking for a moment ago.
         if (Time.Now - Scene.TurnedToCarrier < SameWish) return;
+        // He has just been robbed, so the key was meant for a pass.
+        if (Time.Now - _hadBall < SameWish && !IsOwnKick) return;
         var next = team.FirstAt(GameBall, player as SoccerPlayer) ?? team.GetPlayer(0);
         if (next is not null) SwitchTo(next);
     }
