@@ -12,10 +12,12 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
 
     private bool _goesOn;
     private float _slideWished = -SlideWaits, _leftOff = -SameWish, _hadBall = -SameWish;
-    private int _chasedIn = -2;
+    private int _chasedIn = -2, _metIn = -2;
 
     /// <summary>Whether the user is after the ball right now.</summary>
     public bool IsOn => Time.Frame - _chasedIn <= 1;
+    /// <summary>Whether he is running to where the ball will land. Keys with which the user still steers would hold him back.</summary>
+    public bool MeetsBall => Time.Frame - _metIn <= 1;
 
     /// <summary>Chases the ball, whichever opponent has it, until his team has it or the user does something else.</summary>
     public void Begin()
@@ -97,6 +99,7 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
     /// <summary>The ball is still in the air, so he runs to where it will land.</summary>
     private void MeetBall()
     {
+        _metIn = Time.Frame;
         if (CanMove) CurrentController!.MovePlayerTo(GameBall!.Target, AllowSprint, isDirection: false);
     }
 
