@@ -16,10 +16,11 @@ public partial class PratciseGame
 
     private void PratciseFinished()
     {
+        _phase = Phase.Finished;
         HideBlocks();
         IsResultClicked = false;
         ShowLevel(false);
-        Screen!.Result.SetValues(GameType, CareerDef!, Figures, won: IsChallenge ? _challengeSuccess : _actualObjectives == _numObjectives,
+        Screen!.Result.SetValues(GameType, CareerDef!, Figures, won: IsChallenge ? _newStars > 0 : _actualObjectives == _numObjectives,
             _oldStars, _newStars);
         Screen.Result.Open();
     }
@@ -63,7 +64,7 @@ public partial class PratciseGame
 
     public override void QuitClicked(bool finished)
     {
-        if (!_pratciseIsOver)
+        if (!IsOver)
         {
             if (IsChallenge)
             {
@@ -75,6 +76,6 @@ public partial class PratciseGame
                     ("objectives", _actualObjectives), ("instanceId", _pratciseInstanceId), ("swipe", ByGestures), ("v", 2));
             }
         }
-        base.QuitClicked(_pratciseIsOver);
+        base.QuitClicked(IsOver);
     }
 }
