@@ -7,7 +7,7 @@ namespace Vantrel.Kickvale;
 /// A corner from each corner of the pitch in turn. Either a team-mate runs onto the ball against one defender, or no one else plays: the
 /// user then takes control of the player nearest to the ball and has to score quickly.
 /// </summary>
-public sealed class CornerPratcise : PratciseData
+internal sealed class CornerPratcise : PratciseData
 {
     private const float TooFar = 40, TooFarAlone = 50, Patience = 4, ArrowTurn = 22.5f, ArrowScale = 2, Elevation = 25, Clears = 0.8f;
 

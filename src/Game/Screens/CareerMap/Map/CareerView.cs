@@ -3,7 +3,7 @@ using Vantrel.Engine.Interface;
 namespace Vantrel.Kickvale.UI;
 
 /// <summary>The valley of the basics career, with the player's level at the top and a button that returns to the next level.</summary>
-public sealed class CareerView : MenuView
+internal sealed class CareerView : MenuView
 {
     private const float Button = 84;
 

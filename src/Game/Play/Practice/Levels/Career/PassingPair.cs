@@ -7,7 +7,7 @@ namespace Vantrel.Kickvale;
 /// Two team-mates on their spots pass the ball back and forth past whatever is between them. After each success, the other one passes.
 /// </summary>
 /// <param name="patience">How many seconds a pass has to reach the other player.</param>
-public abstract class PassingPair(float patience = float.PositiveInfinity) : PratciseWithEmotions
+internal abstract class PassingPair(float patience = float.PositiveInfinity) : PratciseWithEmotions
 {
     private const float TurnsOnSpot = 3;
     /// <summary>A ball this far beyond the receiver won't reach him any more.</summary>
