@@ -26,6 +26,8 @@ public partial class PratciseGame
     private const int ShootingPenalties = 25, SavingPenalties = 26;
     /// <summary>Minimum duration of a verdict in seconds, since the user may still be pressing whatever he pressed before it.</summary>
     private const float LeastVerdict = 0.35f, LeastVerdictSteering = 0.9f;
+    /// <summary>After this time, steering on starts the next attempt without a new press.</summary>
+    private const float LongestVerdictSteering = 1.5f;
     private static readonly Key[] s_noTaps = [Key.Escape, Key.PadStart, Key.F11, Key.Alt, Key.Control, Key.Command, Key.Tab, Key.R, Key.PadSelect];
     private static readonly Key[] s_steering =
     [
@@ -72,10 +74,13 @@ public partial class PratciseGame
         }
     }
 
+    private static bool IsSteering => MathF.Abs(Input.Axis(PlayKeys.Horizontal)) > 0.5f || MathF.Abs(Input.Axis(PlayKeys.Vertical)) > 0.5f;
+
     private bool IsTapped()
     {
-        if (!Input.AnyPressed || Array.Exists(s_noTaps, Input.IsPressed)) return false;
         float waited = Time.UnscaledNow - _waitingSince;
+        if (_phase == Phase.Judged && waited >= LongestVerdictSteering && IsSteering) return true;
+        if (!Input.AnyPressed || Array.Exists(s_noTaps, Input.IsPressed)) return false;
         if (_phase != Phase.Ready && waited < (Array.Exists(s_steering, Input.IsPressed) ? LeastVerdictSteering : LeastVerdict)) return false;
         foreach (var touch in Input.Touches)
         {

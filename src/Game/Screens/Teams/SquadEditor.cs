@@ -7,7 +7,7 @@ namespace Vantrel.Kickvale.UI;
 /// Edits the names and numbers of a team's players and its captain and, for the player's own club, its name. Every change is saved as
 /// soon as its field loses focus.
 /// </summary>
-public sealed class SquadEditor : IConfirmWindowClient
+internal sealed class SquadEditor : IConfirmWindowClient
 {
     private const string Edited = "teamsEdited";
 

@@ -7,7 +7,7 @@ namespace Vantrel.Kickvale.UI;
 /// <summary>
 /// Explains each kind of set piece to users with a mouse until they have taken one. With keys or a gamepad, <see cref="KeyHints"/> show what to do.
 /// </summary>
-public sealed class SetPieceCoach : Component
+internal sealed class SetPieceCoach : Component
 {
     private const string KnownKey = "setPiecesKnown";
     private const int BubbleOrder = 12;
