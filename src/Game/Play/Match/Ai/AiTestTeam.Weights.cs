@@ -11,6 +11,9 @@ public sealed partial class AiTestTeam
     /// <summary>With no one in the way, a player runs this close to the goal before shooting.</summary>
     private const float ClearShot = 24;
 
+    /// <summary>How close an opponent has to be for a calm team to pass in haste. Until then, the player on the ball looks around.</summary>
+    private const float CalmPressed = 12;
+
     private readonly Region[] _cells = new Region[256];
     private bool _forcePass;
 
@@ -233,6 +236,7 @@ public sealed partial class AiTestTeam
     {
         if (carrier.IsWhereHeAttacks || (carrier.PositionType != TeamPositionType.Attacker && Has(origin, RegionFlags.TEAMONOFFENSEPOSITION))) return true;
         float near = Skill.PressedWithin * carrier.PositionType switch { TeamPositionType.Defender => 4f, TeamPositionType.Midfielder => 2, _ => 1 };
+        if (IsCalm) near = Math.Min(near, CalmPressed);
         var ahead = Vector3.Normalize((others.BrankaPosition - carrier.Position) with { Y = 0 });
         foreach (var enemy in others._players)
         {
