@@ -186,6 +186,29 @@ public class MindTests
         Assert.False(stands.HasBall, $"{forward.Position - stands.Position}");
     }
 
+    [Fact]
+    public void With_only_the_goalkeeper_left_to_beat_he_shoots()
+    {
+        using var host = Play();
+        while (Game.Instance is not { IsPlaying: true, LockedByKickoff: false }) host.Frame();
+        var match = Game.Instance!;
+        float turn = match.HomeTeam.FieldSide == FieldSide.Left ? 1 : -1;
+        foreach (var player in match.AllPlayers)
+        {
+            if (player.Type != FieldObjectType.Goalkeeper) player.SetPosition(new Vector3(0, 0, 40) * turn, useDefaultY: true);
+        }
+        var (runner, chaser, mate) = (match.HomeTeam.Players[9]!, match.AwayTeam.Players[3]!, match.HomeTeam.Players[6]!);
+        runner.SetPosition(new Vector3(40, 0, 0) * turn, useDefaultY: true);
+        runner.SetAngle(turn * 90);
+        chaser.SetPosition(new Vector3(37, 0, 0) * turn, useDefaultY: true);
+        mate.SetPosition(new Vector3(45, 0, 25) * turn, useDefaultY: true);
+        runner.GiveBall(Ball.Instance!);
+        var kick = PlayerState.Idle;
+        runner.LocalPlayerChanged.Add(() => kick = runner.State is PlayerState.Passing or PlayerState.Shooting ? runner.State : kick);
+        for (int i = 0; i < 360 && runner.HasBall; i++) host.Frame();
+        Assert.Equal(PlayerState.Shooting, kick);
+    }
+
     /// <summary>Opponents are tuned in matches without a show, so the controls have to work there too.</summary>
     [Fact]
     public void The_user_has_control_whenever_the_ball_is_live()
