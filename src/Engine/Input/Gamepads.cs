@@ -4,7 +4,7 @@ namespace Vantrel.Engine;
 
 /// <summary>
 /// Turns the state of all gamepads into the player's input. Any of them can play: a button is held if it is held on one of them, and the stick
-/// that is pushed farthest counts. Whatever was held on a gamepad is let go when it is taken out.
+/// that is pushed farthest counts. Disconnecting a gamepad releases everything held on it.
 /// </summary>
 public sealed class Gamepads(InputState input)
 {

@@ -1,4 +1,4 @@
 namespace Vantrel.Engine;
 
-/// <summary>What the player holds in his hands.</summary>
+/// <summary>What the player uses to control the game.</summary>
 public enum InputDevice { Mouse, Touch, Keyboard, Gamepad }

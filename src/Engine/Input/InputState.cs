@@ -44,7 +44,7 @@ public sealed class InputState
     public InputDevice PlayDevice { get; private set; }
     /// <summary>The player last used keys or a gamepad rather than mouse or finger.</summary>
     public bool ByKeys => Device is InputDevice.Keyboard or InputDevice.Gamepad;
-    /// <summary>Raised when the gamepad that is being played with has been taken out, or its battery is empty.</summary>
+    /// <summary>Raised when the gamepad in use is disconnected, or its battery is empty.</summary>
     public Signal PadLost { get; } = new();
     /// <summary>How the buttons of the gamepad used last are labelled.</summary>
     public PadLabels PadLabels { get; private set; }
@@ -196,7 +196,7 @@ public sealed class InputState
         {
             return PadLabels.MirroredLetters;
         }
-        // Without any other word, it is the name under which the system knows the one with shapes.
+        // "Wireless Controller", without the name of a maker, is what a gamepad with shapes calls itself.
         return Has("playstation", "dualshock", "dualsense", "sony", "ps3", "ps4", "ps5", "wireless controller") ? PadLabels.Shapes : PadLabels.Letters;
     }
 

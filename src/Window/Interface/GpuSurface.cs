@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Vantrel.Window;
 
-/// <summary>Painted by the graphics gpu, in the window's own context.</summary>
+/// <summary>Painted by the graphics card, in the window's own context.</summary>
 internal sealed class GpuSurface : PaintSurface
 {
     private const uint Texture2D = 0x0DE1, Rgba8 = 0x8058;

@@ -29,7 +29,7 @@ internal sealed unsafe class AudioOutput : IDisposable
         _watch.Start();
     }
 
-    /// <summary>Whether nothing is to be heard; the sounds then stand still.</summary>
+    /// <summary>Silences the output and pauses all sounds.</summary>
     public bool IsMuted { set => s_isMuted = value; }
 
     public void Play(Host host)
@@ -90,7 +90,7 @@ internal sealed unsafe class AudioOutput : IDisposable
         if (_watch.Join(patience)) Close();
     }
 
-    // Where there is no device, the library pretends to have one, and only its log tells.
+    // Without a device, the library pretends to have one; only its log reveals that.
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     private static void OnLogMessage(int level, sbyte* text, sbyte* values)
     {

@@ -5,7 +5,7 @@ namespace Vantrel.Kickvale.Tests;
 
 public class CareerLevelTests
 {
-    private const int MovingTarget = 14, Keeper = 21, Lava = 23, Penalty = 25;
+    private const int Gate = 4, MovingTarget = 14, Keeper = 21, Lava = 23, Penalty = 25;
 
     [Fact]
     public void A_penalty_that_comes_back_to_the_taker_has_failed()
@@ -20,6 +20,16 @@ public class CareerLevelTests
         taker.GiveBall(Ball.Instance!);
         run.Pass(() => LevelRun.Level.WaitForTap);
         Assert.Equal(0, LevelRun.Level.ActualObjectives);
+    }
+
+    [Fact]
+    public void A_pass_beyond_the_receiver_is_too_far()
+    {
+        using var run = new LevelRun(Gate, swipe: true);
+        ((SoccerPlayer)LevelRun.Level.ControlledPlayer!).PassBall(new Vector3(60, 0, 8), 1);
+        run.Pass(() => LevelRun.Data.IsDecided);
+        Assert.True(Ball.Instance!.IsMoving);
+        Assert.Equal(Failure.Far.Read(), LevelRun.Data.Why.Read());
     }
 
     [Theory]

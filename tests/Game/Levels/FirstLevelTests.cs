@@ -131,6 +131,17 @@ public class FirstLevelTests
     }
 
     [Fact]
+    public void Steering_on_after_a_verdict_starts_the_next_attempt()
+    {
+        using var run = new LevelRun(node: 1, swipe: false);
+        run.Host.Input.ReportKey(Key.W, true);
+        run.Pass(() => LevelRun.Data.IsDecided);
+        run.Pass(60);
+        Assert.True(LevelRun.Data.IsDecided);
+        run.Pass(() => !LevelRun.Data.IsDecided);
+    }
+
+    [Fact]
     public void Whoever_only_pauses_with_a_key_is_not_shown_others()
     {
         using var run = new LevelRun(node: 1, swipe: true);

@@ -32,6 +32,9 @@ internal sealed class LevelRun : IDisposable
     }, swipe)
     { }
 
+    /// <summary>A level of the training ground.</summary>
+    public static LevelRun Training(int practice) => new(() => GameInfo.Instance.SetTrainingGame(practice));
+
     private readonly bool _taps;
 
     private LevelRun(Action choose, bool isGesture = false)

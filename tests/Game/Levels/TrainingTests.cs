@@ -6,7 +6,7 @@ namespace Vantrel.Kickvale.Tests;
 
 public class TrainingTests
 {
-    private const int ShortPasses = 2;
+    private const int ShortPasses = 2, Corner = 7, TwoOnTwo = 8;
 
     /// <summary>The first lessons are on the career map; after that each practice opens the next.</summary>
     [Fact]
@@ -39,5 +39,44 @@ public class TrainingTests
         for (int frames = 0; frames < 120; frames++) host.Frame();
         Assert.Equal(GameModeType.Career_Basics, MainMenu.Instance.CurrentGameMode);
         Assert.Empty(host.Faults);
+    }
+
+    [Fact]
+    public void The_user_controls_the_player_who_receives_his_corner()
+    {
+        using var run = LevelRun.Training(Corner);
+        Press(run, Key.K, 16);
+        run.Pass(() => Ball.Instance is { HasOwner: false, IsMoving: true });
+        run.Pass(2);
+        var receiver = LevelRun.Level.ControlledPlayer!;
+        run.Pass(() => receiver.HasBall);
+    }
+
+    [Fact]
+    public void A_cleared_corner_is_lost_at_once()
+    {
+        using var run = LevelRun.Training(Corner);
+        Press(run, Key.K, 12);
+        run.Pass(() => Ball.Instance is { HasOwner: false, IsMoving: true });
+        LevelRun.Level.TeamB!.Players[0]!.GiveBall(Ball.Instance!);
+        run.Pass(() => LevelRun.Data.IsDecided);
+        Assert.True(Ball.Instance!.IsMoving);
+        Assert.Equal(Failure.Lost.Read(), LevelRun.Data.Why.Read());
+    }
+
+    [Fact]
+    public void A_tapped_pass_reaches_the_team_mate()
+    {
+        using var run = LevelRun.Training(TwoOnTwo);
+        var mate = LevelRun.Level.TeamA!.Players[1]!;
+        Press(run, Key.J, 4);
+        run.Pass(() => mate.HasBall);
+    }
+
+    private static void Press(LevelRun run, Key key, int frames)
+    {
+        run.Host.Input.ReportKey(key, true);
+        run.Pass(frames);
+        run.Host.Input.ReportKey(key, false);
     }
 }

@@ -41,6 +41,8 @@ public sealed class CareerMapTests : MenuTest
         for (int i = 0; i < 300 && MainMenu.Instance?.CurrentGameMode != GameModeType.Career_Basics; i++) _host.Frame();
     }
 
+    private static Label Condition => (Label)Map.FindChild("card")!.FindChild("condition")!;
+
     private void Press(string name)
     {
         ((Button)Map.FindChild("card")!.FindChild(name)!).Click();
@@ -71,6 +73,7 @@ public sealed class CareerMapTests : MenuTest
         int energy = Energy.Instance.EnergyCount;
         Map.Picked.Raise(4);
         Frames(30);
+        Assert.Contains(Database.Career.GetLevelDataById(1)!.LocalizedTitle, Condition.Text.Read(), StringComparison.Ordinal);
         Press(Loc.Get("pratcise_play").Read());      // locked
         Assert.Equal(energy, Energy.Instance.EnergyCount);
         Map.Picked.Raise(1);
@@ -83,7 +86,7 @@ public sealed class CareerMapTests : MenuTest
         ComeBack();
         Assert.True(Map.IsOpening);
         Frames(200);
-        Assert.Equal((false, 4, 4), (Map.IsOpening, Map.Next, Map.Selected));
+        Assert.Equal((false, 4, 4, false), (Map.IsOpening, Map.Next, Map.Selected, Condition.Active));
         ComeBack();
         Assert.False(Map.IsOpening);
 

@@ -346,7 +346,8 @@ public sealed class Fingers : HostSystem
     /// <summary>For a player who cannot run: turns towards a target, then shoots.</summary>
     public void TurnAndShoot(Vector3 place, float power)
     {
-        const float exact = 2.5f;
+        // He turns on between two looks, so a slow player would never meet a narrow target.
+        float exact = 2.2f + 0.3f * Skill.Looks;
         if (IsBusy || _power >= 0) return;
         if (!Swipes) place = Missed(place);
         if (Swipes)

@@ -1,12 +1,12 @@
 namespace Vantrel.Engine.Interface;
 
-/// <summary>The letters a player without a keyboard turns through, one place of the text at a time.</summary>
+/// <summary>The letters a player without a keyboard turns through, one position in the text at a time.</summary>
 internal static class LetterWheel
 {
     private const string Latin = "ABCDEFGHIJKLMNOPQRSTUVWXYZ", Accented = "ÀÁÂÃÄÇÈÉÊÍÑÓÔÕÖÚÜ", Cyrillic = "АБВГДЕЁЖЗИЙКЛМНОПРСТУФХЦЧШЩЪЫЬЭЮЯ";
     private const string Wheel = Latin + Accented + Cyrillic + "0123456789'- ";
 
-    /// <summary>The next letter that the field accepts at a place, capital at the start of a word.</summary>
+    /// <summary>The next letter that the field accepts at a position, as a capital at the start of a word.</summary>
     /// <param name="rest">The text without the letter that is being turned.</param>
     /// <param name="letter">The letter that is there now, or 0 for none.</param>
     /// <returns>The same letter if there is no other.</returns>

@@ -131,21 +131,42 @@ public abstract class TextField : Control, IKeyTaker, IDragHandler, IReadable
 
     void IKeyTaker.TakeKeys(InputState input)
     {
-        if (!Interactable) { End(); return; }
+        if (!Interactable)
+        {
+            End();
+            return;
+        }
         bool command = input.IsDown(Key.Control) || input.IsDown(Key.Command), shift = input.IsDown(Key.Shift);
-        if (input.Typed.Length > 0 && !command)
+        if (!command)
         {
             foreach (char letter in input.Typed) Write(letter);
         }
         if (input.IsPressed(Key.Backspace)) Erase(command ? WordFrom(-1) : _caret - 1);
         else if (input.IsPressed(Key.Delete)) Erase(command ? WordFrom(1) : _caret + 1);
-        else if (input.IsPressed(Key.Left)) Go(SelectedFrom != SelectedTo && !shift ? SelectedFrom : command ? WordFrom(-1) : _caret - 1, shift);
-        else if (input.IsPressed(Key.Right)) Go(SelectedFrom != SelectedTo && !shift ? SelectedTo : command ? WordFrom(1) : _caret + 1, shift);
-        else if (input.IsPressed(Key.Home) || input.IsPressed(Key.Up)) Go(0, shift);
-        else if (input.IsPressed(Key.End) || input.IsPressed(Key.Down)) Go(_text.Length, shift);
+        else if (CaretGoal(input, command, shift) is { } goal) Go(goal, shift);
         else if (command) UseClipboard(input);
         else if (input.IsPressed(Key.PadWest)) Erase(_caret - 1);
-        else if (input.IsPressed(Key.PadSouth) || input.IsPressed(Key.PadStart)) End();
+        else Finish(input, shift);
+    }
+
+    /// <summary>Where the pressed key moves the caret; null if it doesn't.</summary>
+    private int? CaretGoal(InputState input, bool byWord, bool selects)
+    {
+        bool leavesSelection = SelectedFrom != SelectedTo && !selects;
+        if (input.IsPressed(Key.Left)) return leavesSelection ? SelectedFrom : byWord ? WordFrom(-1) : _caret - 1;
+        if (input.IsPressed(Key.Right)) return leavesSelection ? SelectedTo : byWord ? WordFrom(1) : _caret + 1;
+        if (input.IsPressed(Key.Home) || input.IsPressed(Key.Up)) return 0;
+        if (input.IsPressed(Key.End) || input.IsPressed(Key.Down)) return _text.Length;
+        return null;
+    }
+
+    /// <summary>Stops editing if a key for that has been pressed.</summary>
+    private void Finish(InputState input, bool shift)
+    {
+        if (input.IsPressed(Key.PadSouth) || input.IsPressed(Key.PadStart))
+        {
+            End();
+        }
         else if (input.IsPressed(Key.Enter))
         {
             End();
@@ -156,7 +177,11 @@ public abstract class TextField : Control, IKeyTaker, IDragHandler, IReadable
             End();
             System.Keys.WriteNext(this, shift ? -1 : 1);
         }
-        else if (input.IsPressed(Key.Escape) || input.IsPressed(Key.PadEast)) { Text = _before; End(); }
+        else if (input.IsPressed(Key.Escape) || input.IsPressed(Key.PadEast))
+        {
+            Text = _before;
+            End();
+        }
     }
 
     protected internal override bool TakeArrow(Vector2 direction)
@@ -286,7 +311,7 @@ public abstract class TextField : Control, IKeyTaker, IDragHandler, IReadable
         }
         canvas.Restore();
         if (!IsByPad) return;
-        // Where there is no letter yet, they stand around the place of the next one.
+        // After the last letter, the arrows mark the place of the next one.
         float from = shaped.CaretAt(SelectedFrom), to = SelectedFrom == SelectedTo ? from + Style.Size * 0.6f : shaped.CaretAt(SelectedTo);
         PaintArrows(canvas, left + (from + to) / 2, room.MidY, half);
     }

@@ -62,18 +62,7 @@ internal sealed class CanvasLayers(Canvas root)
             if (element.IsPainter)
             {
                 float reach = element.Overflow;
-                var place = axes.MapRect(new SKRect(left - reach, top - reach, left + size.X + reach, top + size.Y + reach));
-                // Hidden graphics must not enlarge the layer's image, which is drawn every frame.
-                var bounds = element is Graphic { Enabled: false } ? default : SKRect.Intersect(clip, place);
-                // A long text can be scrolled without its visible bounds changing.
-                if (isHurt || element.IsChanged != Change.None || place != element.PlacedAt || bounds != element.SeenAt)
-                {
-                    // Blur spreads every change.
-                    _at.Hurt(_at.Blur > 0 ? s_everywhere : element.SeenAt);
-                    _at.Hurt(bounds);
-                }
-                (element.PlacedAt, element.SeenAt) = (place, bounds);
-                if (!bounds.IsEmpty) _at.Bounds = _at.Bounds.IsEmpty ? bounds : SKRect.Union(_at.Bounds, bounds);
+                Add(element, axes.MapRect(new SKRect(left - reach, top - reach, left + size.X + reach, top + size.Y + reach)), clip, isHurt);
             }
             element.IsChanged = Change.None;
         }
@@ -96,5 +85,21 @@ internal sealed class CanvasLayers(Canvas root)
             float fade = child is RectTransform { Alpha: < 1 } faded ? alpha * faded.Alpha : alpha;
             Enter(child, axes.PreConcat(CanvasPainter.MatrixOf(child)), clip, fade, isHurt, state, ref part);
         }
+    }
+
+    /// <summary>Adds what an element paints to the current layer, which has to be repainted where that has changed.</summary>
+    private void Add(RectTransform element, SKRect place, SKRect clip, bool isHurt)
+    {
+        // Hidden graphics must not enlarge the layer's image, which is drawn every frame.
+        var bounds = element is Graphic { Enabled: false } ? default : SKRect.Intersect(clip, place);
+        // A long text can be scrolled without its visible bounds changing.
+        if (isHurt || element.IsChanged != Change.None || place != element.PlacedAt || bounds != element.SeenAt)
+        {
+            // Blur spreads every change.
+            _at.Hurt(_at.Blur > 0 ? s_everywhere : element.SeenAt);
+            _at.Hurt(bounds);
+        }
+        (element.PlacedAt, element.SeenAt) = (place, bounds);
+        if (!bounds.IsEmpty) _at.Bounds = _at.Bounds.IsEmpty ? bounds : SKRect.Union(_at.Bounds, bounds);
     }
 }

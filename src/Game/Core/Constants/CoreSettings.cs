@@ -4,7 +4,7 @@ namespace Vantrel.Kickvale;
 /// Values that belong to an edition of the game rather than to its code. Changing
 /// a salt makes everything that players have saved with the old one unreadable.
 /// </summary>
-public sealed record CoreSettings
+internal sealed record CoreSettings
 {
     private static readonly Lazy<CoreSettings> s_current = new(() => ContentJson.Read<CoreSettings>("Settings/core.json"));
 

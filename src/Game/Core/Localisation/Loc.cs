@@ -48,21 +48,22 @@ public static class Loc
         return def;
     }
 
-    /// <summary>
-    /// Fills the placeholders {0}, {1} and so on of a translation. If its placeholders are invalid, it is shown unchanged. "Win the cup (3×)"
-    /// is just "Win the cup" for once.
-    /// </summary>
+    /// <summary>Fills the placeholders {0}, {1} and so on of a translation. If its placeholders are invalid, it is shown unchanged.</summary>
     public static Text Fill(Text text, params object?[] values) => new(() =>
     {
         try
         {
-            return string.Format(Culture, text, values).Replace(" (1×)", "").Replace(" (×1)", "");
+            return string.Format(Culture, text, values);
         }
         catch (FormatException)
         {
             return text;
         }
     });
+
+    /// <summary>Fills the description of a task. "Win the cup (3×)" is just "Win the cup" for once.</summary>
+    public static Text FillTask(Text text, params object?[] values) =>
+        Fill(text, values).With(static words => words.Replace(" (1×)", "", StringComparison.Ordinal).Replace(" (×1)", "", StringComparison.Ordinal));
 
     /// <summary>An empty text counts as found.</summary>
     public static bool KeyFound(string key) => CurrentLanguage?.Vocabulary[key] != null;

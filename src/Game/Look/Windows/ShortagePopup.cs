@@ -8,7 +8,7 @@ public sealed class ShortagePopup : Popup
 {
     /// <param name="toShop">Called if the player wants more.</param>
     public ShortagePopup(bool coins, Action toShop)
-        : this(coins, new(Loc.Get("menu_shop"), icon: Icon.Cart) { Grow = 1 },
+        : this(coins, new(Loc.Get(coins ? "label_free_coins" : "menu_shop"), icon: coins ? null : Icon.Cart) { Grow = 1 },
             new(Loc.Get("label_back"), ButtonKind.Secondary) { Grow = 1, Key = Engine.Key.Escape }) =>
         Shop.Clicked = () => Close(toShop);
 

@@ -1,7 +1,7 @@
 namespace Vantrel.Kickvale;
 
 /// <summary>How many stars a run earns.</summary>
-public static class ChallengeRanks
+internal static class ChallengeRanks
 {
     /// <param name="value">Seconds, points, successes or attempts, depending on the challenge.</param>
     /// <param name="missed">Whether the run failed to do what the level asks for.</param>

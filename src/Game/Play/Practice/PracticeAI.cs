@@ -1,7 +1,7 @@
 namespace Vantrel.Kickvale;
 
 /// <summary>The AI of a team in a level: its players do what they are told, and the level makes the decisions.</summary>
-public sealed class PracticeAI : TeamAIBase
+internal sealed class PracticeAI : TeamAIBase
 {
     private Team _team = null!;
 

@@ -91,7 +91,7 @@ public abstract partial class PratciseData : Component
     /// <param name="where">Where it happened, if not at the ball or the player.</param>
     public void Fail(Text why = default, Vector3? where = null) => Decide(false, why: why, where: where);
 
-    /// <param name="forced">Whether the run ends with this verdict, won or lost, whatever its result.</param>
+    /// <param name="forced">Whether a challenge is ranked at once after a success, and earns no stars after a failure.</param>
     protected void Decide(bool won, bool checkpoint = false, bool forced = false, Text why = default, Vector3? where = null)
     {
         if (IsDecided) return;

@@ -6,12 +6,28 @@ namespace Vantrel.Kickvale;
 // One attempt after another: a tap starts it, the level's verdict ends it.
 public partial class PratciseGame
 {
+    /// <summary>The course of a run. In three of these phases, the level waits for a tap.</summary>
+    private enum Phase
+    {
+        SettingUp,
+        /// <summary>The task is explained; a tap starts the first attempt.</summary>
+        Ready,
+        Playing,
+        /// <summary>The verdict on an attempt is shown; a tap starts the next one.</summary>
+        Judged,
+        /// <summary>The last verdict is shown; a tap opens the result window.</summary>
+        Over,
+        Finished,
+    }
+
     private const string PratciseSuccessFormat = "{0}   {1}/{2}";
     private const float ResultAfter = 1;
     /// <summary>The levels that teach penalties. Their task is a single gesture, so nobody needs it twice.</summary>
     private const int ShootingPenalties = 25, SavingPenalties = 26;
     /// <summary>Minimum duration of a verdict in seconds, since the user may still be pressing whatever he pressed before it.</summary>
     private const float LeastVerdict = 0.35f, LeastVerdictSteering = 0.9f;
+    /// <summary>After this time, steering on starts the next attempt without a new press.</summary>
+    private const float LongestVerdictSteering = 1.5f;
     private static readonly Key[] s_noTaps = [Key.Escape, Key.PadStart, Key.F11, Key.Alt, Key.Control, Key.Command, Key.Tab, Key.R, Key.PadSelect];
     private static readonly Key[] s_steering =
     [
@@ -19,33 +35,35 @@ public partial class PratciseGame
     ];
 
     private int _actualAttempts, _actualObjectives, _numAttempts, _numObjectives;
-    private bool _isPlaying, _isSuccessOrFail, _waitForTap, _showHint, _pratciseIsOver, _challengeSuccess;
+    private Phase _phase;
     private float _waitingSince;
+    /// <summary>Whether the next attempt starts with the coach's hint.</summary>
+    private bool _showHint;
     /// <summary>The frame in which the pause ended. The press that ended it isn't a tap as well.</summary>
     private int _resumedIn = -1;
 
     /// <summary>Levels use this to allow shooting; the last kick may switch it off.</summary>
     public override bool CanShoot => MayShoot;
     public bool MayShoot { get; set; } = true;
-    public override bool WaitForTap => _waitForTap;
+    public override bool WaitForTap => _phase is Phase.Ready or Phase.Judged or Phase.Over;
+    private bool IsOver => _phase >= Phase.Over;
     public int ActualObjectives => _actualObjectives;
 
     // ---- Tap to continue -------------------------------------------------------------------------------------------
 
     private void ReadTap()
     {
-        if (!_waitForTap || !IsResultUIHidden() || IsPaused || _resumedIn == Time.Frame || !IsTapped()) return;
-        if (_pratciseIsOver)
+        if (!WaitForTap || !IsResultUIHidden() || IsPaused || _resumedIn == Time.Frame || !IsTapped()) return;
+        if (IsOver)
         {
-            _waitForTap = false;
             PratciseFinished();
         }
-        else if (_isSuccessOrFail)
+        else if (_phase == Phase.Judged)
         {
             Restart(first: false);
             Begin();
         }
-        else if (!_isPlaying && Data?.Prepare() != false)
+        else if (Data?.Prepare() != false)
         {
             if (Controls.InRun != Controls.Now) Adapt();
             Begin();
@@ -56,11 +74,14 @@ public partial class PratciseGame
         }
     }
 
+    private static bool IsSteering => MathF.Abs(Input.Axis(PlayKeys.Horizontal)) > 0.5f || MathF.Abs(Input.Axis(PlayKeys.Vertical)) > 0.5f;
+
     private bool IsTapped()
     {
-        if (!Input.AnyPressed || Array.Exists(s_noTaps, Input.IsPressed)) return false;
         float waited = Time.UnscaledNow - _waitingSince;
-        if (_isPlaying && waited < (Array.Exists(s_steering, Input.IsPressed) ? LeastVerdictSteering : LeastVerdict)) return false;
+        if (_phase == Phase.Judged && waited >= LongestVerdictSteering && IsSteering) return true;
+        if (!Input.AnyPressed || Array.Exists(s_noTaps, Input.IsPressed)) return false;
+        if (_phase != Phase.Ready && waited < (Array.Exists(s_steering, Input.IsPressed) ? LeastVerdictSteering : LeastVerdict)) return false;
         foreach (var touch in Input.Touches)
         {
             if (touch.Phase == TouchPhase.Began && Host.Current.System<InterfaceSystem>().IsPointerOver(touch.Finger)) return false;
@@ -71,7 +92,7 @@ public partial class PratciseGame
     /// <summary>Gives control back to the user; from now on the attempt counts.</summary>
     private void Begin()
     {
-        (_isPlaying, _waitForTap, _isSuccessOrFail) = (true, false, false);
+        _phase = Phase.Playing;
         Screen!.Bubble.ForceHide();
         Screen.Tap.Canvas.Enabled = false;
         EnableInput(true);
@@ -87,7 +108,7 @@ public partial class PratciseGame
     /// <summary>Waits for the next tap.</summary>
     private void AwaitTap()
     {
-        (_waitForTap, _waitingSince) = (true, Time.UnscaledNow);
+        _waitingSince = Time.UnscaledNow;
         EnableInput(false);
         Screen!.Tap.Canvas.Enabled = true;
     }
@@ -110,10 +131,9 @@ public partial class PratciseGame
     /// <param name="first">Whether this is a new run instead of the next attempt in the current one.</param>
     private void Restart(bool first)
     {
-        _pratciseIsOver = false;
         if (first)
         {
-            _isPlaying = _isSuccessOrFail = false;
+            _phase = Phase.SettingUp;
         }
         else
         {
@@ -126,13 +146,18 @@ public partial class PratciseGame
         if (Data == null) return;
         Data.StopEmocie();
         Data.ClearMark();
-        if (first) Explain();
-        if (first) Controls.BeginRun();
+        if (first)
+        {
+            Explain();
+            Controls.BeginRun();
+        }
         Data.Restart(first);
         Data.ResetSprint();
         // Shows players who have been put back without any delay.
         Engine.View.Camera.Main?.Object.Get<CameraFollowTarget>()?.ForceUpdate();
-        if (first) AwaitTap();
+        if (!first) return;
+        _phase = Phase.Ready;
+        AwaitTap();
     }
 
     private void Adapt()
@@ -143,7 +168,7 @@ public partial class PratciseGame
 
     private void ResetAttempts()
     {
-        (_actualAttempts, _actualObjectives, ActualTime, ActualScore, _showHint, _challengeSuccess, _oldStars, _newStars) = (1, 0, 0, 0, false, false, 0, 0);
+        (_actualAttempts, _actualObjectives, ActualTime, ActualScore, _showHint, _oldStars, _newStars) = (1, 0, 0, 0, false, 0, 0);
         UpdateObjectives(0);
         UpdateAttempts();
     }
@@ -165,28 +190,27 @@ public partial class PratciseGame
     {
         if (IsChallenge)
         {
-            ChallengeOver(true, result, checkpoint, forceFail: false, forceWin);
+            ChallengeOver(new(Won: true, checkpoint, forceWin), result);
             return;
         }
         UpdateObjectives(_actualObjectives + 1);
         if (_actualObjectives == _numObjectives) Complete();
-        else if (_actualAttempts == _numAttempts) End();
+        else if (IsLastAttempt) End();
         else Applaud();
-        Show(won: true, string.Format(PratciseSuccessFormat, Loc.Get("pratcise_success"), _actualObjectives, _numObjectives));
+        Show(won: true, CountedSuccess);
     }
 
     public void PratciseFailed(float reward, bool checkpoint, bool forceFail)
     {
         if (IsChallenge)
         {
-            ChallengeOver(false, reward, checkpoint, forceFail, forceWin: false);
+            ChallengeOver(new(Won: false, checkpoint, forceFail), reward);
             return;
         }
-        if (_actualAttempts == _numAttempts || _numAttempts - _actualAttempts < _numObjectives - _actualObjectives)
+        if (IsLastAttempt || IsOutOfReach)
         {
             End();
-            Host.Current.Services.Analytics.Send("tutorial_fail", ("tutorial_id", LevelId), ("attempts", _actualAttempts), ("objectives", _actualObjectives),
-                ("instanceId", _pratciseInstanceId), ("swipe", ByGestures), ("v", 2));
+            SendTutorial("tutorial_fail");
         }
         else if (GameType == GameType.Pratcise && LevelId is not (ShootingPenalties or SavingPenalties) && _actualAttempts == _actualObjectives + 2)
         {
@@ -195,6 +219,11 @@ public partial class PratciseGame
         }
         Show(won: false, Reason);
     }
+
+    private bool IsLastAttempt => _actualAttempts == _numAttempts;
+    /// <summary>Whether there are fewer attempts left than objectives.</summary>
+    private bool IsOutOfReach => _numAttempts - _actualAttempts < _numObjectives - _actualObjectives;
+    private string CountedSuccess => string.Format(PratciseSuccessFormat, Loc.Get("pratcise_success"), _actualObjectives, _numObjectives);
 
     /// <summary>What went wrong, or words of comfort.</summary>
     private Text Reason => Data!.Why is { Length: > 0 } why ? why : Loc.Get("pratcise_failed");
@@ -213,14 +242,14 @@ public partial class PratciseGame
     }
 
     /// <summary>The stands enjoy every success, not just the last one.</summary>
-    private void Applaud()
+    private static void Applaud()
     {
         Sound?.PlayRandomSoundOfType(SoundType.PratciseCheckpoint);
         Sound?.PlayRandomSoundOfType(SoundType.GoalCheer);
         CrowdPicture.Instance?.Cheer(TeamSide.Home, 2);
     }
 
-    private void Cheer()
+    private static void Cheer()
     {
         Sound?.PlaySoundOfType(SoundType.WhistleShortLong, 0);
         Sound?.PlayRandomSoundOfType(SoundType.GoalCheer);
@@ -229,7 +258,7 @@ public partial class PratciseGame
 
     private void End()
     {
-        _pratciseIsOver = true;
+        _phase = Phase.Over;
         StartRoutine(ShowResult());
     }
 
@@ -239,7 +268,7 @@ public partial class PratciseGame
     /// <summary>Shows the verdict until the user continues.</summary>
     private void Show(bool won, Text words, bool banner = true)
     {
-        if (!_pratciseIsOver) _isSuccessOrFail = true;
+        if (!IsOver) _phase = Phase.Judged;
         if (!won)
         {
             WhyLost = words;
@@ -258,8 +287,6 @@ public partial class PratciseGame
     private IEnumerator<Wait> ShowResult()
     {
         yield return Wait.Seconds(ResultAfter);
-        if (!_pratciseIsOver || !IsResultUIHidden() || !_waitForTap) yield break;
-        _waitForTap = false;
-        PratciseFinished();
+        if (_phase == Phase.Over && IsResultUIHidden()) PratciseFinished();
     }
 }

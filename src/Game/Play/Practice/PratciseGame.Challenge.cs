@@ -11,27 +11,37 @@ public partial class PratciseGame
     /// <summary>Number of stars earned by the last run.</summary>
     public int Stars => _newStars;
 
-    private bool IsLastAttempt => _actualAttempts == _numAttempts;
     private bool CountsGoals => ChallengeDef is { } challenge && challenge.HasType(LevelChallengeTypeFlag.Goals);
 
-    private void ChallengeOver(bool success, float reward, bool checkpoint, bool forceFail, bool forceWin)
+    /// <param name="IsStep">Whether this is only a step, not the whole attempt.</param>
+    /// <param name="IsForced">Whether a success ranks the run at once, and a failure leaves it without stars.</param>
+    private readonly record struct Verdict(bool Won, bool IsStep, bool IsForced)
+    {
+        public bool ForcesWin => Won && IsForced;
+        public bool ForcesFail => !Won && IsForced;
+    }
+
+    private void ChallengeOver(Verdict verdict, float reward)
     {
         if (ChallengeDef is not { } challenge) return;
-        if (!Count(challenge, success, checkpoint) && !forceWin)
+        bool isRanked = Count(challenge, verdict) || verdict.ForcesWin;
+        if (verdict.ForcesFail) UpdateChallengeStars(fail: true);
+        if (!isRanked)
         {
-            GoOn(success, checkpoint, forceFail);
+            GoOn(verdict);
             return;
         }
-        bool missed = forceFail || Misses(challenge, success, checkpoint);
-        int stars = missed ? 0 : ChallengeRanks.Stars(challenge, ValueOf(challenge, reward), missed: !success && !forceWin);
+        int stars = verdict.ForcesFail || Misses(challenge, verdict)
+            ? 0
+            : ChallengeRanks.Stars(challenge, ValueOf(challenge, reward), missed: !verdict.Won);
         if (stars == 0)
         {
             if (challenge.Type == LevelChallengeType.Attempts || !HasAttempts || IsLastAttempt) Lose();
-            GoOn(false, checkpoint, forceFail, success && challenge.Type == LevelChallengeType.Score ? Failure.Few : default);
+            GoOn(verdict with { Won = false }, verdict.Won && challenge.Type == LevelChallengeType.Score ? Failure.Few : default);
         }
-        else if (challenge.Type == LevelChallengeType.Time && HasObjectives && !checkpoint && !IsLastObjective())
+        else if (challenge.Type == LevelChallengeType.Time && HasObjectives && !verdict.IsStep && !IsLastObjective())
         {
-            GoOn(success, checkpoint, forceFail);
+            GoOn(verdict);
         }
         else
         {
@@ -50,10 +60,10 @@ public partial class PratciseGame
     private bool HasAttempts => _numAttempts >= 1;
 
     /// <summary>Counts an attempt or a step of it. Returns whether the run should be ranked now.</summary>
-    private bool Count(BaseChallengeDefinition challenge, bool success, bool checkpoint) =>
-        checkpoint ? CountStep(success)
-            : challenge.Type == LevelChallengeType.Attempts ? CountAttempt(success)
-            : challenge.Type != LevelChallengeType.Score || CountForPoints(success);
+    private bool Count(BaseChallengeDefinition challenge, Verdict verdict) =>
+        verdict.IsStep ? CountStep(verdict.Won)
+            : challenge.Type == LevelChallengeType.Attempts ? CountAttempt(verdict.Won)
+            : challenge.Type != LevelChallengeType.Score || CountForPoints(verdict.Won);
 
     private bool CountStep(bool success)
     {
@@ -82,7 +92,7 @@ public partial class PratciseGame
         if (success) UpdateObjectives(_actualObjectives + 1);
         if (HasObjectives)
         {
-            return IsLastAttempt || _actualObjectives == _numObjectives || _numAttempts - _actualAttempts < _numObjectives - _actualObjectives;
+            return IsLastAttempt || _actualObjectives == _numObjectives || IsOutOfReach;
         }
         if (CountsGoals) UpdateChallengeStars(fail: false);
         return IsLastAttempt || (success && !CountsGoals);
@@ -97,11 +107,11 @@ public partial class PratciseGame
     }
 
     /// <summary>Whether the run has failed to do what the level asks for, whatever its figures are.</summary>
-    private bool Misses(BaseChallengeDefinition challenge, bool success, bool checkpoint)
+    private bool Misses(BaseChallengeDefinition challenge, Verdict verdict)
     {
         if (challenge.Type == LevelChallengeType.Attempts)
         {
-            return HasObjectives ? _actualObjectives != _numObjectives : _numAttempts >= 1 && !success && !checkpoint && !CountsGoals;
+            return HasObjectives ? _actualObjectives != _numObjectives : HasAttempts && verdict is { Won: false, IsStep: false } && !CountsGoals;
         }
         return challenge.Type == LevelChallengeType.Score && HasObjectives && _actualObjectives < _numObjectives;
     }
@@ -118,38 +128,35 @@ public partial class PratciseGame
     private void Lose()
     {
         _points = 0;
-        _pratciseIsOver = true;
         CompleteProgress(false);
         Send("challenge_fail");
-        StartRoutine(ShowResult());
+        End();
     }
 
     private void Win(BaseChallengeDefinition challenge, int stars)
     {
         PlayConfetti();
         Sound?.PlayRandomSoundOfType(SoundType.PratciseSuccess);
-        (_points, _newStars, _challengeSuccess) = (ChallengeRanks.Reward(challenge, stars), stars, true);
+        (_points, _newStars) = (ChallengeRanks.Reward(challenge, stars), stars);
         bool isNew = CompleteProgress(true);
         Send("challenge_complete", ("firstRun", isNew), (GameType == GameType.DailyChallenge ? "rank" : "stars", stars));
         if (stars >= 3) CountBestNode();
         Cheer();
         End();
-        Show(won: true, Verdict(challenge));
+        Show(won: true, SuccessOf(challenge));
     }
 
-    private string Verdict(BaseChallengeDefinition challenge) => challenge.Type == LevelChallengeType.Attempts && HasObjectives
-        ? string.Format(PratciseSuccessFormat, Loc.Get("pratcise_success"), _actualObjectives, _numObjectives)
-        : Loc.Get("pratcise_success");
+    private string SuccessOf(BaseChallengeDefinition challenge) =>
+        challenge.Type == LevelChallengeType.Attempts && HasObjectives ? CountedSuccess : Loc.Get("pratcise_success");
 
     /// <summary>Called when the run hasn't ended with this verdict, or was lost with it.</summary>
     /// <param name="why">What was missing, if the last attempt itself was a success.</param>
-    private void GoOn(bool success, bool checkpoint, bool forceFail, Text why = default)
+    private void GoOn(Verdict verdict, Text why = default)
     {
-        if (forceFail) UpdateChallengeStars(fail: true);
         // A step doesn't need a celebration: the level continues.
-        if (success && checkpoint && !_pratciseIsOver) return;
-        if (success) Applaud();
-        Show(success, success ? Verdict(ChallengeDef!) : why.Length > 0 ? why : Reason, banner: !checkpoint);
+        if (verdict is { Won: true, IsStep: true } && !IsOver) return;
+        if (verdict.Won) Applaud();
+        Show(verdict.Won, verdict.Won ? SuccessOf(ChallengeDef!) : why.Length > 0 ? why : Reason, banner: !verdict.IsStep);
     }
 
     private void UpdateChallengeStars(bool fail)

@@ -65,7 +65,7 @@ public partial class PratciseGame
     /// <summary>Opens or closes the coach's hint. The game waits in the meantime.</summary>
     public void HintClicked()
     {
-        if (!IsResultUIHidden() || _waitForTap || IsPaused) return;
+        if (!IsResultUIHidden() || WaitForTap || IsPaused) return;
         var bubble = Screen!.HintBubble;
         if (bubble.IsHidden)
         {

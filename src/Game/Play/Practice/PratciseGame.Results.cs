@@ -1,4 +1,3 @@
-using Vantrel.Engine;
 using Vantrel.Kickvale.UI;
 
 namespace Vantrel.Kickvale;
@@ -16,10 +15,11 @@ public partial class PratciseGame
 
     private void PratciseFinished()
     {
+        _phase = Phase.Finished;
         HideBlocks();
         IsResultClicked = false;
         ShowLevel(false);
-        Screen!.Result.SetValues(GameType, CareerDef!, Figures, won: IsChallenge ? _challengeSuccess : _actualObjectives == _numObjectives,
+        Screen!.Result.SetValues(GameType, CareerDef!, Figures, won: IsChallenge ? _newStars > 0 : _actualObjectives == _numObjectives,
             _oldStars, _newStars);
         Screen.Result.Open();
     }
@@ -63,18 +63,11 @@ public partial class PratciseGame
 
     public override void QuitClicked(bool finished)
     {
-        if (!_pratciseIsOver)
+        if (!IsOver)
         {
-            if (IsChallenge)
-            {
-                Send("challenge_quit");
-            }
-            else
-            {
-                Host.Current.Services.Analytics.Send("tutorial_quit", ("tutorial_id", LevelId), ("attempts", _actualAttempts),
-                    ("objectives", _actualObjectives), ("instanceId", _pratciseInstanceId), ("swipe", ByGestures), ("v", 2));
-            }
+            if (IsChallenge) Send("challenge_quit");
+            else SendTutorial("tutorial_quit");
         }
-        base.QuitClicked(_pratciseIsOver);
+        base.QuitClicked(IsOver);
     }
 }

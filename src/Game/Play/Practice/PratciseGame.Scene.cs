@@ -29,7 +29,7 @@ public partial class PratciseGame
     public override PlayRules Rules => Data?.Rules ?? PlayRules.Level;
 
     /// <summary>Whether the level is neither over nor decided.</summary>
-    public override bool CanAcceptBall => !_pratciseIsOver && !_isSuccessOrFail;
+    public override bool CanAcceptBall => _phase <= Phase.Playing;
     public override BallSense BallCounts => CanAcceptBall ? BallSense.All : BallSense.All & ~BallSense.Gloves;
     public override bool KeepersErr => Mode == PratciseGameMode.FreeKick;
     public override bool DrawPenaltyMiss() => Engine.Chance.Range(0, 100) > BaseHitChance;

@@ -34,7 +34,7 @@ public partial class PratciseGame
         HandleRateDialog();
         Utils.AfterRewardedAdComplete(SkippedLevel);
         if (!CompleteProgress(win: true)) yield break;
-        _pratciseIsOver = true;
+        _phase = Phase.Finished;
         ResultClicked(quit: true);
     }
 }

@@ -51,7 +51,7 @@ public partial class PratciseGame : GameBase
         // Any press closes the hint.
         if (IsHintShown && Input.AnyPressed && _hintedIn != Time.Frame) HintClicked();
         else ReadTap();
-        if (Data == null || !_isPlaying) return;
+        if (Data == null || _phase < Phase.Playing) return;
         TeamA?.TeamAI?.Tick(Time.Delta);
         TeamB?.TeamAI?.Tick(Time.Delta);
     }

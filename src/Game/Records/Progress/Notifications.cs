@@ -6,7 +6,7 @@ namespace Vantrel.Kickvale;
 /// Chooses the reminders to be shown while the game is closed. Nothing sets it up on a desktop, so none is planned there. A platform that
 /// shows reminders overrides <see cref="Schedule"/> and the ways to cancel.
 /// </summary>
-public class Notifications : Component
+internal class Notifications : Component
 {
     public const string ChannelID = "KV", ChannelName = "Kickvale";
     public const int InactivityID = 0, NewCycleID = 1, UnfinishedCycleID = 2, EnergyID = 3, DailyQuestsNewID = 4, DailyQuestsCompleteID = 5;

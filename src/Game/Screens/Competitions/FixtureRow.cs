@@ -4,7 +4,7 @@ using Vantrel.Engine.Interface;
 namespace Vantrel.Kickvale;
 
 /// <summary>A match in a list: home team, result and away team. The result's colour shows how it went for the player.</summary>
-public sealed class FixtureRow : ListRow
+internal sealed class FixtureRow : ListRow
 {
     /// <param name="result">1 won, 0 drawn, -1 lost, null before the match.</param>
     /// <param name="next">Highlights the next match.</param>

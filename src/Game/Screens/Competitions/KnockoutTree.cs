@@ -9,7 +9,7 @@ namespace Vantrel.Kickvale;
 /// The rounds of a cup side by side, with lines connecting the winners. Two rounds fill the window; moving on shifts everything by one
 /// round and brings the ties of later rounds closer together.
 /// </summary>
-public sealed class KnockoutTree : RectTransform
+internal sealed class KnockoutTree : RectTransform
 {
     private const float Gap = 132, First = 1600, Later = 800, Peek = 0.1f, Cup = 240;
     /// <summary>How far, in columns, a drag has to go to turn to the next round.</summary>

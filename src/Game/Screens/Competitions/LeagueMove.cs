@@ -5,7 +5,7 @@ using Vantrel.Engine.Interface;
 namespace Vantrel.Kickvale;
 
 /// <summary>A section of the pyramid at the end of a season: the club's badge jumps up a step, falls down one, or stays and is cheered.</summary>
-public sealed class LeagueMove : RectTransform
+internal sealed class LeagueMove : RectTransform
 {
     private const float Wait = 0.55f, Leap = 0.55f, Landing = 0.6f, Gap = 12;
     private static readonly TextStyle s_number = Lettering.Score.At(54);

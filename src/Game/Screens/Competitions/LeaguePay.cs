@@ -4,7 +4,7 @@ using Vantrel.Engine.Interface;
 namespace Vantrel.Kickvale;
 
 /// <summary>What a league pays, line by line. After promotion or relegation it starts with the old league's figures and counts to the new ones.</summary>
-public sealed class LeaguePay : Column
+internal sealed class LeaguePay : Column
 {
     private const float Wait = 0.45f, Length = 0.5f, Late = 0.06f, Wide = 186;
 

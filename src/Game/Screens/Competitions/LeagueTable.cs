@@ -7,7 +7,7 @@ namespace Vantrel.Kickvale;
 /// The table of a league or group. Its rows share the available height, so ten clubs and four nations both fill it.
 /// A bar next to the position marks promotion and relegation.
 /// </summary>
-public sealed class LeagueTable : Column
+internal sealed class LeagueTable : Column
 {
     private const float HeadHeight = 42, Widest = 84;
     private readonly IReadOnlyList<TableColumn> _columns;

@@ -3,7 +3,7 @@ using Vantrel.Engine.Interface;
 namespace Vantrel.Kickvale;
 
 /// <summary>The two teams of the next match, and the button that starts it.</summary>
-public sealed class NextMatch : TintedPanel
+internal sealed class NextMatch : TintedPanel
 {
     private const float Flag = 165;
 

@@ -4,7 +4,7 @@ using Vantrel.Engine.Interface;
 namespace Vantrel.Kickvale;
 
 /// <summary>A season objective: its medal, how far the club is, and its pay.</summary>
-public sealed class ObjectiveCard : Column
+internal sealed class ObjectiveCard : Column
 {
     private readonly Burst _burst = new();
     private readonly Shine _shine = new(Radius.Window) { IsFree = true };

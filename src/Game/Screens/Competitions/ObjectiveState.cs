@@ -1,4 +1,4 @@
 namespace Vantrel.Kickvale;
 
 /// <summary>A completed objective waits for its coins to be claimed.</summary>
-public enum ObjectiveState { Running, Failed, Completed, Claimed }
+internal enum ObjectiveState { Running, Failed, Completed, Claimed }

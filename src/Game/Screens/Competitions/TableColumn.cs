@@ -3,7 +3,7 @@ using Vantrel.Engine.Interface;
 namespace Vantrel.Kickvale;
 
 /// <summary>A table column: its heading in the player's language, and its value for a team.</summary>
-public sealed record TableColumn(Text Head, float Width, Func<Standing, string> Figure)
+internal sealed record TableColumn(Text Head, float Width, Func<Standing, string> Figure)
 {
     public bool IsStrong { get; init; }
 

@@ -3,7 +3,7 @@ namespace Vantrel.Kickvale;
 /// <summary>A tie between two teams. Goals are stored from the first team's point of view; a final has one leg.</summary>
 /// <param name="Legs">The legs played so far.</param>
 /// <param name="Winner">1 or 2, 0 while undecided.</param>
-public sealed record Tie(TeamDefinition? First, TeamDefinition? Second, (int First, int Second)[] Legs, int Winner = 0)
+internal sealed record Tie(TeamDefinition? First, TeamDefinition? Second, (int First, int Second)[] Legs, int Winner = 0)
 {
     /// <summary>The winner of the shoot-out after the last leg: 1 or 2, 0 if there was none.</summary>
     public int PenaltyWinner { get; init; }

@@ -4,7 +4,7 @@ using Vantrel.Engine.Interface;
 namespace Vantrel.Kickvale;
 
 /// <summary>A cup tie: both teams with the goals of each leg and the total. The team that is out is dimmed.</summary>
-public sealed class TieCard : Button
+internal sealed class TieCard : Button
 {
     public const float High = 156;
     private readonly Accent? _next;

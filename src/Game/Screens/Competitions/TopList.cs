@@ -4,7 +4,7 @@ using Vantrel.Engine.Interface;
 namespace Vantrel.Kickvale;
 
 /// <summary>The best players in one category, with gold, silver and bronze for the first three.</summary>
-public sealed class TopList : Panel
+internal sealed class TopList : Panel
 {
     /// <param name="Club">The name of his team in the list.</param>
     public sealed record Entry(string Name, TeamDefinition Team, string Club, string Figure);

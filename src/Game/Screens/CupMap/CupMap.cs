@@ -7,7 +7,7 @@ namespace Vantrel.Kickvale.UI;
 /// The map of a cup: levels whose stars open the tournament, matches, and a trophy. Everything it shows is saved before it is animated, so
 /// the player can leave at any time.
 /// </summary>
-public sealed class CupMap : MapMode, IConfirmWindowClient
+internal sealed class CupMap : MapMode, IConfirmWindowClient
 {
     private const float BeforePlay = 0.5f, BackToLevels = 1;
 

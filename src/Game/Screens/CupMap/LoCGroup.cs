@@ -4,7 +4,7 @@ using Vantrel.Engine.Interface;
 namespace Vantrel.Kickvale.UI;
 
 /// <summary>The table of a cup's group on its map: places and points, or all figures after a click.</summary>
-public sealed class LoCGroup : Button
+internal sealed class LoCGroup : Button
 {
     private const float Compact = 474, Detailed = 840, Head = 51;
 

@@ -4,7 +4,7 @@ using Vantrel.Engine.Interface;
 namespace Vantrel.Kickvale.UI;
 
 /// <summary>A team's line in the table of its group.</summary>
-public sealed class LoCTableRow : Row
+internal sealed class LoCTableRow : Row
 {
     public const float High = 39;
     private const float Wide = 57;

@@ -4,7 +4,7 @@ using Vantrel.Engine.Interface;
 namespace Vantrel.Kickvale.UI;
 
 /// <summary>The island of the daily challenges: five levels, a special match for the leader, and the ladder.</summary>
-public sealed class DailyChallengesUI : MapMode
+internal sealed class DailyChallengesUI : MapMode
 {
     /// <summary>One second less than a day, the most the clock can show.</summary>
     private const int LongestRound = 86399;

@@ -128,7 +128,7 @@ public sealed class LivingMap : RectTransform
     }
 
     /// <summary>Highlights a place, scrolls it into the free part of the window and shows its card. 0 clears the selection.</summary>
-    public void Select(int id, RectTransform? card = null)
+    public void Select(int id, PlaceCard? card = null)
     {
         bool byKeys = Host.Current.Input.ByKeys;
         if (id == 0 && byKeys && _buttons.TryGetValue(_selected, out var left)) left.Focus();
@@ -139,6 +139,7 @@ public sealed class LivingMap : RectTransform
         {
             _card?.Destroy();
             _card = card;
+            ShowCondition(card);
             Tree.Place(card, _side);
             card.Active = true;
             if (byKeys) WayOn(card)?.Focus();
@@ -149,6 +150,16 @@ public sealed class LivingMap : RectTransform
             _card = null;
         }
         if (_selected > 0) Show(_selected, Travel);
+    }
+
+    /// <summary>Special places have conditions of their own.</summary>
+    private void ShowCondition(PlaceCard card)
+    {
+        if (!_buttons.TryGetValue(_selected, out var button) || button.Look.Phase != MapPhase.Locked || button.Place.Kind == MapPlaceKind.Special) return;
+        string[] missing = [.. button.Place.From.Select(id => _buttons[id].Look).Where(look => look.Phase != MapPhase.Done).Select(look => Utils.WhiteBold(look.Name))];
+        if (missing.Length == 0) return;
+        card.Condition.Text = Loc.Fill(Loc.Get("complete_level_unlock"), string.Join(", ", missing));
+        card.Condition.Active = true;
     }
 
     /// <summary>Centres a place in the visible area.</summary>

@@ -14,6 +14,7 @@ public sealed class PlaceCard : Canvas
     public static Frame Place { get; } = Frame.Right(Wide, Space.Margin, ends: 0);
 
     /// <param name="picture">Shown in the header, as large as the content allows; without one the header is low.</param>
+    /// <param name="content">Ends with its button.</param>
     public PlaceCard(Accent accent, Text title, Text note, RectTransform? picture, params RectTransform[] content) : base("card")
     {
         Frame = Place;
@@ -44,7 +45,7 @@ public sealed class PlaceCard : Canvas
             Grow = picture == null ? 1 : 0,
             Padding = new(Space.Columns, Space.M, Space.Columns, Space.Columns),
             Spacing = Space.S,
-            Children = content,
+            Children = [.. content[..^1], Condition, content[^1]],
         };
         Children =
         [
@@ -66,6 +67,9 @@ public sealed class PlaceCard : Canvas
     /// <summary>The line below the name.</summary>
     public Label Note { get; }
 
+    /// <summary>What has to be completed before the place opens. Hidden while empty.</summary>
+    public Label Condition { get; } = new("", "condition") { Style = Lettering.Body, Color = Palette.TextSoft, Wraps = true, Active = false };
+
     /// <summary>A small picture in the corner of a low header.</summary>
     public Sprite? Mark
     {
@@ -82,7 +86,7 @@ public sealed class PlaceCard : Canvas
 
     protected override float Overflow => 75;
 
-    protected override void Paint(SKCanvas canvas, SKRect box) => canvas.Panel(box, Radius.Window, 0.97f);
+    protected override void Paint(SKCanvas canvas, SKRect box) => canvas.Panel(box, Radius.Window, strength: 1);
 
     private void PaintHead(SKCanvas canvas, SKRect box, Accent accent)
     {

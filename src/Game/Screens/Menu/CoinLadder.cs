@@ -5,7 +5,7 @@ using Vantrel.Engine.Interface;
 namespace Vantrel.Kickvale.UI;
 
 /// <summary>Each clip watched pays one step more than the previous one. After the last step the ladder is covered until it restarts.</summary>
-public sealed class CoinLadder : Column
+internal sealed class CoinLadder : Column
 {
     private const float Gap = 15;
     private readonly Steps _steps;

@@ -7,7 +7,7 @@ using Vantrel.Engine.Interface;
 namespace Vantrel.Kickvale.UI;
 
 /// <summary>The publisher's other games, one to a page. Each run of the game opens on the next page.</summary>
-public sealed class CrossPromo : Popup
+internal sealed class CrossPromo : Popup
 {
     public const string PromoOrderRemoteKey = "promo_order", PromoActiveRemoteKey = "promo_active_android";
     private const float PageWidth = 1140, PageHeight = 540, TurnTime = 0.3f;

@@ -3,7 +3,7 @@ using Vantrel.Engine.Interface;
 namespace Vantrel.Kickvale.UI;
 
 /// <summary>Three columns: the ways to play, the controls, and the credits.</summary>
-public sealed class HelpView : MenuView
+internal sealed class HelpView : MenuView
 {
     /// <summary>The libraries and the font, named like the files with their licences, and what they do.</summary>
     private static readonly (string Name, string Role)[] s_credits =

@@ -5,7 +5,7 @@ using Vantrel.Engine.Interface;
 namespace Vantrel.Kickvale.UI;
 
 /// <summary>A short text about the open page, in the bar between its title and the coins. The page stays usable.</summary>
-public sealed class HintView : Canvas
+internal sealed class HintView : Canvas
 {
     private const float Gap = 60, Edge = 69;
 

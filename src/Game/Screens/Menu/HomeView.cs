@@ -3,7 +3,7 @@ using Vantrel.Engine.Interface;
 namespace Vantrel.Kickvale.UI;
 
 /// <summary>The home panel: the real career on the left, the other modes next to it, and the player's own pages in a row below.</summary>
-public sealed class HomeView : MenuView
+internal sealed class HomeView : MenuView
 {
     private const float CareerWidth = 606;
 

@@ -5,7 +5,7 @@ using Vantrel.Engine.Interface;
 namespace Vantrel.Kickvale.UI;
 
 /// <summary>The licence of a library or font, to be scrolled with the wheel, the finger or the arrow keys.</summary>
-public sealed class LicencePopup : Popup
+internal sealed class LicencePopup : Popup
 {
     private readonly Reading _text;
 

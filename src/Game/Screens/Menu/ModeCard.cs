@@ -4,7 +4,7 @@ using Vantrel.Engine.Interface;
 namespace Vantrel.Kickvale.UI;
 
 /// <summary>A competition in the list: its cup, name and description, with the player's progress at the bottom.</summary>
-public sealed class ModeCard : Button
+internal sealed class ModeCard : Button
 {
     public const float Wide = 420;
     private const float Foot = 84, Words = 210, Inset = 30, Held = 0.05f, Washed = 0.55f;

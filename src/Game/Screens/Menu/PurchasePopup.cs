@@ -3,7 +3,7 @@ using Vantrel.Engine.Interface;
 namespace Vantrel.Kickvale.UI;
 
 /// <summary>Asks for confirmation before coins are spent. The price is on the confirm button.</summary>
-public sealed class PurchasePopup : Popup
+internal sealed class PurchasePopup : Popup
 {
     public PurchasePopup(CosmeticDefinition product, int cost) : this(product,
         new PriceButton(Loc.Number(cost)) { Grow = 1, Height = Sizes.Button, Key = Engine.Key.Enter },

@@ -6,7 +6,7 @@ namespace Vantrel.Kickvale.UI;
 /// Occasionally asks, after a success, how the player likes the game, and opens the page where he can rate it. It asks again only if he
 /// declined to answer, and never in an edition without such a page.
 /// </summary>
-public static class RateWindow
+internal static class RateWindow
 {
     private const float ThanksTime = 2;
 

@@ -7,7 +7,7 @@ namespace Vantrel.Kickvale.UI;
 /// Free coins: each clip pays one step more than the previous one if it is watched within the hour. After the last step the ladder
 /// pauses until that hour is over.
 /// </summary>
-public sealed class RewardedAdCycle : Component
+internal sealed class RewardedAdCycle : Component
 {
     public const string TimerKey = "rewardedAdCycleTimer", StageKey = "rewardedAdCycleStage";
     private static readonly int[] s_rewards = [100, 200, 300, 400, 500];

@@ -4,7 +4,7 @@ using Vantrel.Engine.Interface;
 namespace Vantrel.Kickvale.UI;
 
 /// <summary>An on/off setting. The whole row is clickable.</summary>
-public sealed class SettingRow : Button
+internal sealed class SettingRow : Button
 {
     private readonly Switch _switch = new() { TakesInput = false };
 

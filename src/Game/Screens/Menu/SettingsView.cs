@@ -3,7 +3,7 @@ using Vantrel.Engine.Interface;
 namespace Vantrel.Kickvale.UI;
 
 /// <summary>Sound and language on the left, controls on the right.</summary>
-public sealed class SettingsView : MenuView
+internal sealed class SettingsView : MenuView
 {
     public SettingsView() : base("settings")
     {

@@ -4,7 +4,7 @@ using Vantrel.Engine.Interface;
 namespace Vantrel.Kickvale.UI;
 
 /// <summary>An item for sale, or one that can only be earned, with its price below.</summary>
-public sealed class ShopCard : Column
+internal sealed class ShopCard : Column
 {
     public const float Wide = 360;
     private const float Foot = 222;

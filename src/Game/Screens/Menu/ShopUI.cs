@@ -4,7 +4,7 @@ using Vantrel.Engine.Interface;
 namespace Vantrel.Kickvale.UI;
 
 /// <summary>Sells energy and kits for coins. A payment and its item are saved together.</summary>
-public sealed class ShopUI : MenuPage
+internal sealed class ShopUI : MenuPage
 {
     private const float Glide = 0.25f;
 

@@ -3,7 +3,7 @@ using Vantrel.Engine.Interface;
 namespace Vantrel.Kickvale.UI;
 
 /// <summary>One long shelf: energy, the ladder of free coins, kits by price, and kits that are earned. The tabs are bookmarks.</summary>
-public sealed class ShopView : MenuView
+internal sealed class ShopView : MenuView
 {
     private const float Above = 240, Below = 48, Ends = 80, Gap = 24;
 

@@ -9,7 +9,7 @@ namespace Vantrel.Kickvale.UI;
 /// Draws attention to one element: the rest of the screen is dimmed, a sentence says what to do, and a hand points at it. The element stays in
 /// place and can be used; nothing else can.
 /// </summary>
-public sealed class Spotlight : Canvas
+internal sealed class Spotlight : Canvas
 {
     private const float Around = 15, Corner = Kickvale.Radius.Card + Around, Widest = 780, Edge = 84,
         Gap = 66, Closing = 0.45f, Speaking = 0.3f, Spoken = 0.25f, Strength = 0.78f, Beat = 18;

@@ -6,7 +6,7 @@ using Vantrel.Engine.View;
 namespace Vantrel.Kickvale.UI;
 
 /// <summary>Keeps a 3D model at the position of a screen element, whatever the window's shape. The model is in the world behind the canvases.</summary>
-public abstract class StandingBody : Component
+internal abstract class StandingBody : Component
 {
     /// <summary>In front of the menu's background, behind its canvases.</summary>
     public const float Away = 40;

@@ -4,7 +4,7 @@ using Vantrel.Engine.Interface;
 namespace Vantrel.Kickvale.UI;
 
 /// <summary>While a name is written with a gamepad: what changes a letter, deletes it and finishes.</summary>
-public sealed class WritingHints : Canvas
+internal sealed class WritingHints : Canvas
 {
     private const int OverPopups = 110;
 

@@ -4,7 +4,7 @@ using Vantrel.Engine.Interface;
 namespace Vantrel.Kickvale.UI;
 
 /// <summary>Three quests a day. A claim is saved before it is shown, so nothing is lost if the player leaves halfway.</summary>
-public sealed class DailyQuestsUI : MenuPage
+internal sealed class DailyQuestsUI : MenuPage
 {
     /// <summary>The most the clock can show.</summary>
     private const int LongestDay = 86399;

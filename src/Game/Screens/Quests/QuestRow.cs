@@ -3,7 +3,7 @@ using Vantrel.Engine.Interface;
 namespace Vantrel.Kickvale;
 
 /// <summary>A quest of the day. A finished one can be claimed, or claimed twice over for watching a clip.</summary>
-public sealed class QuestRow : Panel
+internal sealed class QuestRow : Panel
 {
     /// <param name="progress">As displayed: "3 / 5", or with a unit.</param>
     /// <param name="share">Progress from 0 to 1; at 1 it can be claimed.</param>

@@ -7,7 +7,7 @@ internal static class QuestTexts
 {
     private const float Kilometre = 1000;
 
-    public static Text Description(DailyQuestDefinition quest, DailyQuestProgressItem item) => Loc.Fill(quest.LocalizedDescription, quest.Id switch
+    public static Text Description(DailyQuestDefinition quest, DailyQuestProgressItem item) => Loc.FillTask(quest.LocalizedDescription, quest.Id switch
     {
         Core.QuestMaxNode => [item.MaxProgress, CupOf(item.VariableOne), 3],
         Core.QuestQuickMatchGame => [Loc.Get($"weather_{item.VariableOne}"), Database.Stadiums.GetLevelDataById(item.VariableTwo)?.Name],

@@ -8,7 +8,7 @@ namespace Vantrel.Kickvale;
 /// A long row of gifts. Each claimed quest advances the open one; arrows lead to the following ones. A full gift gives its reward and
 /// closes, and the next one opens.
 /// </summary>
-public sealed class RewardTrack : ScrollView
+internal sealed class RewardTrack : ScrollView
 {
     private const float Closed = 168, Open = 330, Arrow = 60, Top = 18;
     // Timing in seconds: the last tick appears, the gift is given, it closes and is ticked off, the arrows light up, the next one opens.

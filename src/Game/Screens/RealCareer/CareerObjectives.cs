@@ -27,7 +27,7 @@ internal sealed class CareerObjectives : CareerPage
     {
         var asked = DefinitionOf(objective);
         int coins = RealCareerProgress.SeasonObjectivesCoins(Pyramid.LeagueRewardsMultiplier(Pyramid.Save!.MyLeagueId));
-        var card = new ObjectiveCard(asked.Icon, Loc.Fill(asked.LocalizedDescription, asked.Value)) { Grow = 1, Width = 1 };
+        var card = new ObjectiveCard(asked.Icon, Loc.FillTask(asked.LocalizedDescription, asked.Value)) { Grow = 1, Width = 1 };
         card.Claim.Clicked = () =>
         {
             if (objective.IsClaimed || !MainMenu.IsFree(out var menu)) return;

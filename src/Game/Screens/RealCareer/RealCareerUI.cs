@@ -4,7 +4,7 @@ using Vantrel.Engine.Interface;
 namespace Vantrel.Kickvale.UI;
 
 /// <summary>The real career: one club on its way through ten leagues. Going back from any page leads to the hub.</summary>
-public sealed class RealCareerUI : GameMode
+internal sealed class RealCareerUI : GameMode
 {
     private const int Stadium = 1;
     private readonly View _view;

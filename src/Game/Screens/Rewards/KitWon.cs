@@ -4,7 +4,7 @@ using Vantrel.Engine.Interface;
 namespace Vantrel.Kickvale;
 
 /// <summary>Presents a shirt that was won. It turns while the window opens.</summary>
-public sealed class KitWon : RectTransform
+internal sealed class KitWon : RectTransform
 {
     private readonly Kit _kit;
     private readonly SKColor _light;

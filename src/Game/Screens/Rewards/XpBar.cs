@@ -3,7 +3,7 @@ using Vantrel.Engine.Interface;
 namespace Vantrel.Kickvale;
 
 /// <summary>The player's experience level, the points within it, and the shield of the next one.</summary>
-public sealed class XpBar : Row
+internal sealed class XpBar : Row
 {
     private const float Wait = 1.3f, Length = 0.6f;
 

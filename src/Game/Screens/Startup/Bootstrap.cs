@@ -3,7 +3,7 @@ using Vantrel.Engine;
 namespace Vantrel.Kickvale;
 
 /// <summary>The very first scene, which loads the splash.</summary>
-public sealed class Bootstrap : Component
+internal sealed class Bootstrap : Component
 {
     public static GameObject Create() => new("Bootstrap") { Components = [new Bootstrap()] };
 

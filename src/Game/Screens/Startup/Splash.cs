@@ -8,7 +8,7 @@ namespace Vantrel.Kickvale;
 /// Starts the game behind its title: loads the player's progress, asks once for consent, and opens the first level or the menu when the
 /// player is ready.
 /// </summary>
-public sealed class Splash : Component, IConfirmWindowClient
+internal sealed class Splash : Component, IConfirmWindowClient
 {
     private const float TitleTime = 0.8f;
 

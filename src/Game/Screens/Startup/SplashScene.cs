@@ -5,7 +5,7 @@ using Vantrel.Kickvale.UI;
 namespace Vantrel.Kickvale;
 
 /// <summary>The first screen: an evening between the hills, the game's title, and a prompt to start.</summary>
-public static class SplashScene
+internal static class SplashScene
 {
     private const float WordZoom = 1.8f, NoticeHeight = -190;
 

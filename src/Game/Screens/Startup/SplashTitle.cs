@@ -8,7 +8,7 @@ namespace Vantrel.Kickvale;
 /// The title animation: the lights go on, a ball flies in over the letters, which pop up below it, and comes to rest in the V, where it
 /// keeps bouncing.
 /// </summary>
-public sealed class SplashTitle : Component
+internal sealed class SplashTitle : Component
 {
     private const float LightsOn = 0.25f, FlightFrom = 0.35f, FlightTime = 0.95f, LetterTime = 0.45f;
     private const float Landing = FlightFrom + FlightTime;

@@ -4,7 +4,7 @@ using Vantrel.Engine.Interface;
 namespace Vantrel.Kickvale.UI;
 
 /// <summary>The captain of a mode's team slides in from the left to change his kit. The kit he wears when the window closes is saved.</summary>
-public sealed class ChooseKitWindow : Component
+internal sealed class ChooseKitWindow : Component
 {
     private readonly KitChooserView _view;
     private readonly QuickMatchPlayerModel _player;

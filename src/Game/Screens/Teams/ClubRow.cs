@@ -3,7 +3,7 @@ using Vantrel.Engine.Interface;
 namespace Vantrel.Kickvale.UI;
 
 /// <summary>Edits a club's name and abbreviation, next to its badge.</summary>
-public sealed class ClubRow : Panel
+internal sealed class ClubRow : Panel
 {
     private const float Badge = 84;
     private readonly Image _sign = new() { Width = Badge, Height = Badge };

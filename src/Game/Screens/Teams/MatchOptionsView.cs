@@ -3,7 +3,7 @@ using Vantrel.Engine.Interface;
 namespace Vantrel.Kickvale.UI;
 
 /// <summary>Stadium, weather, match length and rules, between the two captains.</summary>
-public sealed class MatchOptionsView : MenuView
+internal sealed class MatchOptionsView : MenuView
 {
     private const float Wide = 936;
 

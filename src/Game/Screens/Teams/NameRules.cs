@@ -1,7 +1,7 @@
 namespace Vantrel.Kickvale.UI;
 
 /// <summary>Valid characters in names: letters, with at most one space, hyphen or apostrophe between them.</summary>
-public static class NameRules
+internal static class NameRules
 {
     private const string Marks = " -'";
 

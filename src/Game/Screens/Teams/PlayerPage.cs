@@ -3,7 +3,7 @@ using Vantrel.Engine;
 namespace Vantrel.Kickvale.UI;
 
 /// <summary>A page that shows a player in his team's kit, on a background in the team's colour.</summary>
-public abstract class PlayerPage : MenuPage
+internal abstract class PlayerPage : MenuPage
 {
     private readonly PlayerStand _stand;
 

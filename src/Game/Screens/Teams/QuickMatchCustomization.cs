@@ -3,7 +3,7 @@ using Vantrel.Engine.Interface;
 namespace Vantrel.Kickvale.UI;
 
 /// <summary>Stadium, weather, length and rules of the next match.</summary>
-public sealed class QuickMatchCustomization
+internal sealed class QuickMatchCustomization
 {
     private static readonly Sprite s_classic = new(96, 96, static (canvas, box) => canvas.Ball(box.MidX, box.MidY, 42, Palette.Ink));
 

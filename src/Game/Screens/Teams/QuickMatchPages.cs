@@ -1,7 +1,7 @@
 namespace Vantrel.Kickvale.UI;
 
 /// <summary>The two pages of a match: teams and options.</summary>
-public sealed class QuickMatchPages : MenuView
+internal sealed class QuickMatchPages : MenuView
 {
     public QuickMatchPages() : base("match pages")
     {

@@ -8,7 +8,7 @@ namespace Vantrel.Kickvale.UI;
 /// A team's captain on display. Clicking him switches to the next kit: home, away, every kit the player owns and, if there are more for
 /// sale, one of those as a teaser.
 /// </summary>
-public sealed class QuickMatchPlayerModel : Component
+internal sealed class QuickMatchPlayerModel : Component
 {
     private const float Blend = 0.25f;
     /// <summary>Performed in turn whenever he changes his kit.</summary>

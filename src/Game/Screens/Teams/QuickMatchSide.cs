@@ -4,7 +4,7 @@ using Vantrel.Engine.Interface;
 namespace Vantrel.Kickvale.UI;
 
 /// <summary>One of the two teams: its header, with either all teams to choose from or its line-up below.</summary>
-public sealed class QuickMatchSide : Panel
+internal sealed class QuickMatchSide : Panel
 {
     public const float Wide = 486;
 

@@ -1,5 +1,4 @@
 using Vantrel.Engine;
-using Vantrel.Engine.Interface;
 
 namespace Vantrel.Kickvale.UI;
 
@@ -7,7 +6,7 @@ namespace Vantrel.Kickvale.UI;
 /// Edits the names and numbers of a team's players and its captain and, for the player's own club, its name. Every change is saved as
 /// soon as its field loses focus.
 /// </summary>
-public sealed class SquadEditor : IConfirmWindowClient
+internal sealed class SquadEditor : IConfirmWindowClient
 {
     private const string Edited = "teamsEdited";
 

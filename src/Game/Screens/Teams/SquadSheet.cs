@@ -3,7 +3,7 @@ using Vantrel.Engine.Interface;
 namespace Vantrel.Kickvale.UI;
 
 /// <summary>Eleven editable rows, and the footballer of the row being edited, who shows his back.</summary>
-public sealed class SquadSheet : Row
+internal sealed class SquadSheet : Row
 {
     private const float Side = 558, Heads = 42;
     /// <summary>The position of each of a team's players, in catalogue order.</summary>

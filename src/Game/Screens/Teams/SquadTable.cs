@@ -4,7 +4,7 @@ using Vantrel.Engine.Interface;
 namespace Vantrel.Kickvale;
 
 /// <summary>A squad with its figures in a competition. Clicking a heading sorts by it; clicking it again reverses the order.</summary>
-public sealed class SquadTable : Panel
+internal sealed class SquadTable : Panel
 {
     private const int Goals = 1;
 

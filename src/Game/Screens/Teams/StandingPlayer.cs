@@ -4,7 +4,7 @@ using Vantrel.Engine.Interface;
 namespace Vantrel.Kickvale.UI;
 
 /// <summary>Keeps a 3D footballer at his place on the screen and lets the user turn him.</summary>
-public sealed class StandingPlayer : StandingBody
+internal sealed class StandingPlayer : StandingBody
 {
     private const float TallestMetres = 1.98f, DegreesPerPixel = 0.2f;
     private const float ReturnAfter = 1, ReturnTime = 0.4f;

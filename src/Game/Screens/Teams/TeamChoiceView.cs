@@ -3,7 +3,7 @@ using Vantrel.Engine.Interface;
 namespace Vantrel.Kickvale.UI;
 
 /// <summary>Teams on the left, the selected one on the right, and its captain between them.</summary>
-public sealed class TeamChoiceView : MenuView
+internal sealed class TeamChoiceView : MenuView
 {
     private const float Side = 618;
 

@@ -4,7 +4,7 @@ using Vantrel.Engine.Interface;
 namespace Vantrel.Kickvale.UI;
 
 /// <summary>The player picks a team and edits its players' names. Each team is paid for once.</summary>
-public sealed class TeamCustomization : MenuPage
+internal sealed class TeamCustomization : MenuPage
 {
 
     private readonly TeamEditorPages _view;

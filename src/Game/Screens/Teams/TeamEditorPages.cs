@@ -1,7 +1,7 @@
 namespace Vantrel.Kickvale.UI;
 
 /// <summary>The list of teams, then the names of one of them.</summary>
-public sealed class TeamEditorPages : MenuView
+internal sealed class TeamEditorPages : MenuView
 {
     private readonly Page _page;
 

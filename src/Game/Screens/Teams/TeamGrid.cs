@@ -4,7 +4,7 @@ using Vantrel.Engine.Interface;
 namespace Vantrel.Kickvale.UI;
 
 /// <summary>The teams of a region, three to a row. The last visible row is cut off to show that there are more.</summary>
-public sealed class TeamGrid : Column
+internal sealed class TeamGrid : Column
 {
     private const float CellHeight = 150;
     private readonly Grid _cells = new("cells") { Columns = 3, Spacing = new(Space.S), CellHeight = CellHeight, Padding = new(0, 6) };

@@ -1,7 +1,7 @@
 namespace Vantrel.Kickvale.UI;
 
 /// <summary>Fills a grid with teams and lets the player page through their regions.</summary>
-public sealed class TeamRegions
+internal sealed class TeamRegions
 {
     private readonly TeamGrid _grid;
 

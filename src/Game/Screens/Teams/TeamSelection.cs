@@ -1,10 +1,9 @@
-using Vantrel.Engine;
 using Vantrel.Engine.Interface;
 
 namespace Vantrel.Kickvale.UI;
 
 /// <summary>Lets the player choose his team for a mode. It saves nothing; the answer goes to the caller.</summary>
-public sealed class TeamSelection : PlayerPage
+internal sealed class TeamSelection : PlayerPage
 {
     private readonly TeamChoiceView _view;
     private readonly TeamRegions _regions;

@@ -1,10 +1,9 @@
-using Vantrel.Engine;
 using Vantrel.Engine.Interface;
 
 namespace Vantrel.Kickvale.UI;
 
 /// <summary>The player's team in a season or tournament: its captain, its record so far and the figures of its players.</summary>
-public sealed class UserProfile : PlayerPage
+internal sealed class UserProfile : PlayerPage
 {
     private readonly UserProfileView _view;
     private Accent _accent = Accent.Season;

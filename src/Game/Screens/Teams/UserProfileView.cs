@@ -3,7 +3,7 @@ using Vantrel.Engine.Interface;
 namespace Vantrel.Kickvale.UI;
 
 /// <summary>The squad on the left, the captain in the middle, the record on the right.</summary>
-public sealed class UserProfileView : MenuView
+internal sealed class UserProfileView : MenuView
 {
     private const float Side = 486, Column = 123;
     private readonly Column _squad = new("squad") { Grow = 1 };

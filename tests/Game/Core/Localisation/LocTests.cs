@@ -95,6 +95,13 @@ public sealed class LocTests : IDisposable
     }
 
     [Fact]
+    public void Only_a_task_leaves_out_that_it_is_done_once()
+    {
+        using var host = _game.Start();
+        Assert.Equal("Win|Win (2×)|Win (1×)", $"{Loc.FillTask("Win ({0}×)", 1)}|{Loc.FillTask("Win ({0}×)", 2)}|{Loc.Fill("Win ({0}×)", 1)}");
+    }
+
+    [Fact]
     public void Numbers_are_written_as_in_the_chosen_language()
     {
         CultureInfo.CurrentUICulture = CultureInfo.GetCultureInfo("en-US");

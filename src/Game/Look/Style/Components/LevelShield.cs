@@ -16,6 +16,6 @@ public sealed class LevelShield : Graphic
 
     public int Level { get => _level; set { _level = value; Repaint(); } }
 
-    protected override float Overflow => 15;
+    protected override float Overflow => Width / 4;
     protected override void Paint(SKCanvas canvas, SKRect box) => canvas.LevelShield(box, $"{_level}");
 }

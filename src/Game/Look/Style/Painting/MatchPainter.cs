@@ -62,7 +62,7 @@ public static class MatchPainter
             ink, TextAlign.Center);
     }
 
-    /// <summary>The power of a kick. With a power in the bright area it succeeds; there is none if it can't.</summary>
+    /// <summary>The power of a kick, with a green area for the powers that succeed, if there are any.</summary>
     public static void PowerBar(this SKCanvas canvas, SKRect r, float power, float goodFrom, float goodTo)
     {
         canvas.Glass(r, 0.4f, 7);

@@ -6,7 +6,7 @@ namespace Vantrel.Kickvale;
 /// A way to attack: each player's spot when the ball is near the opponents' goal, given for a team playing to the right. It leans towards
 /// the wing where z is positive; "far" are the players on the other side.
 /// </summary>
-public sealed record AttackWay(Vector2 Back, Vector2 FarBack, Vector2 Midfielder, Vector2 Holder,
+internal sealed record AttackWay(Vector2 Back, Vector2 FarBack, Vector2 Midfielder, Vector2 Holder,
     Vector2 FarMidfielder, Vector2 Winger, Vector2 FarWinger, Vector2 Forward)
 {
     public static AttackWay[] All { get; } =

@@ -4,7 +4,7 @@ using Vantrel.Engine;
 namespace Vantrel.Kickvale;
 
 /// <summary>Decides who marks an opponent: the nearest player who isn't marking anyone yet. Attackers only if no one else is left.</summary>
-public readonly record struct MarkingPlayersComparer2(AiTestPlayer Enemy) : IComparer<AiTestPlayer>
+internal readonly record struct MarkingPlayersComparer2(AiTestPlayer Enemy) : IComparer<AiTestPlayer>
 {
     private const float FromBehind = 2.5f;
 

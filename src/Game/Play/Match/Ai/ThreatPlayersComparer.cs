@@ -4,7 +4,7 @@ namespace Vantrel.Kickvale;
 
 /// <summary>Decides which opponent to mark first: the one on the ball, then the most threatening, goalkeepers last.</summary>
 /// <param name="EnemyGoalPos">The goal that the opponents defend.</param>
-public readonly record struct ThreatPlayersComparer(Vector3 EnemyGoalPos) : IComparer<AiTestPlayer>
+internal readonly record struct ThreatPlayersComparer(Vector3 EnemyGoalPos) : IComparer<AiTestPlayer>
 {
     public int Compare(AiTestPlayer? p1, AiTestPlayer? p2)
     {

@@ -4,7 +4,7 @@ using Vantrel.Engine.Interface;
 namespace Vantrel.Kickvale.UI;
 
 /// <summary>Everything that has gone wrong since the start, newest at the bottom.</summary>
-public sealed class DebugErrorsGUI : Component
+internal sealed class DebugErrorsGUI : Component
 {
     private int _shown;
 

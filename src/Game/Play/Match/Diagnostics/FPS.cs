@@ -4,7 +4,7 @@ using Vantrel.Engine.Interface;
 namespace Vantrel.Kickvale.UI;
 
 /// <summary>How long a frame takes, and how much of it is spent on the teams' AI. Only measured while this is enabled.</summary>
-public sealed class FPS : Component
+internal sealed class FPS : Component
 {
     private const float Smoothing = 0.1f;
 

@@ -4,7 +4,7 @@ using Vantrel.Engine.Interface;
 namespace Vantrel.Kickvale.UI;
 
 /// <summary>Statistics of the current match, home and away.</summary>
-public sealed class GameStatsDebug : Component
+internal sealed class GameStatsDebug : Component
 {
     private GameStats? _stats;
 

@@ -21,8 +21,9 @@ public sealed record PlayRules
     /// <summary>The first match of a career, which almost everybody should win.</summary>
     public static PlayRules FirstMatch { get; } = Match with { OpponentPace = 0.5f, TackledAfter = 4, OpponentSaves = 0.4f };
     public static PlayRules Level { get; } = new() { TeamsThink = false, AreaCountsAtPenalties = true, SwipedPenalty = 0.8f };
-    /// <summary>A level that is played like a match, with its aim assist.</summary>
-    public static PlayRules LevelInPlay { get; } = Level with { KeysAimBy = Match.KeysAimBy, SticksAimBy = Match.SticksAimBy };
+    /// <summary>A level that is played like a match: shots get its aim assist, and a tapped pass arrives.</summary>
+    public static PlayRules LevelInPlay { get; } =
+        Level with { KeysAimBy = Match.KeysAimBy, SticksAimBy = Match.SticksAimBy, WeakestPass = Match.WeakestPass };
 
     /// <summary>After a long kick, control switches to the player nearest to the landing point.</summary>
     public bool ControlFollowsBall { get; init; }

@@ -6,7 +6,7 @@ namespace Vantrel.Kickvale.UI;
 /// <summary>
 /// Numbered lines for values you want to watch. Callers should check the instance first, so that no text is created if there is none.
 /// </summary>
-public sealed class ScreenDebug : Component
+internal sealed class ScreenDebug : Component
 {
     private static readonly Slot<ScreenDebug> s_instance = new();
 

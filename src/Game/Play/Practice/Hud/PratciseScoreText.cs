@@ -6,7 +6,7 @@ using Vantrel.Engine.View;
 namespace Vantrel.Kickvale;
 
 /// <summary>Points that rise from where they were scored, and fade.</summary>
-public sealed class PratciseScoreText : Component
+internal sealed class PratciseScoreText : Component
 {
     private const float Life = 2, Pace = 2, Rise = 4, PerSize = 1 / 48f;
     private const int Above = 5;

@@ -6,7 +6,7 @@ using Vantrel.Engine.View;
 namespace Vantrel.Kickvale;
 
 /// <summary>A red cross where an attempt has failed, until the next one starts.</summary>
-public sealed class FailureMark : Component
+internal sealed class FailureMark : Component
 {
     private const float Tall = 4.5f, Wider = 1.3f, Ring = 5, Grows = 0.18f, Above = 2.6f;
     private const int OnTop = 6;

@@ -3,7 +3,7 @@ namespace Vantrel.Kickvale;
 /// <summary>A gate in a red line across the pitch, which blocks the way on both sides of it.</summary>
 /// <param name="half">Distance from the centre of the gate to its cones.</param>
 /// <param name="end">Where the line ends on either side.</param>
-public sealed class GateWall(PratciseCheckpoint gate, PratciseCheckpoint top, PratciseCheckpoint bottom, float half, float end)
+internal sealed class GateWall(PratciseCheckpoint gate, PratciseCheckpoint top, PratciseCheckpoint bottom, float half, float end)
 {
     private const float Thick = 0.5f, High = 10;
 

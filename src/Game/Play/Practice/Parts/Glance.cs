@@ -4,7 +4,7 @@ using Vantrel.Engine.View;
 namespace Vantrel.Kickvale;
 
 /// <summary>While the coach explains, the camera first shows what has to be defended, and then moves over to the players.</summary>
-public sealed class Glance : Component
+internal sealed class Glance : Component
 {
     private const float Looks = 1.4f, Pace = 38;
 

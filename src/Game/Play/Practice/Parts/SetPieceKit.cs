@@ -8,7 +8,7 @@ namespace Vantrel.Kickvale;
 /// A free kick in a level: the ball is on its spot with the taker behind it, the camera looks over his shoulder, and the arrow aims. After
 /// the kick, the level continues in open play.
 /// </summary>
-public sealed class SetPieceKit
+internal sealed class SetPieceKit
 {
     private static readonly Vector3 s_takerPlace = new(1, 0, -5.5f);
     private const float TakerTurn = -8, Elevation = 25;

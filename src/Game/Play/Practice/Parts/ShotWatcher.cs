@@ -4,7 +4,7 @@ namespace Vantrel.Kickvale;
 
 /// <summary>Detects when a kick has led to nothing: the ball has come to rest, or no one got to it in time.</summary>
 /// <param name="patience">How many seconds to wait for a loose ball in each attempt; unlimited by default.</param>
-public sealed class ShotWatcher(float patience = float.PositiveInfinity)
+internal sealed class ShotWatcher(float patience = float.PositiveInfinity)
 {
     private float _waited;
 

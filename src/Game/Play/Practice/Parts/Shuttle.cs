@@ -4,7 +4,7 @@ using Vantrel.Engine;
 namespace Vantrel.Kickvale;
 
 /// <summary>An opponent who runs back and forth between two points for the duration of an attempt.</summary>
-public sealed class Shuttle : Component
+internal sealed class Shuttle : Component
 {
     private const float Arrival = 2, Pace = 0.75f, Lane = 2.5f;
     private const int Lanes = 5, Apart = 3;

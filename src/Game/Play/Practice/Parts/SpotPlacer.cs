@@ -4,7 +4,7 @@ using Vantrel.Engine;
 namespace Vantrel.Kickvale;
 
 /// <summary>Picks random places that keep their distance from others. The number of tries is limited; the best one is used.</summary>
-public static class SpotPlacer
+internal static class SpotPlacer
 {
     private const int Tries = 40;
 

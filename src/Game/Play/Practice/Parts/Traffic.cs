@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Vantrel.Kickvale;
 
 /// <summary>Opponents who appear, run across with a red zone at their feet, and disappear. A few players take turns.</summary>
-public sealed class Traffic
+internal sealed class Traffic
 {
     private const float Arrival = 4;
 

@@ -3,7 +3,7 @@ using Vantrel.Engine;
 namespace Vantrel.Kickvale;
 
 /// <summary>Arrows on the grass that show the way while the coach is explaining. They disappear when play starts.</summary>
-public sealed class WaySigns(LevelGround ground) : Component
+internal sealed class WaySigns(LevelGround ground) : Component
 {
     private const float FadeTime = 0.25f;
 

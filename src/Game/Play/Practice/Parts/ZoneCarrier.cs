@@ -3,7 +3,7 @@ using Vantrel.Engine;
 namespace Vantrel.Kickvale;
 
 /// <summary>A zone that follows a player across the grass. His body doesn't block anyone: only his zone counts.</summary>
-public sealed class ZoneCarrier : Component
+internal sealed class ZoneCarrier : Component
 {
     private readonly Ref<SoccerPlayer> _carrier;
 

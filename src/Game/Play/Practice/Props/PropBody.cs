@@ -4,7 +4,7 @@ using Vantrel.Engine.Physics;
 namespace Vantrel.Kickvale;
 
 /// <summary>Colliders of the props. Without a body they are fixed; with one they can be knocked over.</summary>
-public static class PropBody
+internal static class PropBody
 {
     public static readonly Vector3 DummySize = new(1.7f, 5.4f, 0.85f);
     private const float Post = 0.4f;

@@ -6,7 +6,7 @@ using Vantrel.Engine.View;
 namespace Vantrel.Kickvale;
 
 /// <summary>Small lights that show that something has been achieved.</summary>
-public static class Sparkle
+internal static class Sparkle
 {
     private const float Standard = 9.81f;
 

@@ -4,7 +4,7 @@ using Vantrel.Engine.Interface;
 namespace Vantrel.Kickvale.UI;
 
 /// <summary>The user's energy, kept up to date while it refills.</summary>
-public sealed class EnergyMeter : Component
+internal sealed class EnergyMeter : Component
 {
     private readonly Energy _energy = Energy.Instance;
     private int _shown = -1;

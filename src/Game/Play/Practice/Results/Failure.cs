@@ -3,7 +3,7 @@ using Vantrel.Engine.Interface;
 namespace Vantrel.Kickvale;
 
 /// <summary>What can go wrong in an attempt, in a few words.</summary>
-public static class Failure
+internal static class Failure
 {
     public static Text Over => Loc.Get("miss_over");
     public static Text Wide => Loc.Get("miss_wide");

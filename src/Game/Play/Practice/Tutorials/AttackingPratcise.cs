@@ -1,7 +1,7 @@
 namespace Vantrel.Kickvale;
 
 /// <summary>Get past two defenders into the area, and score from there.</summary>
-public sealed class AttackingPratcise : TwoAgainstTwo
+internal sealed class AttackingPratcise : TwoAgainstTwo
 {
     private bool _isFromArea;
 

@@ -7,7 +7,7 @@ namespace Vantrel.Kickvale;
 /// A corner from each corner of the pitch in turn. Either a team-mate runs onto the ball against one defender, or no one else plays: the
 /// user then takes control of the player nearest to the ball and has to score quickly.
 /// </summary>
-public sealed class CornerPratcise : PratciseData
+internal sealed class CornerPratcise : PratciseData
 {
     private const float TooFar = 40, TooFarAlone = 50, Patience = 4, ArrowTurn = 22.5f, ArrowScale = 2, Elevation = 25, Clears = 0.8f;
 
@@ -79,7 +79,7 @@ public sealed class CornerPratcise : PratciseData
         if (IsTaken) return;
         Pratcise.PenaltyArrow?.Hide();
         SetPieceKit.OpenPlay(kicks: true);
-        if (!_useAi && TeamA.GetClosestPlayer(Ball.Target, _attackers[0], includeGoalkeeper: false) is { } nearest) HandOver(nearest);
+        SoccerPlayer.HandOver(TeamA.GetClosestPlayer(Ball.Target, _attackers[0], includeGoalkeeper: false));
     }
 
     public override void UpdateOnOwnerChanged(GameObject soccerPlayer)
@@ -110,13 +110,14 @@ public sealed class CornerPratcise : PratciseData
 
     private void PlayOut()
     {
-        if (!Ball.HasOwner && !Ball.IsMoving && Vector3.Distance(Ball.Position, Goal) >= TooFar)
+        bool isCleared = Ball.PreviousOwner?.ParentTeam == TeamB;
+        if (!Ball.HasOwner && (isCleared || !Ball.IsMoving) && Vector3.Distance(Ball.Position, Goal) >= TooFar)
         {
-            Fail();
+            Fail(isCleared ? Failure.Lost : default);
             return;
         }
         var meeting = Ball.HasOwner || Ball.CanBeFocused ? Ball.Position : Ball.Target;
-        if (TeamB.GetClosestPlayer(meeting, null, includeGoalkeeper: false) is { } defender) Defend(defender);
+        Defend(Array.Find(_defenders, defender => defender.HasBall) ?? _defenders[0]);
         if (!Ball.HasOwner && TeamA.GetClosestPlayer(meeting, _attackers[0], includeGoalkeeper: false) is { IsPlayerControlled: false } runner)
         {
             Run(runner, meeting);

@@ -4,7 +4,7 @@ using Vantrel.Engine;
 namespace Vantrel.Kickvale;
 
 /// <summary>Two opponents bring the ball towards the area and pass it around anyone who comes close.</summary>
-public class DefendingPratcise : TwoAgainstTwo
+internal class DefendingPratcise : TwoAgainstTwo
 {
     private const float Pressed = 10, Behind = 3, Ahead = 5, WorthPassing = 20, Lead = 10, Deep = 10, GoalHalf = 7.5f;
 

@@ -4,7 +4,7 @@ using Vantrel.Engine.View;
 namespace Vantrel.Kickvale;
 
 /// <summary>A course of zones, each of which requires a trick or a sprint. Neither is allowed between them.</summary>
-public sealed class DribblingPratcise : PratciseData
+internal sealed class DribblingPratcise : PratciseData
 {
     /// <summary>The zone in which he has to sprint. All others except the last one require a trick.</summary>
     private const int SprintZone = 2;

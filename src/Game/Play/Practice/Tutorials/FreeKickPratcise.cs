@@ -3,7 +3,7 @@ using Vantrel.Engine;
 namespace Vantrel.Kickvale;
 
 /// <summary>A free kick over or around a wall, from a different position each time.</summary>
-public sealed class FreeKickPratcise : PratciseData
+internal sealed class FreeKickPratcise : PratciseData
 {
     private const float Around = 10;
 

@@ -5,7 +5,7 @@ using Vantrel.Kickvale.UI;
 namespace Vantrel.Kickvale;
 
 /// <summary>The very first level: five gates to run through in order. It welcomes new users.</summary>
-public sealed class MovementPratcise : PratciseData
+internal sealed class MovementPratcise : PratciseData
 {
     private const string FirstRunKey = "pratciseFirstRun";
     private const string OnboardingTextFormat = "<size=60>{0}</size>\n{1}";

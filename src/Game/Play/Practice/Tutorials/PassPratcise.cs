@@ -4,7 +4,7 @@ using Vantrel.Engine;
 namespace Vantrel.Kickvale;
 
 /// <summary>Passes between team-mates, each of whom waits in his own area.</summary>
-public sealed class PassPratcise : PratciseData
+internal sealed class PassPratcise : PratciseData
 {
     private const float StopsAfter = 0.25f, There = 0.6f;
 

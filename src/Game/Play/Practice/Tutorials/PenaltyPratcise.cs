@@ -4,7 +4,7 @@ using Vantrel.Kickvale.UI;
 namespace Vantrel.Kickvale;
 
 /// <summary>Penalties: the user takes them, or is in goal while the AI does.</summary>
-public sealed class PenaltyPratcise : PratciseWithEmotions
+internal sealed class PenaltyPratcise : PratciseWithEmotions
 {
     private const FieldSide Side = FieldSide.Right;
     private const float Elevation = 25, ArrowScale = 2;

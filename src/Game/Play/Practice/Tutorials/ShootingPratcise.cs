@@ -3,7 +3,7 @@ using Vantrel.Engine;
 namespace Vantrel.Kickvale;
 
 /// <summary>Fetch the ball, take it into the area in front of the goal, and hit the half of the goal that is lit.</summary>
-public sealed class ShootingPratcise : PratciseData
+internal sealed class ShootingPratcise : PratciseData
 {
     private const int Area = 1, Hit = 2, Miss = 3;
 

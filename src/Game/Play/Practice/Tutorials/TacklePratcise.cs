@@ -5,7 +5,7 @@ namespace Vantrel.Kickvale;
 /// <summary>
 /// An opponent runs towards his zone with the ball, from a different position each time. The user has to win it before he gets there.
 /// </summary>
-public sealed class TacklePratcise : PratciseData
+internal sealed class TacklePratcise : PratciseData
 {
     private const float Widest = 40, Patience = 4;
 

@@ -4,7 +4,7 @@ using Vantrel.Engine;
 namespace Vantrel.Kickvale;
 
 /// <summary>Two against two for an area. All players start close to their usual positions.</summary>
-public abstract class TwoAgainstTwo : PratciseWithEmotions
+internal abstract class TwoAgainstTwo : PratciseWithEmotions
 {
     private const float Around = 8, Aside = 15;
 

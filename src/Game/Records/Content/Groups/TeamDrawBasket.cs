@@ -1,7 +1,7 @@
 namespace Vantrel.Kickvale;
 
 /// <summary>Draws groups from pots. If possible, no group gets two teams of the same nationality.</summary>
-public sealed class TeamDrawBasket
+internal sealed class TeamDrawBasket
 {
     public TeamDrawBasketGroup[] Groups { get; init; } = [];
     /// <summary>A draw that has already been made.</summary>

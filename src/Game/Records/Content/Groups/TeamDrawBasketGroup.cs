@@ -1,4 +1,4 @@
 namespace Vantrel.Kickvale;
 
 /// <summary>A pot of teams; a draw takes one for each group.</summary>
-public sealed record TeamDrawBasketGroup(int[] Teams);
+internal sealed record TeamDrawBasketGroup(int[] Teams);

@@ -1,7 +1,7 @@
 namespace Vantrel.Kickvale;
 
 /// <summary>The order of a real career league. It never ranks two clubs as equal.</summary>
-public sealed class RealCareerProgressComparer : IComparer<RealCareerProgressTeam>
+internal sealed class RealCareerProgressComparer : IComparer<RealCareerProgressTeam>
 {
     public int Compare(RealCareerProgressTeam? x, RealCareerProgressTeam? y) => Rank(y).CompareTo(Rank(x));
 

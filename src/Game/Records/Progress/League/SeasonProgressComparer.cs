@@ -1,7 +1,7 @@
 namespace Vantrel.Kickvale;
 
 /// <summary>The order of a season's table and of cup groups. Before the first match it is alphabetical.</summary>
-public sealed class SeasonProgressComparer : IComparer<SeasonProgressTeam>
+internal sealed class SeasonProgressComparer : IComparer<SeasonProgressTeam>
 {
     public int Compare(SeasonProgressTeam? x, SeasonProgressTeam? y)
     {

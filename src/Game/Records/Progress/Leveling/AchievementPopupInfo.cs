@@ -6,5 +6,5 @@ public sealed record AchievementPopupInfo(AchievementDefinition Achievement, int
     /// <summary>What the stage required.</summary>
     public int StageValue => Achievement.Shown(Achievement.GetValue(Stage, false));
     public int Reward => Achievement.GetRewardValue(Stage);
-    public string Description => Loc.Fill(Achievement.LocalizedDescription, StageValue);
+    public string Description => Loc.FillTask(Achievement.LocalizedDescription, StageValue);
 }

@@ -30,7 +30,7 @@ public sealed class Achievement : ListRow
                         Grow = 1, Spacing = 9, Spread = Spread.Center,
                         Children =
                         [
-                            new Label(Loc.Fill(stage.Achievement.LocalizedDescription, stage.ShownGoal)) { Style = Lettering.Lead.At(26) },
+                            new Label(Loc.FillTask(stage.Achievement.LocalizedDescription, stage.ShownGoal)) { Style = Lettering.Lead.At(26) },
                             new Row
                             {
                                 Height = 24, Spacing = Space.M, Across = Across.Center,

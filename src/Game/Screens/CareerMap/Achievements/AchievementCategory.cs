@@ -3,7 +3,7 @@ using Vantrel.Engine.Interface;
 namespace Vantrel.Kickvale.UI;
 
 /// <summary>A category of achievements: the number completed, and whether there are coins to claim.</summary>
-public sealed class AchievementCategory : ListRow
+internal sealed class AchievementCategory : ListRow
 {
     private readonly ProgressBar _bar = new(0, Palette.Warning) { Width = 96, Height = 15 };
     private readonly Label _count = new("") { Style = Lettering.Figures.At(21), Color = Palette.TextSoft, Width = 66, Align = TextAlign.Right };

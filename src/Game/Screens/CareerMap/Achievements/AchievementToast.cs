@@ -86,7 +86,7 @@ internal sealed class AchievementToast : Canvas
 
     protected override void Paint(SKCanvas canvas, SKRect box)
     {
-        canvas.Panel(box, Radius.Card, 0.97f);
+        canvas.Panel(box, Radius.Card, strength: 1);
         canvas.Within(box, Radius.Card, () => canvas.Glow(box.Left + 70, box.MidY, 190, Palette.Coins.Alpha(0.35f)));
     }
 }

@@ -3,7 +3,7 @@ using Vantrel.Engine.Interface;
 namespace Vantrel.Kickvale.UI;
 
 /// <summary>The achievements page. Coins are paid and saved as soon as the button is pressed; the animation afterwards is only for show.</summary>
-public sealed class AchievementUI : MenuPage
+internal sealed class AchievementUI : MenuPage
 {
     private readonly AchievementsView _view;
     private readonly AchievementCategory[] _categories;

@@ -3,7 +3,7 @@ using Vantrel.Engine.Interface;
 namespace Vantrel.Kickvale.UI;
 
 /// <summary>The categories on the left and the achievements of the selected one next to them.</summary>
-public sealed class AchievementsView : MenuView
+internal sealed class AchievementsView : MenuView
 {
     private readonly Panel _categories = new("categories") { Grow = 1, Corner = Radius.Window, Spacing = Space.Xs };
     private readonly Column _rows = new("rows") { Spacing = 4 };

@@ -3,11 +3,11 @@ using Vantrel.Engine.Interface;
 namespace Vantrel.Kickvale.UI;
 
 /// <summary>The valley of the basics career, with the player's level at the top and a button that returns to the next level.</summary>
-public sealed class CareerView : MenuView
+internal sealed class CareerView : MenuView
 {
     private const float Button = 84;
 
-    private readonly Inlay _xp = new() { Frame = Frame.TopLeft(0, 132, 510, 108), Padding = new(Space.S, 6), Alpha = 1 };
+    private readonly Panel _xp = new() { Frame = Frame.TopLeft(0, 132, 510, 108), Padding = new(Space.S, 6), CatchesPointer = false };
 
     public CareerView(Func<MapPlace, PlaceLook> look) : base("career")
     {

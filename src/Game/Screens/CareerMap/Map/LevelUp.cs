@@ -5,7 +5,7 @@ using Vantrel.Engine.Interface;
 namespace Vantrel.Kickvale.UI;
 
 /// <summary>Presents a new experience level: the old shield turns into the new one, then what it unlocks appears.</summary>
-public sealed class LevelUp : Presentation
+internal sealed class LevelUp : Presentation
 {
     private const float Turn = 0.7f, TurnTime = 0.6f, Unlock = 1.5f;
 

@@ -1,10 +1,9 @@
-using Vantrel.Engine;
 using Vantrel.Engine.Interface;
 
 namespace Vantrel.Kickvale.UI;
 
 /// <summary>The training ground: every lesson in order, to be repeated as often as the player likes.</summary>
-public sealed class PracticeSelect : MapMode
+internal sealed class PracticeSelect : MapMode
 {
     public PracticeSelect() : this(new View()) { }
 

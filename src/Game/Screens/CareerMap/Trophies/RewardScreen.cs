@@ -5,7 +5,7 @@ using Vantrel.Engine.Interface;
 namespace Vantrel.Kickvale.UI;
 
 /// <summary>Presents a trophy the player has just claimed.</summary>
-public sealed class RewardScreen : Presentation
+internal sealed class RewardScreen : Presentation
 {
     private const float Dark = 0.7f, Springing = 0.5f, Flare = 0.12f, Fading = 0.6f;
 

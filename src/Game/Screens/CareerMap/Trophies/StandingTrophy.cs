@@ -1,4 +1,3 @@
-using System.Numerics;
 using Vantrel.Engine;
 using Vantrel.Engine.Interface;
 using Vantrel.Engine.View;
@@ -6,7 +5,7 @@ using Vantrel.Engine.View;
 namespace Vantrel.Kickvale.UI;
 
 /// <summary>A 3D trophy that shines and turns slightly to and fro. Until it is won it is only a dark silhouette.</summary>
-public sealed class StandingTrophy : StandingBody
+internal sealed class StandingTrophy : StandingBody
 {
     private const float Widest = 28, Pace = 0.78f;
 

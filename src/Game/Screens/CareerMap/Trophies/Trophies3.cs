@@ -4,7 +4,7 @@ using Vantrel.Engine.Interface;
 namespace Vantrel.Kickvale.UI;
 
 /// <summary>The trophy room. Trophies that are won shine and turn, the rest are silhouettes; new ones are claimed here.</summary>
-public sealed class Trophies3 : MenuPage
+internal sealed class Trophies3 : MenuPage
 {
     private readonly TrophiesView _view;
     private readonly TrophyPlace[][] _tabs;

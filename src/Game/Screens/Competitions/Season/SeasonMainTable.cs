@@ -4,7 +4,7 @@ using Vantrel.Engine.Interface;
 namespace Vantrel.Kickvale.UI;
 
 /// <summary>The season: one league of ten clubs in which every pair meets once.</summary>
-public sealed class SeasonMainTable : GameMode, IConfirmWindowClient
+internal sealed class SeasonMainTable : GameMode, IConfirmWindowClient
 {
     private const int Stadium = 1;
     private readonly SeasonView _view;

@@ -3,7 +3,7 @@ using Vantrel.Engine.Interface;
 namespace Vantrel.Kickvale.UI;
 
 /// <summary>A league: its table, the player's matches and the next one.</summary>
-public sealed class SeasonView : MenuView
+internal sealed class SeasonView : MenuView
 {
     private readonly Column _table = new("table") { Grow = 1 };
     private readonly Panel _matches = new("matches") { Width = 675, Corner = Radius.Window, Padding = new(Space.L, Space.M), Spacing = Space.Xs };

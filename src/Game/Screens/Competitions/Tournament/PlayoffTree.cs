@@ -4,7 +4,7 @@ using Vantrel.Engine.Interface;
 namespace Vantrel.Kickvale.UI;
 
 /// <summary>The tournament: a knockout for sixteen national teams.</summary>
-public sealed class PlayoffTree : GameMode, IConfirmWindowClient
+internal sealed class PlayoffTree : GameMode, IConfirmWindowClient
 {
     /// <summary>The part of a cup its matches belong to.</summary>
     private const int Knockout = 1, Stadium = 1;

@@ -3,7 +3,7 @@ using Vantrel.Engine.Interface;
 namespace Vantrel.Kickvale.UI;
 
 /// <summary>A knockout cup: two of its rounds side by side, with the player's situation below.</summary>
-public sealed class TournamentView : MenuView
+internal sealed class TournamentView : MenuView
 {
     private readonly Label _left = new("", "left") { Style = Lettering.Heading, Grow = 1, Align = TextAlign.Center };
     private readonly Label _right = new("", "right") { Style = Lettering.Heading, Color = Palette.TextSoft, Grow = 1, Align = TextAlign.Center };

@@ -1,12 +1,11 @@
 using System.Globalization;
 using System.Text;
-using Vantrel.Engine;
 using Vantrel.Engine.Animation;
 
 namespace Vantrel.Kickvale;
 
 /// <summary>Tells what a player's controller and animator are doing.</summary>
-public static class DebugAnimator
+internal static class DebugAnimator
 {
     private static readonly FloatParameter[] s_floats =
         [PlayerParameters.Speed, PlayerParameters.Pace, PlayerParameters.Direction, PlayerParameters.Angle, PlayerParameters.XDot, PlayerParameters.ZDot];

@@ -4,7 +4,7 @@ using Vantrel.Engine;
 namespace Vantrel.Kickvale;
 
 /// <summary>Drives a player with keys or a gamepad, without any help: he does exactly what he is told.</summary>
-public sealed class DebugInputManager : Component
+internal sealed class DebugInputManager : Component
 {
     private const float PassLength = 25;
 

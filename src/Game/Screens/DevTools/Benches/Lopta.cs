@@ -5,7 +5,7 @@ using Vantrel.Engine.Physics;
 namespace Vantrel.Kickvale;
 
 /// <summary>Fires the ball it is attached to, bends its flight, and measures it until it touches something.</summary>
-public sealed class Lopta : Component, IContactListener
+internal sealed class Lopta : Component, IContactListener
 {
     private const float MostSpin = 45, TellsUntil = 0.05f;
 

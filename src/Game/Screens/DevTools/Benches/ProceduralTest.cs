@@ -4,7 +4,7 @@ using Vantrel.Engine;
 namespace Vantrel.Kickvale;
 
 /// <summary>Holds a player at one moment of a movement, at the place to which it would have taken him.</summary>
-public sealed class ProceduralTest(SoccerPlayer player)
+internal sealed class ProceduralTest(SoccerPlayer player)
 {
     private readonly Figure _figure = player.Object.Need<Figure>();
     private readonly (Vector3 Position, Quaternion Rotation) _start = (player.Object.WorldPosition, player.Object.WorldRotation);

@@ -8,7 +8,7 @@ namespace Vantrel.Kickvale;
 /// Shows on the grass how the team on the ball rates the pitch, and from which cells the player on the ball can choose. G switches between its
 /// grid, the other team's, and none. In a first-generation team, each player has a grid of his own.
 /// </summary>
-public sealed class SandboxGrid : Component
+internal sealed class SandboxGrid : Component
 {
     private enum Shown { OnTheBall, OffTheBall, Nothing }
 

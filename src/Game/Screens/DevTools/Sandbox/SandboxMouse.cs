@@ -7,7 +7,7 @@ using Vantrel.Kickvale.UI;
 namespace Vantrel.Kickvale;
 
 /// <summary>Chooses and drags players and the ball, and reports clicks on the pitch.</summary>
-public sealed class SandboxMouse : Component
+internal sealed class SandboxMouse : Component
 {
     private const float DragsFrom = 8, ChestHeight = 2.5f, BodySize = 2.8f;
 

@@ -5,7 +5,7 @@ using Vantrel.Engine.Interface;
 namespace Vantrel.Kickvale.UI;
 
 /// <summary>The bar at the bottom: stops, slows down and steps time, and looks back. Next to it, the thoughts of the player on the ball in words.</summary>
-public sealed class SandboxTime : Component
+internal sealed class SandboxTime : Component
 {
     private const float Tall = 96, Button = 66, Slowest = 0.1f, Wide = 470;
     private const int ReadsEvery = 6;

@@ -9,7 +9,7 @@ namespace Vantrel.Kickvale.UI;
 /// The panel of tools: what a click does, the kick that is fired, the chosen player with everything he is doing, and his movements frame by
 /// frame.
 /// </summary>
-public sealed class SandboxTools : Component
+internal sealed class SandboxTools : Component
 {
     private const float Wide = 420, Line = 50, Button = 58, NameWidth = 84, Steepest = 60;
     private const int ReadsEvery = 6;

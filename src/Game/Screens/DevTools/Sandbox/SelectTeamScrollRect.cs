@@ -4,7 +4,7 @@ using Vantrel.Engine.Interface;
 namespace Vantrel.Kickvale.UI;
 
 /// <summary>A carousel of badges that snaps into place: one is centred and chosen, the others shrink and fade towards the sides.</summary>
-public sealed class SelectTeamScrollRect : ScrollView
+internal sealed class SelectTeamScrollRect : ScrollView
 {
     private const float Wide = 576, Tall = 150, ScrollTime = 0.4f;
     private const int Beside = 3, Nowhere = -1;

@@ -7,7 +7,7 @@ namespace Vantrel.Kickvale.UI;
 /// All nations or clubs as a carousel of badges and a strip of names with an arrow at each end. Below them, the strength of the chosen team and
 /// its generation.
 /// </summary>
-public sealed class TeamSelectMenu : Column
+internal sealed class TeamSelectMenu : Column
 {
     private readonly Stepper _strip = new("teams");
     private readonly SelectTeamScrollRect _badges = new();

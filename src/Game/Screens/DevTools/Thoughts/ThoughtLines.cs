@@ -1,6 +1,5 @@
 using System.Numerics;
 using SkiaSharp;
-using Vantrel.Engine;
 using Vantrel.Engine.Interface;
 using Vantrel.Engine.View;
 
@@ -10,7 +9,7 @@ namespace Vantrel.Kickvale.UI;
 /// Draws on the pitch what everyone is thinking: what each player does, where he wants to go, whom he marks, and how attractive a pass to
 /// him is.
 /// </summary>
-public sealed class ThoughtLines(TeamGame game, ReplayManagerAiTest recorder) : RectTransform("thoughts")
+internal sealed class ThoughtLines(TeamGame game, ReplayManagerAiTest recorder) : RectTransform("thoughts")
 {
     private const float LabelBelow = 16, ChestHeight = 2.5f;
     private static readonly TextStyle s_name = Lettering.Small.At(18), s_weight = Lettering.Figures.At(24);

@@ -4,7 +4,7 @@ using System.Text;
 namespace Vantrel.Kickvale;
 
 /// <summary>Explains in words what the player on the ball was choosing from, and what he decided.</summary>
-public static class ThoughtText
+internal static class ThoughtText
 {
     private const int Considered = 12, Listed = 5;
 

@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Vantrel.Kickvale;
 
-public static partial class Countries
+internal static partial class Countries
 {
     /// <summary>Alpine towns in the snow, from a clear morning to blue hour, when all windows are lit.</summary>
     public static void Alps(Landscape land)

@@ -3,7 +3,7 @@ using SkiaSharp;
 namespace Vantrel.Kickvale;
 
 /// <summary>The landscapes of the maps. Each is recognisable at a glance by its ground, its light and its vegetation.</summary>
-public static partial class Countries
+internal static partial class Countries
 {
     private static readonly SKColor[] s_roofs = [new(0xFFF0694E), new(0xFFFFB347), new(0xFFD44C7C)];
 

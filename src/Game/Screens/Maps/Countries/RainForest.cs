@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Vantrel.Kickvale;
 
-public static partial class Countries
+internal static partial class Countries
 {
     /// <summary>A rainforest below table mountains. Its rivers separate the regions of the cup and fall over a long cliff into the mist.</summary>
     public static void RainForest(Landscape land)

@@ -3,7 +3,7 @@ using Vantrel.Engine;
 
 namespace Vantrel.Kickvale;
 
-public static partial class Countries
+internal static partial class Countries
 {
     /// <summary>A starry sky with floating islands. Each playable place has an island of its own; both legs of a tie share a pitch.</summary>
     public static void StarSky(Landscape land)

@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Vantrel.Kickvale;
 
-public static partial class Countries
+internal static partial class Countries
 {
     /// <summary>One long pitch among trees, with markings, cones and a few forgotten balls.</summary>
     public static void TrainingGround(Landscape land)

@@ -4,7 +4,7 @@ using Vantrel.Engine;
 namespace Vantrel.Kickvale.UI;
 
 /// <summary>A competition as shown by its card in the list.</summary>
-public sealed class CareerMode
+internal sealed class CareerMode
 {
     private static readonly GameModeType[] s_order =
     [

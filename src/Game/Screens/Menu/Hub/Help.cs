@@ -3,7 +3,7 @@ using Vantrel.Engine.Interface;
 namespace Vantrel.Kickvale.UI;
 
 /// <summary>How to play, and what the game was made with. It belongs to the settings.</summary>
-public sealed class Help() : MenuPage(new HelpView())
+internal sealed class Help() : MenuPage(new HelpView())
 {
     public override MenuContext Context => MenuContext.Help;
     public override Text Title => Loc.Get("menu_help");

@@ -7,7 +7,7 @@ namespace Vantrel.Kickvale.UI;
 /// The list of all competitions. Unfinished ones come first; one finished since the player last looked slides to its new position,
 /// and one that was unlocked lights up.
 /// </summary>
-public sealed class ModesUI : MenuPage
+internal sealed class ModesUI : MenuPage
 {
     private const float SlideTime = 1, Pause = 0.25f, BetweenLights = 0.18f;
 

@@ -4,7 +4,7 @@ using Vantrel.Engine.Interface;
 namespace Vantrel.Kickvale.UI;
 
 /// <summary>Sound, controls and language. Every change takes effect at once.</summary>
-public sealed class SettingsPage : MenuPage
+internal sealed class SettingsPage : MenuPage
 {
     private readonly SettingsView _view;
     private bool _swipeValue;

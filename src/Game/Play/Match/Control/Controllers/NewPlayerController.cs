@@ -1,7 +1,5 @@
 using System.Numerics;
 using Vantrel.Engine;
-using Vantrel.Engine.Animation;
-using Vantrel.Engine.Physics;
 using static Vantrel.Kickvale.PlayerParameters;
 
 namespace Vantrel.Kickvale;
@@ -111,7 +109,7 @@ public class NewPlayerController : ActingController, IAnimatorDispatcherClient
     /// <summary>The user's player sprints for a ball that is still far away or would run away from him.</summary>
     private void RunToBall(Ball ball)
     {
-        var (meeting, isLate) = ball.MeetingOfReceiver(Position, maySprint: Player.IsPlayerControlled);
+        var (meeting, isLate) = ball.MeetingOfReceiver(Position, Player.IsPlayerControlled);
         bool hurries = Player.IsPlayerControlled && (isLate || ((meeting - Position) with { Y = 0 }).Length() > SoccerPlayer.SprintsFrom);
         if (hurries || _hurries) UpdateSprint(hurries);
         _hurries = hurries;

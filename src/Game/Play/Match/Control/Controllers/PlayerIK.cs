@@ -3,7 +3,7 @@ using Vantrel.Engine;
 namespace Vantrel.Kickvale;
 
 /// <summary>Makes a player follow something with his eyes: by default the ball, as long as he doesn't have it himself.</summary>
-public sealed class PlayerIK : Component
+internal sealed class PlayerIK : Component
 {
     private Carriage _carriage = null!;
     private BallOwner? _player;

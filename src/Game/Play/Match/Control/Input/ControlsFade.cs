@@ -8,7 +8,7 @@ namespace Vantrel.Kickvale.UI;
 /// The stick and buttons are hidden while the game is played with keys or a gamepad, until the mouse moves. With mouse gestures they are only
 /// hinted at. They stay visible while they are being used.
 /// </summary>
-public sealed class ControlsFade : Component
+internal sealed class ControlsFade : Component
 {
     private const float Hint = 0.38f, In = 0.1f, Out = 0.25f, ShownAfterMouse = 1.5f;
     private const int Mouse = 0;

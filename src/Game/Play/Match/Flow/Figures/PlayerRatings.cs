@@ -1,7 +1,7 @@
 namespace Vantrel.Kickvale;
 
 /// <summary>Rates each player's match from 1 to 10.</summary>
-public static class PlayerRatings
+internal static class PlayerRatings
 {
     private const int Won = 1, Lost = 2;
 

@@ -1,7 +1,7 @@
 namespace Vantrel.Kickvale;
 
 /// <summary>A match on a cup's map. Group matches may end in a draw; later ones need a winner, over both legs if there are two.</summary>
-public sealed class CupMode(GameInfo info, CupProgress cup, CupDefinition? level) : MatchMode(info)
+internal sealed class CupMode(GameInfo info, CupProgress cup, CupDefinition? level) : MatchMode(info)
 {
     private const int Goals = 5, ShortestMatch = 1;
 

@@ -1,7 +1,7 @@
 namespace Vantrel.Kickvale;
 
 /// <summary>The match with a special rule that is open to the leader of the ladder.</summary>
-public sealed class DailyChallengeMode(GameInfo info) : MatchMode(info)
+internal sealed class DailyChallengeMode(GameInfo info) : MatchMode(info)
 {
     public override MatchOutcome Report(FinalScore result, Game match)
     {

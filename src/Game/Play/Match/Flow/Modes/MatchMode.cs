@@ -6,7 +6,7 @@ namespace Vantrel.Kickvale;
 /// What a mode requires of its matches: whether there has to be a winner, what carries over from a first leg, and what happens to the
 /// result.
 /// </summary>
-public abstract class MatchMode(GameInfo info)
+internal abstract class MatchMode(GameInfo info)
 {
     private const string SecondPopup = "adPopupSecond";
 

@@ -1,7 +1,7 @@
 namespace Vantrel.Kickvale;
 
 /// <summary>A basics-career level that is played as a match, or only as its shoot-out.</summary>
-public sealed class PratciseMode(GameInfo info) : MatchMode(info)
+internal sealed class PratciseMode(GameInfo info) : MatchMode(info)
 {
     public override bool NeedsWinner(FinalScore now) => now.IsLevel;
 

@@ -1,7 +1,7 @@
 namespace Vantrel.Kickvale;
 
 /// <summary>A single match outside any competition.</summary>
-public sealed class QuickMatchMode(GameInfo info) : MatchMode(info)
+internal sealed class QuickMatchMode(GameInfo info) : MatchMode(info)
 {
     private const int Rio = 1, London = 2;
 

@@ -3,7 +3,7 @@ using Vantrel.Kickvale.UI;
 namespace Vantrel.Kickvale;
 
 /// <summary>A match in one of ten leagues, in which every player is rated.</summary>
-public sealed class RealCareerMode(GameInfo info) : MatchMode(info)
+internal sealed class RealCareerMode(GameInfo info) : MatchMode(info)
 {
     private const int TopLeague = 1, LastRound = 18, FirstRounds = 2;
 

@@ -1,7 +1,7 @@
 namespace Vantrel.Kickvale;
 
 /// <summary>A league with one match a week. Matches may end in a draw.</summary>
-public sealed class SeasonMode(GameInfo info) : MatchMode(info)
+internal sealed class SeasonMode(GameInfo info) : MatchMode(info)
 {
     private const int LastRound = 9, FirstRounds = 2;
 

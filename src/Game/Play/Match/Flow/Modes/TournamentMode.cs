@@ -1,7 +1,7 @@
 namespace Vantrel.Kickvale;
 
 /// <summary>A knockout tournament of sixteen nations, with two legs in each round before the final.</summary>
-public sealed class TournamentMode(GameInfo info) : MatchMode(info)
+internal sealed class TournamentMode(GameInfo info) : MatchMode(info)
 {
     private static TournamentProgress Tournament => ProgressManager.Instance.Get<TournamentProgress>();
 

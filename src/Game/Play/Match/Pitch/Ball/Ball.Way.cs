@@ -11,6 +11,8 @@ public partial class Ball
     private const float Foreseen = 4, RunStep = 0.1f, Pace = 11, Reach = 1.5f, Head = 3;
     /// <summary>How fast a player is who has to pick up speed for a sprint first.</summary>
     private const float SprintPace = 14;
+    /// <summary>The height at which he takes a pass that an opponent this close to its landing point is also after.</summary>
+    private const float Chest = 2, Contested = 10;
     /// <summary>How much faster a chasing player sprints than the one on the ball.</summary>
     private const float Gains = 4;
 
@@ -44,17 +46,34 @@ public partial class Ball
     }
 
     /// <summary>Where the player it was kicked to should meet it, and whether he has to sprint to get there in time.</summary>
-    public (Vector3 Place, bool IsLate) MeetingOfReceiver(Vector3 from, bool maySprint)
+    /// <param name="isUsers">Whether the user controls him. He may sprint, and doesn't let an opponent step in front of him.</param>
+    public (Vector3 Place, bool IsLate) MeetingOfReceiver(Vector3 from, bool isUsers)
     {
         if (_foreseenIn != Time.Frame) Foresee();
-        float pace = maySprint ? SprintPace : Pace;
+        float pace = isUsers ? SprintPace : Pace;
         if (CanBeFocused)
         {
             bool runsAway = Vector3.Dot(Velocity, Position - from) > 0;
             return (Meeting(from, 0, runsAway ? pace : Pace).Place, runsAway);
         }
         float way = ((Target - from) with { Y = 0 }).Length() - Reach, seconds = _lands * RunStep;
-        return (way > pace * seconds ? Meeting(from, _lands, pace).Place : Target, way > Pace * seconds);
+        var place = way > pace * seconds ? Meeting(from, _lands, pace).Place : isUsers && IsContested ? ComingDown() : Target;
+        return (place, way > Pace * seconds);
+    }
+
+    private bool IsContested => PreviousOwner?.ParentTeam is { } team
+        && Scene.OtherTeam(team)?.GetClosestPlayer(Target, null, includeGoalkeeper: false) is { } rival
+        && ((rival.Position - Target) with { Y = 0 }).Length() < Contested;
+
+    /// <summary>Where it has come down to chest height, just before it lands.</summary>
+    private Vector3 ComingDown()
+    {
+        for (int i = _lands; i > 0; i--)
+        {
+            var (high, low) = (_way[i - 1], _way[i]);
+            if (high.Y >= Chest) return Vector3.Lerp(low, high, Geometry.InverseLerp(low.Y, high.Y, Chest)) with { Y = Target.Y };
+        }
+        return Target;
     }
 
     private (Vector3 Place, float Seconds) Meeting(Vector3 from, int earliest, float pace)

@@ -1,6 +1,6 @@
 namespace Vantrel.Kickvale;
 
-public sealed class FollowShadowBall : FollowShadow
+internal sealed class FollowShadowBall : FollowShadow
 {
     /// <summary>Whether to show it while a player has the ball.</summary>
     public bool ShowIfOwnerByPlayer { get; init; } = true;

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Vantrel.Kickvale;
 
 /// <summary>A goalkeeper as seen by his goal, his team and player input.</summary>
-public interface IBrankarController
+internal interface IBrankarController
 {
     /// <summary>The ball, or an opponent with it, has entered his area.</summary>
     void AddTarget();

@@ -4,7 +4,7 @@ using Vantrel.Engine.Physics;
 namespace Vantrel.Kickvale;
 
 /// <summary>Notifies a goal when the ball enters or leaves its penalty area.</summary>
-public sealed class PenaltyArea : Component, ITriggerListener
+internal sealed class PenaltyArea : Component, ITriggerListener
 {
     public required Branka Branka { get; init; }
 

@@ -4,7 +4,7 @@ using Vantrel.Engine.Interface;
 namespace Vantrel.Kickvale;
 
 /// <summary>A wedge that points down at a player.</summary>
-public sealed class SelectorImage : Graphic
+internal sealed class SelectorImage : Graphic
 {
     public SelectorImage(SKColor color) : base("selector")
     {

@@ -37,7 +37,7 @@ public partial class SoccerPlayer
     }
 
     /// <summary>Gives the user control of the receiver, who runs to meet the ball.</summary>
-    private static void HandOver(SoccerPlayer? receiver)
+    public static void HandOver(SoccerPlayer? receiver)
     {
         if (receiver is null) return;
         SwitchTo(receiver);

@@ -8,7 +8,7 @@ namespace Vantrel.Kickvale;
 /// The animated movements of the match camera: from the tunnel up over the pitch while the teams line up, and from the ball up to the
 /// gantry before the kick-off.
 /// </summary>
-public static class CameraFlights
+internal static class CameraFlights
 {
     public static readonly TriggerParameter Kickoff = new("kickoff"), Preview = new("preview");
 

@@ -4,7 +4,7 @@ using static Vantrel.Kickvale.CameraFollowType;
 namespace Vantrel.Kickvale;
 
 /// <summary>The view of each mode of the automatic camera: levels, the replay, and the moments around a match.</summary>
-public static class CameraModes
+internal static class CameraModes
 {
     // The usual view: as far away and with as long a lens as on television, so that at least two players besides the one on the ball are
     // always visible.

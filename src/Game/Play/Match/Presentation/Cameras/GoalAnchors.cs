@@ -3,7 +3,7 @@ using Vantrel.Engine;
 namespace Vantrel.Kickvale;
 
 /// <summary>Two points on each player, for the cameras that film a goal to look at and to follow.</summary>
-public sealed class GoalAnchors : Component
+internal sealed class GoalAnchors : Component
 {
     public GameObject LookAt { get; } = new("goal look-at");
     public GameObject Follow { get; } = new("goal follow");

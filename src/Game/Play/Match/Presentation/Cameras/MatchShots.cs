@@ -6,7 +6,7 @@ namespace Vantrel.Kickvale;
 /// The match as on television: the familiar high camera on the near stand, and a few others for moments that they show better. Numbered as
 /// in <see cref="Core"/>.
 /// </summary>
-public static class MatchShots
+internal static class MatchShots
 {
     /// <summary>How much of the pitch fits between the lower and upper edge in open play, whether the ball is near or far.</summary>
     public const float Tall = 68;

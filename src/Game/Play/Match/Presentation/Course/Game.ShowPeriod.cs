@@ -103,6 +103,13 @@ public partial class Game
         if (winner == null) yield break;
         winner.Celebrate(true);
         OtherTeam(winner)!.Cry(true);
+        CheerFor(winner, seconds: 12);
+    }
+
+    private static void CheerFor(Team winner, float seconds)
+    {
+        CrowdPicture.Instance?.Cheer(winner.TeamSide, seconds);
+        BaseCrowd.Instance?.PlayParticles(smoke: true, konfety: true, flash: true);
     }
 
     /// <summary>The captain lifts the cup among his team until the user has seen enough.</summary>
@@ -124,8 +131,7 @@ public partial class Game
             cup.Scale = new(CupSize);
             captain.Controller!.GiveTrophy(cup);
         }
-        CrowdPicture.Instance?.Cheer(winner.TeamSide, 60);
-        BaseCrowd.Instance?.PlayParticles(smoke: true, konfety: true, flash: true);
+        CheerFor(winner, seconds: 60);
         Show.FinalConfetti.PlayConfetti(winner.Jersey!);
         Show.Photographers.Enabled = true;
         Film(Core.VirtualCamera_Trophy);

@@ -4,7 +4,7 @@ using Vantrel.Engine;
 namespace Vantrel.Kickvale;
 
 /// <summary>The crowd of a stadium as seen by a match: it can be shown and hidden, and has smoke, paper and flashes.</summary>
-public sealed class BaseCrowd : Component
+internal sealed class BaseCrowd : Component
 {
     private static readonly Slot<BaseCrowd> s_instance = new();
 

@@ -4,7 +4,7 @@ using Vantrel.Engine.View;
 namespace Vantrel.Kickvale;
 
 /// <summary>Spectators who sit together and are drawn together.</summary>
-public sealed class CrowdBlock
+internal sealed class CrowdBlock
 {
     private const float TallestJump = 8;
     private static readonly Vector3[] s_ways = [.. from x in (int[])[-1, 0, 1]

@@ -4,7 +4,7 @@ using Vantrel.Engine.View;
 namespace Vantrel.Kickvale;
 
 /// <summary>Some of the spectators: painted cards at a distance, small figures close up.</summary>
-public sealed class CrowdBlockRenderer : MeshRenderer
+internal sealed class CrowdBlockRenderer : MeshRenderer
 {
     private const float Close = 14;
     /// <summary>

@@ -7,7 +7,7 @@ namespace Vantrel.Kickvale;
 /// Fills the seats of a stadium. Each spectator has four numbers: his position, and one with a random value after the decimal point and
 /// flags before it: whether the sun reaches him (1), and whether he came with the away team (2).
 /// </summary>
-public sealed class CrowdSeating
+internal sealed class CrowdSeating
 {
     private const float BlockSize = 56, UpperTier = 30, BenchHeight = 1.3f;
     private const int Sunny = 1, Away = 2;

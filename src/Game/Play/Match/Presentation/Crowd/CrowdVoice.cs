@@ -8,7 +8,7 @@ namespace Vantrel.Kickvale;
 /// The sound of the crowd. It murmurs while nothing happens, gets louder when a goal is near, reacts to shots, saves and long waits, and
 /// sings when there is time.
 /// </summary>
-public sealed class CrowdVoice : Component
+internal sealed class CrowdVoice : Component
 {
     /// <summary>Minimum time before a song is repeated, in seconds.</summary>
     private const float SongRests = 600;

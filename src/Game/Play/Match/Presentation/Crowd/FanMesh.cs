@@ -7,7 +7,7 @@ namespace Vantrel.Kickvale;
 /// A spectator seen from close up: only a few triangles, and rounded where it matters. He sits facing -z; the shader raises his arms and
 /// makes him stand.
 /// </summary>
-public sealed class FanMesh
+internal sealed class FanMesh
 {
     private readonly List<FanVertex> _vertices = [];
     private readonly List<ushort> _indices = [];

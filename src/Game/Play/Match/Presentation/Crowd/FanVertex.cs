@@ -4,4 +4,4 @@ using System.Runtime.InteropServices;
 namespace Vantrel.Kickvale;
 
 [StructLayout(LayoutKind.Sequential, Pack = 4)]
-public record struct FanVertex(Vector3 Position, Vector3 Normal, byte Part, byte Joint, ushort Spare);
+internal record struct FanVertex(Vector3 Position, Vector3 Normal, byte Part, byte Joint, ushort Spare);

@@ -6,7 +6,7 @@ using Vantrel.Engine.View;
 namespace Vantrel.Kickvale;
 
 /// <summary>Flags that people wave and banners that hang from the parapet, in the colours of their team.</summary>
-public sealed class FlagMesh
+internal sealed class FlagMesh
 {
     private const int Columns = 6, Patterns = 5;
     private const float PoleHeight = 9.5f, FlagWidth = 6.4f, FlagHeight = 4.2f, ClothHeight = 2.5f;

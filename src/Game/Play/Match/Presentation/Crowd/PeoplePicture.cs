@@ -8,7 +8,7 @@ namespace Vantrel.Kickvale;
 /// Texture with spectators from the front: a row of eight sitting, above a row of eight standing. Red is the shirt, green the scarf, blue
 /// the skin; the remainder is hair and shade.
 /// </summary>
-public static class PeoplePicture
+internal static class PeoplePicture
 {
     public const int Poses = 8;
     private const int Width = 128, SittingHeight = 118, Gap = 4, StandingHeight = 182;

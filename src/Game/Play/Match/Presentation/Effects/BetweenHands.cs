@@ -3,7 +3,7 @@ using Vantrel.Engine;
 namespace Vantrel.Kickvale;
 
 /// <summary>Follows the point between a player's hands, for the cup he lifts.</summary>
-public sealed class BetweenHands : Component
+internal sealed class BetweenHands : Component
 {
     // Runs after the hands have moved.
     public override int Order => 600;

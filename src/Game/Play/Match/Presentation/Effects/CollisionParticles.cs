@@ -5,7 +5,7 @@ using Vantrel.Engine.View;
 namespace Vantrel.Kickvale;
 
 /// <summary>Particles that fly off where a ball or a prop hits something.</summary>
-public sealed class CollisionParticles : Component, IContactListener
+internal sealed class CollisionParticles : Component, IContactListener
 {
     private const int Striking = 1 << Layers.Ball | 1 << Layers.Prop;
 

@@ -6,7 +6,7 @@ using Vantrel.Engine.Interface;
 namespace Vantrel.Kickvale;
 
 /// <summary>Occasional camera flashes near the left or right edge of a panel, never twice in the same place.</summary>
-public sealed class FlashParticle : Component
+internal sealed class FlashParticle : Component
 {
     private const float Delitel = 16, ShortestPause = 0.5f, LongestPause = 3, Time = 0.16f, Size = 260;
 

@@ -23,7 +23,7 @@ public sealed class FieldCanvas : GameWindow
         Label homeScore = Score(Frame.Center(number, number + 90, -numberAt)), awayScore = Score(Frame.Center(number, number + 90, numberAt));
         var attack = new Row("attack")
         {
-            Frame = Frame.BottomCenter(-AttackTall - 24, Wide * Fine, AttackTall),
+            Frame = Frame.BottomCenter(-AttackTall + 12, Wide * Fine, AttackTall),
             Spread = Spread.Center,
             Across = Across.Center,
             Children = [Arrow(Icon.Back), new Label(Loc.Get("match_attack")) { Style = Lettering.Title.At(72), Color = Palette.Primary }, Arrow(Icon.Next)],

@@ -4,7 +4,7 @@ using Vantrel.Engine.Interface;
 namespace Vantrel.Kickvale.UI;
 
 /// <summary>One of the starting eleven.</summary>
-public sealed class MatchDayPlayer(bool isHome) : RectTransform("player")
+internal sealed class MatchDayPlayer(bool isHome) : RectTransform("player")
 {
     private const string Captain = " (C)";
 

@@ -3,7 +3,7 @@ using Vantrel.Engine;
 namespace Vantrel.Kickvale;
 
 /// <summary>The visible frame and net of a goal. They can be hidden for a camera behind the goal, but still stop the ball.</summary>
-public sealed class GoalLook : Component
+internal sealed class GoalLook : Component
 {
     public required GameObject Look { get; init; }
 

@@ -3,7 +3,7 @@ using Vantrel.Engine;
 namespace Vantrel.Kickvale;
 
 /// <summary>One opponent dribbles towards his area. He has to lose the ball before he gets there.</summary>
-public abstract class AgainstDribbler : PratciseWithEmotions
+internal abstract class AgainstDribbler : PratciseWithEmotions
 {
     private GameObject[] _spots = [];
 

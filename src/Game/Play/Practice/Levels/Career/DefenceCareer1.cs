@@ -3,7 +3,7 @@ using Vantrel.Kickvale.UI;
 namespace Vantrel.Kickvale;
 
 /// <summary>The first tackle. In gesture mode, the opponent waits until the user has started to chase him.</summary>
-public sealed class DefenceCareer1 : AgainstDribbler
+internal sealed class DefenceCareer1 : AgainstDribbler
 {
     private const float CloserByGesture = 15;
 

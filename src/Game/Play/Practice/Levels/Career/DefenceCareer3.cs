@@ -3,7 +3,7 @@ namespace Vantrel.Kickvale;
 /// <summary>
 /// The first slide. The game stops next to the opponent and waits for it, until the user has succeeded once. On-screen buttons explain themselves.
 /// </summary>
-public sealed class DefenceCareer3 : AgainstDribbler
+internal sealed class DefenceCareer3 : AgainstDribbler
 {
     private const float PaceOfLesson = 0.85f;
 

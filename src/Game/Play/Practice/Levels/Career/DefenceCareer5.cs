@@ -1,7 +1,7 @@
 namespace Vantrel.Kickvale;
 
 /// <summary>Two opponents attack together, and everything is allowed.</summary>
-public sealed class DefenceCareer5 : PairDefence
+internal sealed class DefenceCareer5 : PairDefence
 {
     protected override void SetUpControls() => Hands.SetupControls(pass: false, shoot: true, special: true, jumpLeft: false, jumpRight: false, move: true);
 }

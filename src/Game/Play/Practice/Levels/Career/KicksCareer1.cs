@@ -5,7 +5,7 @@ using Vantrel.Kickvale.UI;
 namespace Vantrel.Kickvale;
 
 /// <summary>A free kick over or around a wall halfway to the goal. In gesture mode, the wall leaves one side open.</summary>
-public sealed class KicksCareer1 : PratciseWithEmotions
+internal sealed class KicksCareer1 : PratciseWithEmotions
 {
     private const float Nearer = 5, Open = 4;
 

@@ -4,7 +4,7 @@ using Vantrel.Engine;
 namespace Vantrel.Kickvale;
 
 /// <summary>A goal kick that has to come to rest in a zone. Each zone is farther away and smaller than the one before.</summary>
-public sealed class KicksCareer3 : PratciseWithEmotions
+internal sealed class KicksCareer3 : PratciseWithEmotions
 {
     private const float Around = 14.5f, Aside = 23;
 

@@ -1,7 +1,7 @@
 namespace Vantrel.Kickvale;
 
 /// <summary>Two opponents attack with the ball but only pass it once, so that whoever has received it can be caught.</summary>
-public abstract class PairDefence : DefendingPratcise
+internal abstract class PairDefence : DefendingPratcise
 {
     protected override bool PassesOnce => true;
     /// <summary>The team-mate only goes for the ball if the user does too.</summary>

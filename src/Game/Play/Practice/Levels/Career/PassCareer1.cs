@@ -3,7 +3,7 @@ using Vantrel.Engine;
 namespace Vantrel.Kickvale;
 
 /// <summary>The ball has to go through a gate in the line between two team-mates. From the second pass on, the gate moves.</summary>
-public sealed class PassCareer1 : PassingPair
+internal sealed class PassCareer1 : PassingPair
 {
     private const int GateCode = -2, LineCode = -1;
     private const float Half = 7, Reach = 7.5f, LineEnd = 40;

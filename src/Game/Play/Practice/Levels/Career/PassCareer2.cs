@@ -3,7 +3,7 @@ using Vantrel.Engine;
 namespace Vantrel.Kickvale;
 
 /// <summary>A pass has to come to rest inside a field, which is farther away each time.</summary>
-public sealed class PassCareer2 : PratciseWithEmotions
+internal sealed class PassCareer2 : PratciseWithEmotions
 {
     // Soft enough for the ball to stop roughly where the user taps.
     private static readonly PlayRules s_exact = PlayRules.Level with { TappedPass = 0.05f };

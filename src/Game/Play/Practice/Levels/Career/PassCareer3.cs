@@ -4,7 +4,7 @@ using Vantrel.Kickvale.UI;
 namespace Vantrel.Kickvale;
 
 /// <summary>Rows of dummies slide between two team-mates, and the ball has to find a gap. Each pass is more diagonal than the one before.</summary>
-public sealed class PassCareer3() : PassingPair(patience: 3)
+internal sealed class PassCareer3() : PassingPair(patience: 3)
 {
     private const float Aside = 5, ArrowShare = 0.25f, Free = 1, Blocked = 0.2f, Fades = 2;
 

@@ -3,7 +3,7 @@ using Vantrel.Engine;
 namespace Vantrel.Kickvale;
 
 /// <summary>Three beams rotate around the passer while rows of dummies slide past. Both have to leave the way open at the same time.</summary>
-public sealed class PassCareer4 : PassingPair
+internal sealed class PassCareer4 : PassingPair
 {
     private const float Turns = 40;
 

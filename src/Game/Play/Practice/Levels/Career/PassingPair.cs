@@ -1,3 +1,4 @@
+using System.Numerics;
 using Vantrel.Engine;
 
 namespace Vantrel.Kickvale;
@@ -6,9 +7,11 @@ namespace Vantrel.Kickvale;
 /// Two team-mates on their spots pass the ball back and forth past whatever is between them. After each success, the other one passes.
 /// </summary>
 /// <param name="patience">How many seconds a pass has to reach the other player.</param>
-public abstract class PassingPair(float patience = float.PositiveInfinity) : PratciseWithEmotions
+internal abstract class PassingPair(float patience = float.PositiveInfinity) : PratciseWithEmotions
 {
     private const float TurnsOnSpot = 3;
+    /// <summary>A ball this far beyond the receiver won't reach him any more.</summary>
+    private const float Past = 10;
 
     /// <summary>Both spots. Some levels move them.</summary>
     protected PratciseCheckpoint[] Spots { get; private set; } = [];
@@ -46,7 +49,8 @@ public abstract class PassingPair(float patience = float.PositiveInfinity) : Pra
 
     protected override void Judge()
     {
-        if (Pass.IsOver()) Fail(Ball.IsMoving ? Failure.Late : default);
+        float beyond = Vector3.Distance(Ball.Position, Passer.Position) - Vector3.Distance(Receiver.Position, Passer.Position);
+        if (Pass.IsOver() || beyond >= Past) Fail(beyond > 0 ? Failure.Far : Ball.IsMoving ? Failure.Late : default);
         else if (Pass.IsTaken(out var by)) Decide(won: by != Passer, why: Failure.Short);
     }
 

@@ -4,7 +4,7 @@ using Vantrel.Engine;
 namespace Vantrel.Kickvale;
 
 /// <summary>Pass the ball from one team-mate to the next, past everything that moves between them, before the wall arrives.</summary>
-public sealed class SaveTheBall : PratciseWithEmotions
+internal sealed class SaveTheBall : PratciseWithEmotions
 {
     private const int Obstacle = 1;
     private const float WallSpeed = 5, BeamTurns = 40, TrainEnd = 40, AimLength = 40, TurnSpeed = 5;

@@ -4,7 +4,7 @@ using Vantrel.Kickvale.UI;
 namespace Vantrel.Kickvale;
 
 /// <summary>The first shot of the career: any goal counts.</summary>
-public sealed class ShootingCareer1() : ShotFromSpot(patience: 3)
+internal sealed class ShootingCareer1() : ShotFromSpot(patience: 3)
 {
     private static readonly float[] s_caps = [0.9f, 0.8f, 0.7f];
 

@@ -4,7 +4,7 @@ using Vantrel.Engine;
 namespace Vantrel.Kickvale;
 
 /// <summary>Only the green part of the goal counts: first above the red one, then next to them.</summary>
-public sealed class ShootingCareer2 : ShotFromSpot
+internal sealed class ShootingCareer2 : ShotFromSpot
 {
     private const int Hit = 1, Miss = 2;
     private static readonly float[] s_sides = [0, -5, 5];

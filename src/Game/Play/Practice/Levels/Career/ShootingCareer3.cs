@@ -4,7 +4,7 @@ using Vantrel.Engine;
 namespace Vantrel.Kickvale;
 
 /// <summary>The target drifts across the goal. In button mode, the shooter has the ball at his feet; in gesture mode, it is a free kick.</summary>
-public sealed class ShootingCareer3 : ShotFromSpot
+internal sealed class ShootingCareer3 : ShotFromSpot
 {
     private const float Turned = -30;
 

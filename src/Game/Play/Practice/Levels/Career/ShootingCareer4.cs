@@ -7,7 +7,7 @@ namespace Vantrel.Kickvale;
 /// <summary>
 /// A shot past a row of dummies that grows and changes sides. None of them may be touched, and the shooter has to stay in his zone.
 /// </summary>
-public sealed class ShootingCareer4 : PratciseWithEmotions
+internal sealed class ShootingCareer4 : PratciseWithEmotions
 {
     private const float Back = 5, WallPlace = 85, WallSide = 6, StopsAfter = 0.3f;
     private const int FirstDummies = 2, Dummy = 2;

@@ -5,7 +5,7 @@ namespace Vantrel.Kickvale;
 
 /// <summary>One shot at an empty goal. After each success, the shooter is farther out and more to the side. He can turn but not run.</summary>
 /// <param name="patience">How many seconds a shot has to reach the goal.</param>
-public abstract class ShotFromSpot(float patience = float.PositiveInfinity) : PratciseWithEmotions
+internal abstract class ShotFromSpot(float patience = float.PositiveInfinity) : PratciseWithEmotions
 {
     private const float FirstSpot = 70, Farther = 2.5f, LineShare = 0.85f;
     protected static readonly Vector3 Goal = new(PitchSize.GoalLine, 0, 0);

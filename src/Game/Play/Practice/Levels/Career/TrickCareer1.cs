@@ -3,7 +3,7 @@ using Vantrel.Kickvale.UI;
 namespace Vantrel.Kickvale;
 
 /// <summary>The first trick.</summary>
-public sealed class TrickCareer1 : TrickToFinish
+internal sealed class TrickCareer1 : TrickToFinish
 {
     protected override bool Acts => Moves.IsSpecialMove;
     protected override HandState Gesture => HandState.Tap;

@@ -4,7 +4,7 @@ using Vantrel.Kickvale.UI;
 namespace Vantrel.Kickvale;
 
 /// <summary>Sprint in one zone and shoot from the next.</summary>
-public sealed class TrickCareer3 : TrickToGoal
+internal sealed class TrickCareer3 : TrickToGoal
 {
     private const float ShootsAfter = 0.2f;
 

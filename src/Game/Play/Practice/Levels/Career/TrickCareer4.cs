@@ -4,7 +4,7 @@ using Vantrel.Kickvale.UI;
 namespace Vantrel.Kickvale;
 
 /// <summary>A trick in front of the goalkeeper leaves him standing. Then the goal is open.</summary>
-public sealed class TrickCareer4 : TrickToGoal
+internal sealed class TrickCareer4 : TrickToGoal
 {
     private const float Near = 5, KeeperPace = 0.85f;
 

@@ -4,7 +4,7 @@ using Vantrel.Kickvale.UI;
 namespace Vantrel.Kickvale;
 
 /// <summary>Do what the first zone requires, then score. The goal shows the outcome.</summary>
-public abstract class TrickToGoal : TrickLane
+internal abstract class TrickToGoal : TrickLane
 {
     /// <summary>The coaching hand draws at least this far; copying a shorter swipe would only count as a tap.</summary>
     private const float ShortestSwipe = 20;

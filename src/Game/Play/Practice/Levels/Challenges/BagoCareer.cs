@@ -5,7 +5,7 @@ using Vantrel.Engine.View;
 namespace Vantrel.Kickvale;
 
 /// <summary>Eight team-mates around a rotating gate. A pass through it counts once a player on the other side has received it.</summary>
-public sealed class BagoCareer : CountedRun
+internal sealed class BagoCareer : CountedRun
 {
     private const int Open = 1, Passed = 0, Bad = -1, Edge = -2, OverZones = 2;
     private const float TurnsOnSpot = 3, Collects = 7, Before = 45, BeforeReach = 30,

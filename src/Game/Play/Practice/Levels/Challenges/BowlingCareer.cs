@@ -4,7 +4,7 @@ using Vantrel.Engine;
 namespace Vantrel.Kickvale;
 
 /// <summary>Ten dummies or skittles in a triangle, in a different place each time.</summary>
-public sealed class BowlingCareer : Knockdown
+internal sealed class BowlingCareer : Knockdown
 {
     private const float Aside = 3;
 

@@ -8,7 +8,7 @@ namespace Vantrel.Kickvale;
 /// A wall of crates that the ball blows apart, rebuilt for each shot. One of them glows: if it is struck first, it charges up and takes all
 /// the others with it. Two dummies open and close the way to the wall.
 /// </summary>
-public sealed class BoxShootCareer : Knockdown
+internal sealed class BoxShootCareer : Knockdown
 {
     private const float Near = 3.6f, Blast = 1, Far = 15, Strong = 110, Upwards = 2, DummySpeed = 3, DummyMiddle = 5.75f, DummyReach = 4.25f;
     private const int Worth = 10, MostTimes = 8, LowestRow = 5;

@@ -4,7 +4,7 @@ using Vantrel.Engine;
 namespace Vantrel.Kickvale;
 
 /// <summary>Free kicks past a wall that slides back and forth, and past whatever guards the goal.</summary>
-public abstract class FreeKickChallenge : TargetKick
+internal abstract class FreeKickChallenge : TargetKick
 {
     private const float Around = 10, WallDeep = 10, WallAside = 2.5f, WallReach = 5, WallSpeed = 3;
 

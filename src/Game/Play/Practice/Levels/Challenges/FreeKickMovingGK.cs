@@ -1,7 +1,7 @@
 namespace Vantrel.Kickvale;
 
 /// <summary>A dummy slides from post to post.</summary>
-public sealed class FreeKickMovingGK : FreeKickChallenge
+internal sealed class FreeKickMovingGK : FreeKickChallenge
 {
     private const float Reach = 9.5f, Speed = 10;
 

@@ -1,7 +1,7 @@
 namespace Vantrel.Kickvale;
 
 /// <summary>The goal is guarded by a real goalkeeper.</summary>
-public sealed class FreeKickRealGK : FreeKickChallenge
+internal sealed class FreeKickRealGK : FreeKickChallenge
 {
     private SoccerPlayer _keeper = null!;
 

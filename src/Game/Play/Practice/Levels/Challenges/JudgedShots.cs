@@ -6,7 +6,7 @@ namespace Vantrel.Kickvale;
 /// Shots at targets that the ball only has to touch or enter. Each shot has its own verdict, except in a run against time: there a miss
 /// only costs time, and one hit per ball counts.
 /// </summary>
-public abstract class JudgedShots : ShotSeries
+internal abstract class JudgedShots : ShotSeries
 {
     private const int Worth = 250, TextSize = 144;
     private const float Above = 3;

@@ -4,7 +4,7 @@ using Vantrel.Engine;
 namespace Vantrel.Kickvale;
 
 /// <summary>Shots at things that can be knocked over.</summary>
-public abstract class Knockdown : ShotSeries
+internal abstract class Knockdown : ShotSeries
 {
     private (Vector3 Place, Quaternion Turn)[] _spots = [];
     private GameObject _root = null!;

@@ -7,7 +7,7 @@ namespace Vantrel.Kickvale;
 /// Mini goals, worth more points the farther away they are, with crates in the way. In a run for points all of them are there; otherwise,
 /// one is open for each ball.
 /// </summary>
-public sealed class MiniGoalsCareer : JudgedShots
+internal sealed class MiniGoalsCareer : JudgedShots
 {
     private const float FirstGoal = 30, Farther = 10, Deep = 5, CrateMass = 3;
 

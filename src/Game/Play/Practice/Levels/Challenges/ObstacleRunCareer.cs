@@ -38,7 +38,6 @@ public sealed class ObstacleRunCareer : CourseRun
         Shuttle.Scatter(_row, Side, inTurn: false);
         var start = Ground.One("startPosition");
         Put(Chaser, start.WorldPosition - Behind * Vector3.UnitX, Geometry.ToAngles(start.WorldRotation).Y);
-        Chaser.Controller?.ResetSprintStamina();
     }
 
     public override void UpdateProgress(PratciseCheckpoint checkpoint, GameObject soccerPlayer)
@@ -53,8 +52,9 @@ public sealed class ObstacleRunCareer : CourseRun
     {
         base.Judge();
         if (IsDecided) return;
+        // He only catches a player who waits too long.
+        Chaser.Controller?.SetMaxSpeed(Ground.Value("pace", 1));
         Hunt(Chaser);
-        Chaser.Controller?.UpdateSprint(true);
     }
 
     protected override void Decided(bool won)

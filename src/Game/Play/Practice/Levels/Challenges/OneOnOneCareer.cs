@@ -4,7 +4,7 @@ using Vantrel.Engine;
 namespace Vantrel.Kickvale;
 
 /// <summary>One against one between two small goals, for a ball that no one has at the start.</summary>
-public sealed class OneOnOneCareer : DailyChallengePratcise
+internal sealed class OneOnOneCareer : DailyChallengePratcise
 {
     private const int HisGoal = 1, OwnGoal = -1, Pitch = -2;
     private const float ShootsFrom = 20, Wide = 3, Sky = 100, StopsAfter = 0.15f;
@@ -64,6 +64,8 @@ public sealed class OneOnOneCareer : DailyChallengePratcise
             Learn();
         }
         _lunges = lunges;
+        // Each kick resets his speed limit.
+        Opponent.Controller?.SetMaxSpeed(Ground.Value("pace", 1));
         if (Opponent.HasBall) Attack();
         else if (!Player.HasBall) Run(Opponent, Ball.Position);
         else if (Player.Position.X < 0) Wait();

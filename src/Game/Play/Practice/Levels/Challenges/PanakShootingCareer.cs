@@ -6,7 +6,7 @@ namespace Vantrel.Kickvale;
 /// <summary>
 /// Dummies or targets at different distances: the farther away, the more points. Those that have been hit are gone for the next ball.
 /// </summary>
-public sealed class PanakShootingCareer : JudgedShots
+internal sealed class PanakShootingCareer : JudgedShots
 {
     private const float FirstPlace = 25, Between = 7.5f, Wider = 2.5f, CrateMass = 3;
 

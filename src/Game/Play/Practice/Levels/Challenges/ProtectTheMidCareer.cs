@@ -7,7 +7,7 @@ namespace Vantrel.Kickvale;
 /// <summary>
 /// The ball moves from one opponent to the next. The one it stops at runs for the centre, and the ball has to be won from him with a slide.
 /// </summary>
-public sealed class ProtectTheMidCareer : DailyChallengePratcise
+internal sealed class ProtectTheMidCareer : DailyChallengePratcise
 {
     private const int Middle = -1, Own = -2;
     private const float BeforeHim = 5, StopsAfter = 0.15f, Pace = 0.75f;

@@ -6,7 +6,7 @@ namespace Vantrel.Kickvale;
 /// One shot after another from the same spot. A shot is over once everything it struck is at rest, and the next ball is then ready
 /// immediately. Only the run as a whole has a verdict.
 /// </summary>
-public abstract class ShotSeries : DailyChallengePratcise
+internal abstract class ShotSeries : DailyChallengePratcise
 {
     private SetPieceKit _kick = null!;
     private float _since;

@@ -1,7 +1,7 @@
 namespace Vantrel.Kickvale;
 
 /// <summary>A free kick at one target. The attempt is over once the ball has struck it or come to rest.</summary>
-public abstract class TargetKick : DailyChallengePratcise
+internal abstract class TargetKick : DailyChallengePratcise
 {
     protected SetPieceKit Kick { get; private set; } = null!;
     protected PratciseCheckpoint Target { get; private set; } = null!;

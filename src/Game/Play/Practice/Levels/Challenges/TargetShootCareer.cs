@@ -5,7 +5,7 @@ namespace Vantrel.Kickvale;
 /// <summary>
 /// Four zones of the goal are lit, and all of them have to be put out. In a challenge of attempts, each ball has to hit one of them.
 /// </summary>
-public sealed class TargetShootCareer : ShotSeries
+internal sealed class TargetShootCareer : ShotSeries
 {
     private const int Lights = 4, Lit = 1, Out = 2;
 

@@ -3,7 +3,7 @@ using Vantrel.Engine;
 namespace Vantrel.Kickvale;
 
 /// <summary>A free kick, always from the same spot, at a target that drifts across the goal.</summary>
-public sealed class TargetShootCareer2 : TargetKick
+internal sealed class TargetShootCareer2 : TargetKick
 {
     private Drift _drift = null!;
 

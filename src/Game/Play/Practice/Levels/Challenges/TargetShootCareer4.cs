@@ -3,7 +3,7 @@ using Vantrel.Engine;
 namespace Vantrel.Kickvale;
 
 /// <summary>The goal is a grid of zones, and a hit also clears the neighbouring ones.</summary>
-public sealed class TargetShootCareer4 : ShotSeries
+internal sealed class TargetShootCareer4 : ShotSeries
 {
     private const int Columns = 4, Live = 1, Out = 2;
 

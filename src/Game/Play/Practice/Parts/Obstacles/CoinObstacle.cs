@@ -6,7 +6,7 @@ using Vantrel.Engine.View;
 namespace Vantrel.Kickvale;
 
 /// <summary>Coins in front of a gate. Each one makes a bar of the gate disappear; the last one opens it.</summary>
-public abstract class CoinObstacle : Obstacle
+internal abstract class CoinObstacle : Obstacle
 {
     private const float Darkest = 0.67f;
 

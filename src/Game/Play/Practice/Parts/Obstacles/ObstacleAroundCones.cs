@@ -1,7 +1,7 @@
 namespace Vantrel.Kickvale;
 
 /// <summary>The coin leads around the cones, always along the same path.</summary>
-public sealed class ObstacleAroundCones : WanderingCoin
+internal sealed class ObstacleAroundCones : WanderingCoin
 {
     public override void Setup(LevelGround ground, LevelChallengeType challengeType, Engine.GameObject runner)
     {

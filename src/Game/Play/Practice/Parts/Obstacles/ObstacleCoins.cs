@@ -3,7 +3,7 @@ using Vantrel.Engine;
 namespace Vantrel.Kickvale;
 
 /// <summary>All coins are there at once, in different places each time.</summary>
-public sealed class ObstacleCoins : CoinObstacle
+internal sealed class ObstacleCoins : CoinObstacle
 {
     private const float Deep = 10, Side = 7.5f, Apart = 5;
 

@@ -3,7 +3,7 @@ using Vantrel.Engine;
 namespace Vantrel.Kickvale;
 
 /// <summary>The coin visits its spots in a different order each time.</summary>
-public sealed class ObstacleCoins2 : WanderingCoin
+internal sealed class ObstacleCoins2 : WanderingCoin
 {
     public override void Setup(LevelGround ground, LevelChallengeType challengeType, GameObject runner)
     {

@@ -3,7 +3,7 @@ using Vantrel.Engine;
 namespace Vantrel.Kickvale;
 
 /// <summary>Dummies slide back and forth across the course, each faster than the one before, until they are struck or fall over.</summary>
-public sealed class ObstacleDummies : Obstacle
+internal sealed class ObstacleDummies : Obstacle
 {
     private const float Side = 13, StartSide = 8, Slowest = 12, Faster = 3, Upright = 0.64f;
 

@@ -3,7 +3,7 @@ using Vantrel.Engine;
 namespace Vantrel.Kickvale;
 
 /// <summary>A ball, a small goal, and a gate that opens after the shot, whatever its outcome.</summary>
-public sealed class ObstacleMinigoal : Obstacle
+internal sealed class ObstacleMinigoal : Obstacle
 {
     public GameObject BallPosition { get; private set; } = null!;
 

@@ -3,7 +3,7 @@ using Vantrel.Engine;
 namespace Vantrel.Kickvale;
 
 /// <summary>A beam that rotates above the course.</summary>
-public sealed class ObstacleRotator : Obstacle
+internal sealed class ObstacleRotator : Obstacle
 {
     private const float RotateSpeed = 40, Widest = 90;
 

@@ -4,7 +4,7 @@ using Vantrel.Engine;
 namespace Vantrel.Kickvale;
 
 /// <summary>A single coin that moves from spot to spot. When the player is close, a pale coin shows where it will go next.</summary>
-public abstract class WanderingCoin : CoinObstacle
+internal abstract class WanderingCoin : CoinObstacle
 {
     private const float Clear = 2, Shows = 7;
 

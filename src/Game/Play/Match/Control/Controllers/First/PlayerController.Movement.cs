@@ -5,7 +5,7 @@ using static Vantrel.Kickvale.PlayerParameters;
 namespace Vantrel.Kickvale;
 
 // Movement orders.
-public partial class PlayerController
+internal partial class PlayerController
 {
     private const float LeastWay = 0.1f, FullAngleThreshold = 89, TurnPatience = 0.3f, OutOfTurn = 0.8f;
     private const float SprintTimeout = 0.5f, SharpTurn = 0.8f, SharpTurnWithBall = 0.9f;

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Vantrel.Engine;
 using static Vantrel.Kickvale.PlayerParameters;
 
 namespace Vantrel.Kickvale;
@@ -8,7 +7,7 @@ namespace Vantrel.Kickvale;
 /// Controls a first-generation footballer. A movement component moves him, and his legs keep up with it; only during an action does his
 /// animation move him.
 /// </summary>
-public partial class PlayerController : ActingController, IMovementParent
+internal partial class PlayerController : ActingController, IMovementParent
 {
     private static readonly AnimatorNames s_legs = new("Idle", "locomotion", "defending", "strafing");
 

@@ -8,7 +8,7 @@ namespace Vantrel.Kickvale;
 /// Moves a first-generation player across the grass, to a point or in a direction. He accelerates gradually, runs in wide curves, and takes
 /// small steps while keeping his eyes on another player.
 /// </summary>
-public sealed class PlayerMovement : BaseMovement
+internal sealed class PlayerMovement : BaseMovement
 {
     private const float DirectionReach = 50, KeeperReach = 4, FarthestAlongLine = 13, NearTarget = 25, Arrival = 0.4f;
 

@@ -7,7 +7,7 @@ using static Vantrel.Kickvale.PlayerParameters;
 namespace Vantrel.Kickvale;
 
 // Shots: he is told where and when a shot will pass him, and catches it, dives for it, or goes the wrong way.
-public sealed partial class BrankarController
+internal sealed partial class BrankarController
 {
     private const int PenaltyHitChance = 25, MatchHitChance = 40, MaxMatchHitChance = 75;
     private const float ClosestShot = 225, FarthestShot = 10_000;

@@ -9,7 +9,7 @@ namespace Vantrel.Kickvale;
 /// A first-generation goalkeeper: waits on his spot, goes towards any opponent who enters his area and dives at his feet, catches shots
 /// near him standing, and dives for the rest.
 /// </summary>
-public sealed partial class BrankarController : PlayerController, IBrankarController
+internal sealed partial class BrankarController : PlayerController, IBrankarController
 {
     private const int GoalkeeperLayer = 3;
     private const float AtHome = 1.4f, AtHand = 3, Zakrok2 = 25, PickGroundHeightMax = 1.35f;

@@ -3,7 +3,7 @@ using Vantrel.Engine;
 namespace Vantrel.Kickvale.UI;
 
 /// <summary>Keeps the labels of the buttons up to date: what they do depends on who has the ball, or is about to get it.</summary>
-public sealed class ControlButtons : Component
+internal sealed class ControlButtons : Component
 {
     private static readonly ControlAction s_throw = new(Icon.Pass, Loc.Get("control_throw"));
 

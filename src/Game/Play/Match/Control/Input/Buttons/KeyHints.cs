@@ -6,7 +6,7 @@ namespace Vantrel.Kickvale.UI;
 /// Tells people who play with keys or a gamepad which of them do something now: directions on the left, buttons on the right, as their hands
 /// are. Those who run with keys and kick with the mouse know what they are doing.
 /// </summary>
-public sealed class KeyHints : Component
+internal sealed class KeyHints : Component
 {
     private readonly List<KeyAction> _directions = [], _buttons = [];
     private PlayerInputManager _hands = null!;

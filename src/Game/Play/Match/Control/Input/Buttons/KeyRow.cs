@@ -6,7 +6,7 @@ using Vantrel.Engine.View;
 namespace Vantrel.Kickvale.UI;
 
 /// <summary>Hints next to each other in a lower corner of the screen. In open play they fade while the ball or the player is behind them.</summary>
-public sealed class KeyRow : Canvas
+internal sealed class KeyRow : Canvas
 {
     private const float Around = 40, Covering = 0.25f, Fading = 0.25f;
 

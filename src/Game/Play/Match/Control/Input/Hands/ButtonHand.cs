@@ -1,4 +1,3 @@
-using System.Numerics;
 using Vantrel.Engine;
 using Vantrel.Kickvale.UI;
 
@@ -9,7 +8,7 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
 {
     private const float ThunderKicksShotPower = 0.8f;
     /// <summary>Seconds after which a press of the special button was meant as a sprint.</summary>
-    private const float LongestTap = 0.35f;
+    private const float LongestTap = 0.22f;
 
     private float _specialPressed;
     private bool _passDown, _shootDown, _specialDown, _hasSprinted, _hasChased, _meantPass, _meantTrick;

@@ -11,11 +11,13 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
     private const float TooFar = 5, TooLate = 2;
 
     private bool _goesOn;
-    private float _slideWished = -SlideWaits, _leftOff = -SameWish;
-    private int _chasedIn = -2;
+    private float _slideWished = -SlideWaits, _leftOff = -SameWish, _hadBall = -SameWish;
+    private int _chasedIn = -2, _metIn = -2;
 
     /// <summary>Whether the user is after the ball right now.</summary>
     public bool IsOn => Time.Frame - _chasedIn <= 1;
+    /// <summary>Whether he is running to where the ball will land. Keys with which the user still steers would hold him back.</summary>
+    public bool MeetsBall => Time.Frame - _metIn <= 1;
 
     /// <summary>Chases the ball, whichever opponent has it, until his team has it or the user does something else.</summary>
     public void Begin()
@@ -59,6 +61,7 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
 
     public void GoOn()
     {
+        if (MineHasBall) _hadBall = Time.Now;
         if (CanTackle && Time.Now - _slideWished < SlideWaits) Slide();
         else if (_goesOn && CanChase) Chase();
     }
@@ -88,14 +91,15 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
             return true;
         }
         if (GameBall.CanBeFocused || !GameBall.IsMoving) RunAfter(GameBall);
-        else if (GameBall.PreviousOwner is { ParentTeam.IsPlayerControlled: false }) MeetBall();
-        else return false;
+        else if (IsOwnKick || GameBall.PreviousOwner == null) return false;
+        else MeetBall();
         return true;
     }
 
-    /// <summary>A pass by the opponents is still in the air, so he runs to where it will land.</summary>
+    /// <summary>The ball is still in the air, so he runs to where it will land.</summary>
     private void MeetBall()
     {
+        _metIn = Time.Frame;
         if (CanMove) CurrentController!.MovePlayerTo(GameBall!.Target, AllowSprint, isDirection: false);
     }
 
@@ -133,6 +137,8 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
         if (Player is not { ParentTeam: { } team } player || GameBall == null) return;
         // The user was given the player he is asking for a moment ago.
         if (Time.Now - Scene.TurnedToCarrier < SameWish) return;
+        // He has just been robbed, so the key was meant for a pass.
+        if (Time.Now - _hadBall < SameWish && !IsOwnKick) return;
         var next = team.FirstAt(GameBall, player as SoccerPlayer) ?? team.GetPlayer(0);
         if (next is not null) SwitchTo(next);
     }

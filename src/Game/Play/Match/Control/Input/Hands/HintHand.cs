@@ -81,7 +81,7 @@ internal sealed class HintHand(PlayerInputManager hands) : Hand(hands)
     {
         bool isTheirs = GameBall!.Owner is { ParentTeam.IsPlayerControlled: false } && !BallIsSafe;
         // After one's own kick there is nothing to win, and in a level it was the only one.
-        bool isFree = GameBall.Object.Active && !GameBall.HasOwner && Scene.CanShoot && GameBall.PreviousOwner is not { ParentTeam.IsPlayerControlled: true };
+        bool isFree = GameBall.Object.Active && !GameBall.HasOwner && Scene.CanShoot && !IsOwnKick;
         if (IsFieldPlayer && Allowed.Special)
         {
             if (isTheirs) actions.Add(s_slide);

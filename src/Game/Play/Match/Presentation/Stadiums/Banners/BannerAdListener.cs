@@ -4,7 +4,7 @@ using Vantrel.Engine.View;
 namespace Vantrel.Kickvale;
 
 /// <summary>Asks for images for the boards of a stadium, and shows what is delivered.</summary>
-public sealed class BannerAdListener : Component
+internal sealed class BannerAdListener : Component
 {
     private float _sinceRequest;
     private bool _hasDelivered;

@@ -4,7 +4,7 @@ using System.Runtime.InteropServices;
 namespace Vantrel.Kickvale;
 
 /// <summary>The net of a goal whose line is at x = 0, hung from two poles behind it.</summary>
-public sealed class GoalNetMesh
+internal sealed class GoalNetMesh
 {
     private const float HalfWidth = PitchSize.GoalWidth / 2 + PitchSize.PostRadius,
         Height = PitchSize.GoalHeight + PitchSize.PostRadius, Depth = PitchSize.GoalDepth;

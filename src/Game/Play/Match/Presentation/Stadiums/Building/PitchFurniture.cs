@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Vantrel.Kickvale;
 
 /// <summary>The objects on every pitch: goal frames, corner flags, dugouts.</summary>
-public static class PitchFurniture
+internal static class PitchFurniture
 {
     private const float GoalLine = PitchSize.GoalLine, TouchLine = PitchSize.TouchLine, PostRadius = PitchSize.PostRadius, NetDepth = PitchSize.GoalDepth;
     private const float HalfGoal = PitchSize.GoalWidth / 2 + PostRadius, Bar = PitchSize.GoalHeight + PostRadius;

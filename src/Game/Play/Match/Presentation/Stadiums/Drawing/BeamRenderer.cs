@@ -5,7 +5,7 @@ using Vantrel.Engine.View;
 namespace Vantrel.Kickvale;
 
 /// <summary>Light beams of some lamps, visible in falling snow.</summary>
-public sealed class BeamRenderer : MeshRenderer
+internal sealed class BeamRenderer : MeshRenderer
 {
     private const int OneIn = 5;
     private const float Inwards = 0.45f;

@@ -6,7 +6,7 @@ using Vantrel.Engine.View;
 namespace Vantrel.Kickvale;
 
 /// <summary>Upright blades of grass around a camera that is low enough to see them.</summary>
-public sealed class BladesRenderer : MeshRenderer
+internal sealed class BladesRenderer : MeshRenderer
 {
     private const int Side = 16, MaxTufts = 22, FewTufts = 15;
     private const float Cell = 0.14f, ReachOfTuft = 1.55f, Highest = 9;

@@ -9,7 +9,7 @@ namespace Vantrel.Kickvale;
 /// Rain or snow in a box around the camera. Each drop falls through it again and again, so that a few thousand are enough for the whole
 /// stadium.
 /// </summary>
-public sealed class FallRenderer : MeshRenderer
+internal sealed class FallRenderer : MeshRenderer
 {
     private static readonly Lazy<Mesh> s_rain = new(static () => Scatter(6500)), s_snow = new(static () => Scatter(5500));
 

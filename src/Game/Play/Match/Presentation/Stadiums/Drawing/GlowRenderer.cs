@@ -5,7 +5,7 @@ using Vantrel.Engine.View;
 namespace Vantrel.Kickvale;
 
 /// <summary>The glow around lamps that are on.</summary>
-public sealed class GlowRenderer : MeshRenderer
+internal sealed class GlowRenderer : MeshRenderer
 {
     private static readonly VertexPart[] s_layout = [new(0, 3, NumberFormat.Float, 0), new(1, 3, NumberFormat.Float, 12)];
 

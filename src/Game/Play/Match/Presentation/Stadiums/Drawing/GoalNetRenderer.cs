@@ -5,7 +5,7 @@ using Vantrel.Engine.View;
 namespace Vantrel.Kickvale;
 
 /// <summary>The net of a goal, pushed out where the ball hits it.</summary>
-public sealed class GoalNetRenderer : MeshRenderer
+internal sealed class GoalNetRenderer : MeshRenderer
 {
     private static readonly VertexPart[] s_layout = [new(0, 3, NumberFormat.Float, 0), new(1, 2, NumberFormat.Float, 12), new(2, 1, NumberFormat.Float, 20)];
     private readonly ZadnaSiet _push;

@@ -5,7 +5,7 @@ using Vantrel.Engine.View;
 namespace Vantrel.Kickvale;
 
 /// <summary>Tells all shaders how the grass in this stadium grows and has been mown.</summary>
-public sealed class GrassLook : Component
+internal sealed class GrassLook : Component
 {
     public required Texture Grass { get; init; }
     public required Vector2 Mown { get; init; }

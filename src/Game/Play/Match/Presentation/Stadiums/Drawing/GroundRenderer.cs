@@ -6,7 +6,7 @@ using Vantrel.Engine.View;
 namespace Vantrel.Kickvale;
 
 /// <summary>The grass and all other ground. From a low camera, its lines are drawn in more detail.</summary>
-public sealed class GroundRenderer : MeshRenderer
+internal sealed class GroundRenderer : MeshRenderer
 {
     private const float Far = 800, CloseHeight = 16;
     private static readonly Vector2 s_seen = new(106, 70);

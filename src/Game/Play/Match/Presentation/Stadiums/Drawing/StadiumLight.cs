@@ -5,7 +5,7 @@ using Vantrel.Engine.View;
 namespace Vantrel.Kickvale;
 
 /// <summary>Tells all shaders about the light and the ground in this stadium.</summary>
-public sealed class StadiumLight : Component
+internal sealed class StadiumLight : Component
 {
     private static readonly Vector2 s_apron = new(107, 69);
 

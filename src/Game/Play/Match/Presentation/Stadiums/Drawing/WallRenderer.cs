@@ -5,7 +5,7 @@ using Vantrel.Engine.View;
 namespace Vantrel.Kickvale;
 
 /// <summary>A part of the walls, only drawn while it may be visible.</summary>
-public sealed class WallRenderer : MeshRenderer
+internal sealed class WallRenderer : MeshRenderer
 {
     private readonly Vector3[] _corners = new Vector3[8];
 

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Vantrel.Kickvale;
 
 /// <summary>The old ground among trees: four stands of different ages, floodlight pylons in the open corners, and houses behind.</summary>
-public static class GroveStadium
+internal static class GroveStadium
 {
     private const float Length = 101, Width = 64, Side = 77, End = 113, TunnelWidth = 8, TunnelHeight = 7.4f;
 

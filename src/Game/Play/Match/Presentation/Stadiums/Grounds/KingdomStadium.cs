@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Vantrel.Kickvale;
 
 /// <summary>The large bowl: two tiers all the way round under one roof.</summary>
-public static class KingdomStadium
+internal static class KingdomStadium
 {
     private const float HalfLength = 112, HalfWidth = 75, Corner = 28;
     private const float RoofEdge = 16, RoofHeight = 80, TunnelWidth = 9, TunnelHeight = 6.4f;

@@ -5,7 +5,7 @@ using Vantrel.Engine.View;
 namespace Vantrel.Kickvale;
 
 /// <summary>Texture with all the advertisements, one row below the other. A board shows one row at a time.</summary>
-public static class BoardPicture
+internal static class BoardPicture
 {
     public const int Rows = 9, AdvertsInRow = 4;
     /// <summary>The stadium's own slogans, for the ribbon in front of an upper tier.</summary>

@@ -9,7 +9,7 @@ namespace Vantrel.Kickvale;
 /// Texture of the whole ground from above, for cameras that aren't close to it. Red: the lines. Green: how worn the grass is. Blue: where
 /// the sun gets past the stands.
 /// </summary>
-public static class PitchPicture
+internal static class PitchPicture
 {
     /// <summary>The area covered by the texture, in units. The shaders also rely on it.</summary>
     public const int Length = 256, Width = 160;
