@@ -8,7 +8,7 @@ namespace Vantrel.Kickvale.Tests;
 
 public class CoachTests
 {
-    private const int WeightOfPass = 5, Minefield = 48, Gates = 1, FreeKick = 24;
+    private const int WeightOfPass = 5, Gates = 1, FreeKick = 24;
 
     [Theory]
     [InlineData(1280, 720)]

@@ -465,7 +465,7 @@ public sealed class CompetitionWindowTests : MenuTest
         Assert.Equal(MenuContext.Events, menu.CurrentContext);
         menu.GameModeClicked(GameModeType.DailyChallenges);
         Frames(40);
-        var popup = Find.Any<NamePopup>()!;
+        Assert.NotNull(Find.Any<NamePopup>());
         foreach (char letter in "Mara") _host.Input.ReportText(letter);
         Press(Key.Enter);
         Frames(60);

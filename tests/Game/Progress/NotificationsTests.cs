@@ -1,5 +1,3 @@
-using Vantrel.Engine;
-
 namespace Vantrel.Kickvale.Tests;
 
 public sealed class NotificationsTests : MenuTest

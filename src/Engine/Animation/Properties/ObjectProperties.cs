@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Vantrel.Engine.Animation;
 
 /// <summary>Properties that every object has.</summary>

@@ -2,23 +2,22 @@ using System.Numerics;
 
 namespace Vantrel.Engine.Interface;
 
-/// <summary>A value between two limits, set by dragging or with the arrow keys.</summary>
+/// <summary>A value of up to 1, set by dragging or with the arrow keys.</summary>
 public abstract class Slider : Control, IDragHandler
 {
-    private const float KeySteps = 20;
-    private float _value, _min, _max = 1;
+    private const float KeySteps = 20, Max = 1;
+    private float _value, _min;
 
     protected Slider(string name = "") : base(name) { }
 
     public float Min { get => _min; set { _min = value; Value = _value; } }
-    public bool WholeNumbers { get; set; }
 
     public float Value
     {
         get => _value;
         set
         {
-            value = Math.Clamp(WholeNumbers ? MathF.Round(value) : value, _min, Math.Max(_min, _max));
+            value = Math.Clamp(value, _min, Max);
             if (_value == value) return;
             _value = value;
             Repaint();
@@ -28,7 +27,7 @@ public abstract class Slider : Control, IDragHandler
 
     public Signal<float> Changed { get; } = new();
     /// <summary>The position between the limits, 0 to 1.</summary>
-    public float Share { get => Geometry.InverseLerp(_min, _max, _value); set => Value = _min + (_max - _min) * Math.Clamp(value, 0, 1); }
+    public float Share { get => Geometry.InverseLerp(_min, Max, _value); set => Value = _min + (Max - _min) * Math.Clamp(value, 0, 1); }
 
     /// <summary>How far the ends of the track are inset from the box.</summary>
     protected virtual float Margin => LastSize.Y / 2;
@@ -53,7 +52,7 @@ public abstract class Slider : Control, IDragHandler
     protected internal override bool TakeArrow(Vector2 direction)
     {
         if (direction.X == 0) return false;
-        Value += direction.X * (WholeNumbers ? Math.Max(1, MathF.Round((_max - _min) / KeySteps)) : (_max - _min) / KeySteps);
+        Value += direction.X * (Max - _min) / KeySteps;
         return true;
     }
 }

@@ -195,7 +195,7 @@ public partial class PratciseGame
         }
         UpdateObjectives(_actualObjectives + 1);
         if (_actualObjectives == _numObjectives) Complete();
-        else if (_actualAttempts == _numAttempts) End();
+        else if (IsLastAttempt) End();
         else Applaud();
         Show(won: true, CountedSuccess);
     }
@@ -207,11 +207,10 @@ public partial class PratciseGame
             ChallengeOver(new(Won: false, checkpoint, forceFail), reward);
             return;
         }
-        if (_actualAttempts == _numAttempts || _numAttempts - _actualAttempts < _numObjectives - _actualObjectives)
+        if (IsLastAttempt || IsOutOfReach)
         {
             End();
-            Host.Current.Services.Analytics.Send("tutorial_fail", ("tutorial_id", LevelId), ("attempts", _actualAttempts), ("objectives", _actualObjectives),
-                ("instanceId", _pratciseInstanceId), ("swipe", ByGestures), ("v", 2));
+            SendTutorial("tutorial_fail");
         }
         else if (GameType == GameType.Pratcise && LevelId is not (ShootingPenalties or SavingPenalties) && _actualAttempts == _actualObjectives + 2)
         {
@@ -221,6 +220,9 @@ public partial class PratciseGame
         Show(won: false, Reason);
     }
 
+    private bool IsLastAttempt => _actualAttempts == _numAttempts;
+    /// <summary>Whether there are fewer attempts left than objectives.</summary>
+    private bool IsOutOfReach => _numAttempts - _actualAttempts < _numObjectives - _actualObjectives;
     private string CountedSuccess => string.Format(PratciseSuccessFormat, Loc.Get("pratcise_success"), _actualObjectives, _numObjectives);
 
     /// <summary>What went wrong, or words of comfort.</summary>
@@ -240,14 +242,14 @@ public partial class PratciseGame
     }
 
     /// <summary>The stands enjoy every success, not just the last one.</summary>
-    private void Applaud()
+    private static void Applaud()
     {
         Sound?.PlayRandomSoundOfType(SoundType.PratciseCheckpoint);
         Sound?.PlayRandomSoundOfType(SoundType.GoalCheer);
         CrowdPicture.Instance?.Cheer(TeamSide.Home, 2);
     }
 
-    private void Cheer()
+    private static void Cheer()
     {
         Sound?.PlaySoundOfType(SoundType.WhistleShortLong, 0);
         Sound?.PlayRandomSoundOfType(SoundType.GoalCheer);

@@ -11,7 +11,6 @@ public partial class PratciseGame
     /// <summary>Number of stars earned by the last run.</summary>
     public int Stars => _newStars;
 
-    private bool IsLastAttempt => _actualAttempts == _numAttempts;
     private bool CountsGoals => ChallengeDef is { } challenge && challenge.HasType(LevelChallengeTypeFlag.Goals);
 
     /// <param name="IsStep">Whether this is only a step, not the whole attempt.</param>
@@ -93,7 +92,7 @@ public partial class PratciseGame
         if (success) UpdateObjectives(_actualObjectives + 1);
         if (HasObjectives)
         {
-            return IsLastAttempt || _actualObjectives == _numObjectives || _numAttempts - _actualAttempts < _numObjectives - _actualObjectives;
+            return IsLastAttempt || _actualObjectives == _numObjectives || IsOutOfReach;
         }
         if (CountsGoals) UpdateChallengeStars(fail: false);
         return IsLastAttempt || (success && !CountsGoals);

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Vantrel.Engine;
 using Vantrel.Engine.Physics;
 
 namespace Vantrel.Kickvale;

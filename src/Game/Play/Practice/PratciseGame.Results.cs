@@ -1,4 +1,3 @@
-using Vantrel.Engine;
 using Vantrel.Kickvale.UI;
 
 namespace Vantrel.Kickvale;
@@ -66,15 +65,8 @@ public partial class PratciseGame
     {
         if (!IsOver)
         {
-            if (IsChallenge)
-            {
-                Send("challenge_quit");
-            }
-            else
-            {
-                Host.Current.Services.Analytics.Send("tutorial_quit", ("tutorial_id", LevelId), ("attempts", _actualAttempts),
-                    ("objectives", _actualObjectives), ("instanceId", _pratciseInstanceId), ("swipe", ByGestures), ("v", 2));
-            }
+            if (IsChallenge) Send("challenge_quit");
+            else SendTutorial("tutorial_quit");
         }
         base.QuitClicked(IsOver);
     }

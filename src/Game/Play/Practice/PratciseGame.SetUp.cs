@@ -96,6 +96,9 @@ public partial class PratciseGame
 
     private int LevelId => CareerDef?.Id ?? 0;
 
+    private void SendTutorial(string happening) => Host.Current.Services.Analytics.Send(happening, ("tutorial_id", LevelId), ("attempts", _actualAttempts),
+        ("objectives", _actualObjectives), ("instanceId", _pratciseInstanceId), ("swipe", ByGestures), ("v", 2));
+
     /// <summary>Reports a challenge event under the name of its mode.</summary>
     private void Send(string happening, params ReadOnlySpan<(string, object)> more)
     {

@@ -48,8 +48,8 @@ public abstract class PratciseWithEmotions : PratciseData
     {
         foreach (var one in people)
         {
-            if (joy) one.Controller?.Celebrate(true, false, 0);
-            else one.Controller?.Cry(true, false, 0, 0);
+            if (joy) one.Controller?.Celebrate(true);
+            else one.Controller?.Cry(true);
         }
     }
 
@@ -57,8 +57,8 @@ public abstract class PratciseWithEmotions : PratciseData
     {
         foreach (var one in (PlayerEmotions ? Players : []).Concat(EnemyEmotions ? Enemies : []))
         {
-            one.Controller?.Celebrate(false, false, 0);
-            one.Controller?.Cry(false, false, 0, 0);
+            one.Controller?.Celebrate(false);
+            one.Controller?.Cry(false);
         }
         foreach (var light in _particles)
         {

@@ -153,7 +153,7 @@ internal sealed class CupCards(Cup cup)
             Children =
             [
                 Side(home),
-                new Label(match.WasPlayed ? ScoreOf(match, isAway) : "– : –")
+                new Label(match.WasPlayed ? ScoreOf(match, isAway) : "–")
                 {
                     Style = Lettering.Score.At(48), Color = cup.Accent.On, Align = TextAlign.Center, Grow = 1,
                 },

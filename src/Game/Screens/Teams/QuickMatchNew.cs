@@ -16,7 +16,6 @@ public sealed class QuickMatchNew : GameMode
     private readonly QuickMatchPlayerModel _home, _away;
     private readonly TeamRegions[] _regions;
     private TeamType _type = TeamType.Club;
-    private GameType _gameType = GameType.QuickMatch;
     private Text _title;
     private int _playCost;
     private bool _showsTeams;
@@ -87,7 +86,7 @@ public sealed class QuickMatchNew : GameMode
     public void SetupQuickMatch()
     {
         bool wasPreview = IsPreview || _home.Team == null;
-        (IsPreview, _gameType, _playCost, _kitRecord) = (false, GameType.QuickMatch, 0, null);
+        (IsPreview, _playCost, _kitRecord) = (false, 0, null);
         _view.LineUps.HasTeamChoice = true;
         SetCaptions(true);
         _options.SetQuickMatch();
@@ -102,7 +101,7 @@ public sealed class QuickMatchNew : GameMode
     public void SetupMatchPreview(GameType gameType, int homeID, int awayID, KitType kit, int kitId,
         Text titleText, int stadiumID, int playCost, IGameModeProgress? kitRecord = null)
     {
-        (IsPreview, _gameType, _title, _playCost, _kitRecord) = (true, gameType, titleText, playCost, kitRecord);
+        (IsPreview, _title, _playCost, _kitRecord) = (true, titleText, playCost, kitRecord);
         _view.LineUps.HasTeamChoice = false;
         bool isHome = GameInfo.Instance.HomeTeamIsPc;
         SetCaptions(isHome);

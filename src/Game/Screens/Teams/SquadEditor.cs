@@ -1,5 +1,4 @@
 using Vantrel.Engine;
-using Vantrel.Engine.Interface;
 
 namespace Vantrel.Kickvale.UI;
 

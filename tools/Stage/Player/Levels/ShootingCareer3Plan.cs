@@ -1,4 +1,3 @@
-using System.Numerics;
 using Vantrel.Kickvale;
 
 namespace Vantrel.Stage.Player.Levels;

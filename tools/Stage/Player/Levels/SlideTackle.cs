@@ -1,5 +1,4 @@
 using System.Numerics;
-using Vantrel.Engine;
 using Vantrel.Kickvale;
 
 namespace Vantrel.Stage.Player.Levels;

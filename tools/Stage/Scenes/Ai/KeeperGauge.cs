@@ -36,8 +36,10 @@ internal sealed class KeeperGauge : Component, IDescribesState
     private SoccerPlayer? _sender;
     private Vector3 _ball, _velocity;
 
-    private sealed class Shot(SoccerPlayer keeper, Vector3 from, float speed)
+    private sealed class Shot(SoccerPlayer keeper, Vector3 from, float speed, float beside)
     {
+        /// <summary>How far to the side of him it was going to pass.</summary>
+        public float Beside => beside;
         public SoccerPlayer Keeper => keeper;
         public Vector3 From => from;
         public float Speed => speed;
@@ -76,7 +78,7 @@ internal sealed class KeeperGauge : Component, IDescribesState
             _unforeseen = FormattableString.Invariant($"{Time.Frame} from {launch.From:0} with {launch.Velocity:0}, foreseen at {hit:0.0} {reachesLine}");
             return;
         }
-        _shot = new(keeper, launch.From, launch.Velocity.Length());
+        _shot = new(keeper, launch.From, launch.Velocity.Length(), MathF.Abs(hit.Z - keeper.Position.Z));
         _distances.Add(Vector3.Distance(launch.From, keeper.Position));
         Count("on target");
     }
@@ -119,12 +121,18 @@ internal sealed class KeeperGauge : Component, IDescribesState
     }
 
     /// <summary>From the ball's surface to the nearer hand, over the last part of its flight.</summary>
-    private float Gap(SoccerPlayer keeper, Vector3 ball)
+    private float Gap(SoccerPlayer keeper, Vector3 ball) => Gap(keeper, _ball, ball, s_hands);
+
+    /// <summary>From the surface of a ball on its way between two points to the nearest of these joints, or of all.</summary>
+    public static float Gap(SoccerPlayer keeper, Vector3 from, Vector3 to, ReadOnlySpan<Bone> of)
     {
         Span<Vector3> joints = stackalloc Vector3[Rig.Bones];
         keeper.Object.Need<Figure>().ReadJoints(joints);
         float least = 99;
-        foreach (var bone in s_hands) least = Math.Min(least, ToLine(joints[(int)bone], _ball, ball));
+        for (int i = 0; i < joints.Length; i++)
+        {
+            if (of.Length == 0 || of.Contains((Bone)i)) least = Math.Min(least, ToLine(joints[i], from, to));
+        }
         return Math.Max(0, least - Radius);
     }
 
@@ -192,7 +200,7 @@ internal sealed class KeeperGauge : Component, IDescribesState
             Count(shot.Past is "no move" or "wrong side" or "wrong height" ? $"beaten: {shot.Past}" : "beaten: late or short");
         }
         _moments.Add(FormattableString.Invariant(
-            $"{shot.Frame} {(shot.Place.X < 0 ? "left" : "right")} {how}: {shot.Doing} after {shot.Reaction ?? -1:0.00}, {Vector3.Distance(shot.From, shot.Place):0} away, speed {shot.Speed:0}, {shot.Past}, {shot.Keeper.Object.Name}"));
+            $"{shot.Frame} {(shot.Place.X < 0 ? "left" : "right")} {how}: {shot.Doing} after {shot.Reaction ?? -1:0.00}, {Vector3.Distance(shot.From, shot.Place):0} away, {shot.Beside:0} beside, speed {shot.Speed:0}, {shot.Past}, {shot.Keeper.Object.Name}"));
     }
 
     /// <summary>A slow ball is next to him and he does nothing.</summary>

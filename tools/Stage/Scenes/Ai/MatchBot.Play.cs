@@ -1,7 +1,6 @@
 using System.Numerics;
 using Vantrel.Engine;
 using Vantrel.Kickvale;
-using Vantrel.Kickvale.AI.v2;
 using Vantrel.Stage.Player;
 
 namespace Vantrel.Stage.Scenes.Ai;

@@ -1,6 +1,5 @@
 using Vantrel.Engine;
 using Vantrel.Kickvale;
-using Vantrel.Kickvale.UI;
 
 namespace Vantrel.Stage.Scenes.Core;
 

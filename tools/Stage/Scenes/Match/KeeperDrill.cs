@@ -2,10 +2,14 @@ using System.Globalization;
 using System.Numerics;
 using Vantrel.Engine;
 using Vantrel.Kickvale;
+using Vantrel.Stage.Scenes.Ai;
 
 namespace Vantrel.Stage.Scenes.Match;
 
-/// <summary>Shoots at a goalkeeper from all over the area and counts saves by input, distance and speed.</summary>
+/// <summary>
+/// Shoots at a goalkeeper from everywhere in front of his goal. Counts saves by input, distance, place and power, and lists when each shot was
+/// taken, so that it can be filmed.
+/// </summary>
 internal sealed class KeeperDrill : TeamGame, IDescribesState
 {
     private const float Closest = 30, Farthest = 95, Width = 45, TimeOut = 4;
@@ -15,19 +19,18 @@ internal sealed class KeeperDrill : TeamGame, IDescribesState
     private sealed class Tally
     {
         public int Saved, Scored, Wide;
-        public float Expected;
 
         public override string ToString()
         {
             int onTarget = Saved + Scored;
-            float saved = onTarget == 0 ? 0 : 100f * Saved / onTarget, expected = onTarget == 0 ? 0 : Expected / onTarget;
-            return string.Create(CultureInfo.InvariantCulture,
-                $"saved {Saved}, scored {Scored}, wide {Wide}: {saved:0} % of those on target, {expected:0} % expected");
+            float saved = onTarget == 0 ? 0 : 100f * Saved / onTarget;
+            return string.Create(CultureInfo.InvariantCulture, $"saved {Saved}, scored {Scored}, wide {Wide}: {saved:0} % of those on target");
         }
     }
 
     private readonly SortedDictionary<string, Tally> _tallies = new(StringComparer.Ordinal);
     private readonly Tally _all = new();
+    private readonly List<string> _moments = [];
     private Result _result;
     private int _shots;
     private bool _isOnTarget;
@@ -78,27 +81,32 @@ internal sealed class KeeperDrill : TeamGame, IDescribesState
             float half = goal.Width / 2 * 1.1f, distance = Vector3.Distance(ball.Position, keeper.Position);
             var target = new Vector3(PitchSize.GoalLine + Chance.Range(0f, 12), 0, Chance.Range(-half, half));
             bool isSwipe = Chance.Value >= 0.5f;
-            if (!isSwipe) ball.ShootTo(target, Chance.Range(0.25f, 0.8f), 1);
-            else ball.SwipeShoot(Vector3.Normalize(target - ball.Position), Chance.Range(0.2f, 1f), distance * distance, gkMode: false);
-            float speed = ball.Velocity.Length();
-            _isOnTarget = goal.PredictTrajectory(ball.Position, ball.Velocity, out _, out _, out _);
+            float power = Chance.Range(0.2f, 1f);
+            if (!isSwipe) ball.ShootTo(target, power, 1);
+            else ball.SwipeShoot(Vector3.Normalize(target - ball.Position), power, distance * distance, gkMode: false);
+            _isOnTarget = goal.PredictTrajectory(ball.Position, ball.Velocity, out var passes, out float time, out _);
+            float beside = MathF.Abs(passes.Z - keeper.Position.Z);
+            int frame = Time.Frame;
+            float gap = 99;
             for (float waited = 0; _result == Result.None && waited < TimeOut; waited += Time.Delta)
             {
+                var from = ball.Position;
                 if (keeper.HasBall) _result = Result.Saved;
                 else yield return Wait.Frame;
+                gap = Math.Min(gap, KeeperGauge.Gap(keeper, from, ball.Position, []));
             }
-            Count(isSwipe, distance, speed);
+            Count(isSwipe, distance, beside, power);
+            _moments.Add(FormattableString.Invariant(
+                $"{frame} {(isSwipe ? "swipe" : "key")} {(_isOnTarget ? "on target" : "off target")} {_result}: {distance:0} away, power {power:0.00}, passes him after {time:0.00} s, {beside:0.0} beside, {passes.Y:0.0} high, gap {gap:0.0}"));
         }
         State = GameState.MatchPreview;
     }
 
-    private void Count(bool isSwipe, float distance, float speed)
+    private void Count(bool isSwipe, float distance, float beside, float power)
     {
         _shots++;
-        float seen = (Math.Clamp(distance * distance, 225, 10_000) - 225) / 9775;
-        float expected = (int)Geometry.Lerp(40, 75, seen) + 1;
-        string place = distance < 50 ? "near" : distance < 75 ? "middle" : "far", pace = speed < 60 ? "slow" : "fast";
-        string key = $"{(isSwipe ? "swipe" : "key")}, {place}, {pace}";
+        string place = beside < 3 ? "at him" : beside < 6.5f ? "beside him" : "corner", away = distance < 50 ? "near" : distance < 75 ? "middle" : "far";
+        string key = $"{(isSwipe ? "swipe" : "key")}, {away}, {place}, {(power < 0.5f ? "soft" : "hard")}";
         if (!_tallies.TryGetValue(key, out var tally)) _tallies[key] = tally = new();
         foreach (var one in (Tally[])[_all, tally])
         {
@@ -109,7 +117,6 @@ internal sealed class KeeperDrill : TeamGame, IDescribesState
             }
             if (_result == Result.Scored) one.Scored++;
             else one.Saved++;
-            one.Expected += expected;
         }
     }
 
@@ -118,5 +125,6 @@ internal sealed class KeeperDrill : TeamGame, IDescribesState
         state["shots"] = _shots;
         state["all"] = _all.ToString();
         foreach (var (key, tally) in _tallies) state[key] = tally.ToString();
+        state["moments"] = _moments;
     }
 }

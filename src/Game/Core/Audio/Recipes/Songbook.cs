@@ -55,7 +55,14 @@ public static class Songbook
     {
         double pan = guests ? Stands.Guests : dice.Between(-.7, .2), wide = guests ? .25 : .75, key = Math.Pow(2, dice.Between(-2.5, 2) / 12);
         var score = new Score(rounds * 8 * beat + 2.5, Room.Ground, guests ? 1.2 : .7);
-        if (song.Tune.Length > 0)
+        bool isSung = song.Tune.Length > 0;
+        if (isSung) AddVoices();
+        AddBeats();
+        return score;
+
+        double Pan() => Math.Clamp(pan + wide * dice.Lean(), -1, 1);
+
+        void AddVoices()
         {
             (double, double)[] tune = [.. Sheetmusic.Read(song.Tune).Select(note => (note.Hz * key, note.Beats * beat))];
             var (first, second) = (dice.Pick(Vowel.Oh, Vowel.Ah, Vowel.Eh), dice.Pick(Vowel.Oh, Vowel.Oo));
@@ -65,29 +72,33 @@ public static class Songbook
                 // A few people start, and everyone knows it the second time.
                 int voices = (guests ? 34 : 70) * (round + 3) / 5;
                 for (int i = 0; i < voices; i++)
+                {
                     score.Add(round * 8 * beat + .05 + .09 * dice.Lean() + .05 * dice.Next(), singers[i % singers.Length],
                         dice.Between(.12, .6), Pan(), Voice.Speed * (1 + .014 * dice.Lean()));
-            }
-        }
-        bool hasDrum = guests || dice.Next() < .6 || song.Tune.Length == 0;
-        double drum = dice.Between(92, 128);
-        int hands = (guests ? 14 : 40) / (song.Tune.Length > 0 ? 4 : 1);
-        for (int round = 0; round < rounds; round++)
-        {
-            foreach (double at in song.Beats)
-            {
-                double when = (round * 8 + at) * beat + .05;
-                if (hasDrum && at % 1 == 0)
-                {
-                    score.Add(when + .012 * dice.Lean(), Drum.Terrace(drum), dice.Between(.12, .2) * (song.Tune.Length > 0 ? 1 : .5),
-                        pan, dice.Between(.98, 1.02));
                 }
-                for (int i = 0; i < hands * (round + 2) / (rounds + 1); i++)
-                    score.Add(when + .02 + .05 * dice.Lean(), people.Clapper(dice), dice.Between(.15, .8), Pan(), dice.Between(.85, 1.15));
             }
         }
-        return score;
 
-        double Pan() => Math.Clamp(pan + wide * dice.Lean(), -1, 1);
+        void AddBeats()
+        {
+            bool hasDrum = guests || dice.Next() < .6 || !isSung;
+            double drum = dice.Between(92, 128);
+            int hands = (guests ? 14 : 40) / (isSung ? 4 : 1);
+            for (int round = 0; round < rounds; round++)
+            {
+                foreach (double at in song.Beats)
+                {
+                    double when = (round * 8 + at) * beat + .05;
+                    if (hasDrum && at % 1 == 0)
+                    {
+                        score.Add(when + .012 * dice.Lean(), Drum.Terrace(drum), dice.Between(.12, .2) * (isSung ? 1 : .5), pan, dice.Between(.98, 1.02));
+                    }
+                    for (int i = 0; i < hands * (round + 2) / (rounds + 1); i++)
+                    {
+                        score.Add(when + .02 + .05 * dice.Lean(), people.Clapper(dice), dice.Between(.15, .8), Pan(), dice.Between(.85, 1.15));
+                    }
+                }
+            }
+        }
     }
 }

@@ -6,7 +6,7 @@ namespace Vantrel.Kickvale;
 /// <summary>A surface in the colour of a mode, with its content from the top down.</summary>
 public class TintedPanel : Column
 {
-    private SKColor _color;
+    private readonly SKColor _color;
 
     public TintedPanel(SKColor color, string name = "") : base(name)
     {

@@ -77,7 +77,7 @@ public partial class Game
         Show?.TapPrompt.Hide();
     }
 
-    public override void SetPratciseShootoutTutorialHand(bool active, bool isAttacking)
+    public override void SetPratciseShootoutTutorialHand(bool active, bool isAttacking = false)
     {
         if (_hand == null) return;
         _lessonHold?.Dispose();

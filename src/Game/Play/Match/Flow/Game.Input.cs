@@ -1,5 +1,3 @@
-using Vantrel.Engine;
-
 namespace Vantrel.Kickvale;
 
 // Player input at set pieces.

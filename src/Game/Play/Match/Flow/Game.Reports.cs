@@ -1,5 +1,3 @@
-using Vantrel.Engine;
-
 namespace Vantrel.Kickvale;
 
 // What the match counts towards: achievements and quests during play, its mode at the end.

@@ -84,7 +84,7 @@ public partial class Game
         if (isGoal)
         {
             AudioManager.Instance?.PlayRandomSoundOfType(SoundType.PratciseCheckpoint);
-            taker.Controller!.Celebrate(true, false, 0);
+            taker.Controller!.Celebrate(true);
             ShowGoalInfo(taker, 0, ownGoal: false);
             AskToGoOn();
             yield return Wait.For(Tap());
@@ -93,11 +93,11 @@ public partial class Game
         else
         {
             AudioManager.Instance?.PlayRandomSoundOfType(SoundType.PratciseCheckpointFail);
-            taker.Controller!.Cry(true, true, 0, 0);
+            taker.Controller!.Cry(true);
             yield return Wait.Seconds(KickSeen);
         }
-        taker.Controller.Celebrate(false, false, 0);
-        taker.Controller.Cry(false, false, 0, 0);
+        taker.Controller.Celebrate(false);
+        taker.Controller.Cry(false);
     }
 
     private void CountSave()

@@ -11,7 +11,7 @@ public partial class TeamGame
     public virtual bool IsPenaltyShootout => false;
     public virtual bool IsPratciseShootoutTutorialAttack => false;
     public virtual bool IsPratciseShootoutTutorialDefend => false;
-    public virtual void SetPratciseShootoutTutorialHand(bool active, bool isAttacking) { }
+    public virtual void SetPratciseShootoutTutorialHand(bool active, bool isAttacking = false) { }
 
     /// <summary>The goal at which the current set piece is taken.</summary>
     public FieldSide StandardSide => SetPiece?.Side ?? FieldSide.Right;
@@ -41,7 +41,7 @@ public partial class TeamGame
 
     public override void SaveStarted(SoccerPlayer keeper)
     {
-        if (IsPratciseShootoutTutorialDefend) SetPratciseShootoutTutorialHand(false, false);
+        if (IsPratciseShootoutTutorialDefend) SetPratciseShootoutTutorialHand(false);
     }
 
     public override void RunUpStarted(SoccerPlayer taker)
@@ -49,7 +49,7 @@ public partial class TeamGame
         IsKickIn = false;
         if (taker.Type == FieldObjectType.Goalkeeper) WasGK_KickIn = true;
         if (Moment == Moment.Open && taker is { Type: FieldObjectType.Goalkeeper, IsPlayerControlled: true }) OnKickOutOfHands(taker);
-        if (IsPratciseShootoutTutorialAttack) SetPratciseShootoutTutorialHand(false, false);
+        if (IsPratciseShootoutTutorialAttack) SetPratciseShootoutTutorialHand(false);
         if (Moment != Moment.GoalKick) return;
         OnGoalKick();
         ToggleBrankaEnabled(isLeft: true, true);
@@ -62,7 +62,7 @@ public partial class TeamGame
         {
             case Moment.Penalty or Moment.Save:
                 PenaltyShotStart(attacking: moment == Moment.Penalty);
-                if (IsPratciseShootoutTutorialDefend) SetPratciseShootoutTutorialHand(true, false);
+                if (IsPratciseShootoutTutorialDefend) SetPratciseShootoutTutorialHand(true);
                 break;
             case Moment.Corner: CornerKickStart(); break;
             case Moment.GoalKick when kicker.Type == FieldObjectType.Goalkeeper: BrankarKickinFinish(); break;

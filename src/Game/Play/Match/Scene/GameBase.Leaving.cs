@@ -13,7 +13,6 @@ public abstract partial class GameBase
     /// <summary>The user leaves the scene: nothing should be heard from it any more.</summary>
     public static Signal Leaving => s_leaving.Value;
 
-
     /// <summary>No ad is being shown.</summary>
     protected bool AdFinished { get; private set; } = true;
     /// <summary>The last ad was actually shown.</summary>

@@ -61,7 +61,7 @@ public sealed class PracticeResultUI : GameWindow
     public void SetPause(GameType gameType, BaseCareerDefinition? level, ResultUIData data)
     {
         PauseMode = true;
-        Fill(Loc.Get("pause_title"), gameType, level, data, won: false);
+        Fill(Loc.Get("pause_title"), level, data, won: false);
         _verdict.Active = Bar.Active = _skip.Active = _skipInfo.Active = _cost.Active = _energy.Purse.Active = false;
         _keys.Active = _sound.Active = true;
         _sound.Refresh();
@@ -83,7 +83,7 @@ public sealed class PracticeResultUI : GameWindow
             GameType.Pratcise or GameType.Unknown => GameInfo.Instance.TrainingId > 0 ? "pratcise_results" : "level_skill",
             _ => "copa_results",
         }),
-            gameType, level, data, won);
+            level, data, won);
         _verdict.Active = true;
         _keys.Active = _sound.Active = _requirements.Active = Bar.Active = false;
         // In a challenge, a single mistake may have ended the run.
@@ -128,7 +128,7 @@ public sealed class PracticeResultUI : GameWindow
 
     // ---- Figures ---------------------------------------------------------------------------------------------------
 
-    private void Fill(string header, GameType gameType, BaseCareerDefinition? level, ResultUIData data, bool won)
+    private void Fill(string header, BaseCareerDefinition? level, ResultUIData data, bool won)
     {
         _frame.Title.Text = header;
         _title.Text = level?.LocalizedTitle ?? "";

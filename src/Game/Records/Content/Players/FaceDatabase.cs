@@ -1,5 +1,3 @@
-using System.Text.Json.Serialization;
-
 namespace Vantrel.Kickvale;
 
 public sealed class FaceDatabase : BaseLevelDatabase<FaceDefinition>

@@ -1,5 +1,3 @@
-using Vantrel.Engine;
-
 namespace Vantrel.Kickvale;
 
 public sealed class NationalityDatabase

@@ -1,6 +1,3 @@
-using System.Text.Json.Serialization;
-using Vantrel.Engine.Interface;
-
 namespace Vantrel.Kickvale;
 
 /// <summary>A stop on the reward track, which every claimed quest advances.</summary>

@@ -1,5 +1,4 @@
 using SkiaSharp;
-using Vantrel.Engine.Interface;
 
 namespace Vantrel.Kickvale;
 

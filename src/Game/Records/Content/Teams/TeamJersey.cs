@@ -1,5 +1,4 @@
 using System.Text.Json.Serialization;
-using SkiaSharp;
 using Vantrel.Engine.Interface;
 
 namespace Vantrel.Kickvale;

@@ -38,11 +38,7 @@ public sealed partial class DailyChallengeProgress()
         if (Save!.DoubleRewards) points *= 2;
         bool isFirstWin = won && !item.Completed, isBetter = points > item.MaxScore;
         var player = Save.Ladder?.GetPcPlayer();
-        if (won && item.Completed)
-        {
-            Achievements.UpdateAchievementProgress(Core.AchievementDailyChallengeReplayLevelId);
-            if (isBetter) Achievements.UpdateAchievementProgress(Core.AchievementGeneralDailyChallengeReplayId);
-        }
+        if (won && item.Completed) CountReplay(isBetter);
         if (isBetter)
         {
             player?.ResetPoints(item.MaxScore, points);
@@ -55,15 +51,23 @@ public sealed partial class DailyChallengeProgress()
             ContinueDailyProgress(levelId);
             if (item == Save.Cycle!.Items[0]) Achievements.UpdateAchievementProgress(Core.AchievementGeneralDailyChallengeConsecutiveId);
         }
-        if ((isBetter || isFirstWin) && CycleIsComplete)
-        {
-            ProgressManager.Instance.Get<DailyQuestsProgress>().UpdateQuestProgress(Core.QuestDailyChallengesCycle, 0, 0);
-            if (IsFullPointCycle) Achievements.UpdateAchievementProgress(Core.AchievementDailyChallengeFullCycleId);
-        }
+        if ((isBetter || isFirstWin) && CycleIsComplete) CountCycle();
         Save.Ladder?.Sort();
         UpdateSpecialNode();
         SaveProgress();
         return isFirstWin;
+    }
+
+    private static void CountReplay(bool isBetter)
+    {
+        Achievements.UpdateAchievementProgress(Core.AchievementDailyChallengeReplayLevelId);
+        if (isBetter) Achievements.UpdateAchievementProgress(Core.AchievementGeneralDailyChallengeReplayId);
+    }
+
+    private void CountCycle()
+    {
+        ProgressManager.Instance.Get<DailyQuestsProgress>().UpdateQuestProgress(Core.QuestDailyChallengesCycle, 0, 0);
+        if (IsFullPointCycle) Achievements.UpdateAchievementProgress(Core.AchievementDailyChallengeFullCycleId);
     }
 
     /// <summary>Opens the next challenge. The rivals play it as soon as it is open.</summary>

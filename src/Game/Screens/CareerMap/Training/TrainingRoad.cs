@@ -1,5 +1,3 @@
-using Vantrel.Engine.Interface;
-
 namespace Vantrel.Kickvale.UI;
 
 /// <summary>The positions of the training ground's practices: a single path from the first steps to the last corner.</summary>

@@ -1,6 +1,5 @@
 using System.Globalization;
 using System.Text;
-using Vantrel.Engine;
 using Vantrel.Engine.Animation;
 
 namespace Vantrel.Kickvale;

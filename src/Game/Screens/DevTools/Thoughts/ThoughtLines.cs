@@ -1,6 +1,5 @@
 using System.Numerics;
 using SkiaSharp;
-using Vantrel.Engine;
 using Vantrel.Engine.Interface;
 using Vantrel.Engine.View;
 

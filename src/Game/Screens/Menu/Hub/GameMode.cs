@@ -1,5 +1,3 @@
-using Vantrel.Engine;
-
 namespace Vantrel.Kickvale.UI;
 
 /// <summary>The window of a mode: its map, table or tree. It is built on the first visit and destroyed when the player enters another mode.</summary>

@@ -243,14 +243,14 @@ public abstract class ActingController : AbstractController, IRootMotion, ITrigg
     protected virtual int AnySorrow() => ShowChance.Value switch { > 0.8f => 3, > 0.6f => 4, >= 0.4f => 10, _ => 11 };
     protected virtual int RunningJoy() => ShowChance.Range(1, 5);
 
-    public override void Cry(bool cry, bool rootMotion, int animId, float offset)
+    public override void Cry(bool cry, float offset = 0)
     {
         if (cry && Player.HasBall) Player.GiveBall(null);
-        if (cry) Animations.Weep(animId >= 1 ? animId : AnySorrow(), offset);
+        if (cry) Animations.Weep(AnySorrow(), offset);
         else Animations.Calm();
     }
 
-    public override void Celebrate(bool celebrate, bool run, float offset)
+    public override void Celebrate(bool celebrate, bool run = false, float offset = 0)
     {
         if (celebrate && Player.HasBall) Player.GiveBall(null);
         if (!celebrate) Animations.EndJoy();
@@ -264,7 +264,7 @@ public abstract class ActingController : AbstractController, IRootMotion, ITrigg
         MovePlayerOnPath([target], allowSprint: true, force: true, () =>
         {
             UpdateSprint(false);
-            Celebrate(true, true, 0);
+            Celebrate(true, run: true);
         });
     }
 

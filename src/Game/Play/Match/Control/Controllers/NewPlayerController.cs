@@ -1,7 +1,5 @@
 using System.Numerics;
 using Vantrel.Engine;
-using Vantrel.Engine.Animation;
-using Vantrel.Engine.Physics;
 using static Vantrel.Kickvale.PlayerParameters;
 
 namespace Vantrel.Kickvale;

@@ -10,7 +10,7 @@ namespace Vantrel.Kickvale;
 public sealed partial class NewBrankarController
 {
     private const float LeastHitChance = 40, MostHitChance = 75, ClosestShot = 225, FarthestShot = 10_000;
-    private const float TooClose = 2, FastStrafe = 0.5f, BesidePost = 2, StraightAtHim = 2.5f, SoftPenalty = 0.35f;
+    private const float TooClose = 2, FastStrafe = 0.5f, BesidePost = 2, StraightAtHim = 2.5f, SoftPenalty = 0.35f, HardlyWide = 2;
 
     private Vector3 _focusPoint;
     private float _proceduralDistance = 1;
@@ -46,7 +46,7 @@ public sealed partial class NewBrankarController
     private void HandleJumpAnimation(bool isGoal, float distance, float height, float timeToImpact, bool mirrored, bool canMiss)
     {
         if (Player.ParentTeam?.Branka is not { } goal) return;
-        if (!isGoal && (distance > goal.Width || height > 1.5f * goal.Height))
+        if (!isGoal && (distance > goal.Width || height > 1.5f * goal.Height || (!IsPenaltyMode && IsWellWide(goal))))
         {
             if (IsPenaltyMode) Obzretie(mirrored);
             return;
@@ -63,6 +63,9 @@ public sealed partial class NewBrankarController
         if (!IsPenaltyMode && wait > 0) StartRoutine(JumpLater(wait, save, mirrored != isBlind));
         else JumpAnimation(save, mirrored != isBlind, turnToFocus: true);
     }
+
+    /// <summary>Whether even he can see that the ball will miss his goal.</summary>
+    private bool IsWellWide(Branka goal) => MathF.Abs(FocusPointRaw.Z - goal.BrankarSpot.Z) > goal.Width / 2 + HardlyWide;
 
     /// <summary>A soft kick straight at the goalkeeper, who only lets it in during a lesson.</summary>
     private bool IsEasyPenalty(float distance, float timeToImpact) =>

@@ -12,8 +12,9 @@ public sealed partial class NewBrankarController
     private const float FastestSave = 1.35f, SlowestSave = 0.9f, HeavyLegs = 0.62f;
     // By how much he is beaten: seconds for shots near him, units for those farther away.
     private const float LeastLate = 0.22f, MostLate = 0.29f, HardlyLate = 0.04f, LeastShort = 1.6f, MostShort = 2.6f, NearHim = 5.5f;
-    // Shots that he has seen coming for this long only beat him at the edges of his goal, and those from the halfway line not at all.
-    private const float LongSeen = 0.85f, Awaited = 1.5f, EdgeBeside = 8.5f, EdgeAbove = 6.5f;
+    // The longer he sees a shot coming, the farther from him it must be to beat him, until only the edges of his goal are left. Shots from the
+    // halfway line never do.
+    private const float HardlySeen = 0.4f, LongSeen = 1.5f, Awaited = 1.5f, EdgeBeside = 8.5f, EdgeAbove = 6.5f;
     // Shots from close range: how soon they are there, how far he reaches, and how much of a dive he leaves out, in seconds.
     private const float ShortNotice = 0.26f, ReflexReach = 5, MostSkipped = 0.3f;
     private const float LowBall = 1.5f, Overhead = 5;
@@ -26,48 +27,69 @@ public sealed partial class NewBrankarController
     private float _sinceSave, _shotPace = 1;
     private Vector3? _stepTo;
 
+    /// <summary>How he reacts to a shot.</summary>
+    /// <param name="Start">Seconds until he moves.</param>
+    /// <param name="Late">By how many seconds he misses the ball.</param>
+    /// <param name="Short">By how many units he misses the ball.</param>
+    /// <param name="IsPoor">Whether he gets to the ball, but can't hold it.</param>
+    private readonly record struct Reaction(float Start, float Late = 0, float Short = 0, float Pace = 1, bool IsReflex = false, bool IsPoor = false);
+
     /// <summary>Whether the last shot was too good for him.</summary>
     internal bool IsBeaten => _isBeaten;
 
     /// <summary>Waits for the moment when his save will meet the ball, taking a step towards it in the meantime.</summary>
     private IEnumerator<Wait> Meet(Vector3 point, float time, bool misses)
     {
-        // A lob is still above the bar when it reaches him.
-        bool isLob = point.Y > Player.ParentTeam!.Branka!.Height;
         _isJumping = true;
-        float late = 0, start = Chance.Range(QuickestStart, SlowestStart) + (IsUnsighted() ? Unsighted : 0);
-        float beside = MathF.Abs(point.Z - Position.Z);
-        // He always gets something in the way of shots that come straight at him or from far away.
-        bool isEasy = beside < SaveMove.AtHisBody || time > Awaited || (time > LongSeen && beside < EdgeBeside && (isLob || point.Y < EdgeAbove));
-        _isBeaten = misses && !isEasy;
-        // From close range he expects the shot, and only throws his arms out.
-        bool isReflex = !_isBeaten && time < ShortNotice && beside < ReflexReach;
-        if (isReflex) start = 0;
-        bool isSlow = _isBeaten && beside < NearHim;
-        if (_isBeaten) late = isSlow ? Chance.Range(LeastLate, MostLate) : HardlyLate;
-        float slowest = isSlow ? HeavyLegs : 1;
-
+        _isBeaten = misses && !IsSureOf(point, time);
+        var reaction = ReactTo(MathF.Abs(point.Z - Position.Z), time, misses);
         SaveMove save;
         for (float waited = 0; ; waited += Time.Delta)
         {
             save = SaveMove.Fitting(MathF.Abs(point.Z - Position.Z), point.Y);
-            if (!_hasFocusPoint || (waited >= start && time * slowest <= save.CatchTime - late)) break;
-            if (waited >= start && !_isBeaten) _stepTo = point;
+            bool hasReacted = waited >= reaction.Start;
+            if (!_hasFocusPoint || (hasReacted && time * reaction.Pace <= save.CatchTime - reaction.Late)) break;
+            if (hasReacted && !_isBeaten) _stepTo = point;
             yield return Wait.Frame;
             time -= Time.Delta;
             Watch(ref point, ref time, save);
         }
         _stepTo = null;
         _isJumping = false;
-        if (!_hasFocusPoint) yield break;
+        if (_hasFocusPoint) GoFor(point, time, save, reaction);
+    }
 
+    /// <summary>Whether even a poor reaction is enough: the shot comes straight at him, or he has time to get there.</summary>
+    private bool IsSureOf(Vector3 point, float time)
+    {
+        float beside = MathF.Abs(point.Z - Position.Z);
+        // A lob is still above the bar when it reaches him.
+        bool isUnderBar = point.Y > EdgeAbove && point.Y <= Player.ParentTeam!.Branka!.Height;
+        float sure = Geometry.Lerp(SaveMove.AtHisBody, EdgeBeside, Geometry.InverseLerp(HardlySeen, LongSeen, time));
+        return beside < SaveMove.AtHisBody || time > Awaited || (beside < sure && !isUnderBar);
+    }
+
+    /// <param name="beside">How far to the side of him the shot will pass.</param>
+    private Reaction ReactTo(float beside, float time, bool misses)
+    {
+        // From close range he expects the shot, and only throws his arms out.
+        if (!_isBeaten && time < ShortNotice && beside < ReflexReach) return new(0, IsReflex: true);
+        float start = Chance.Range(QuickestStart, SlowestStart) + (IsUnsighted() ? Unsighted : 0);
+        if (!_isBeaten) return new(start, IsPoor: misses && beside >= SaveMove.AtHisBody);
+        return beside < NearHim
+            ? new(start, Late: Chance.Range(LeastLate, MostLate), Pace: HeavyLegs)
+            : new(start, Late: HardlyLate, Short: Chance.Range(LeastShort, MostShort));
+    }
+
+    private void GoFor(Vector3 point, float time, SaveMove save, in Reaction reaction)
+    {
         _focusPoint = Position with { Z = point.Z };
-        beside = MathF.Abs(point.Z - Position.Z);
-        _cannotHold = !_isBeaten && (misses || Chance.Value < ChanceToPush(beside));
-        float skipped = isReflex ? Math.Clamp(save.CatchTime - time * FastestSave, 0, MostSkipped) : 0;
-        _proceduralDistance = save.StretchTo(_isBeaten && beside >= NearHim ? beside - Chance.Range(LeastShort, MostShort) : beside, skipped);
+        float beside = MathF.Abs(point.Z - Position.Z);
+        _cannotHold = !_isBeaten && (reaction.IsPoor || Chance.Value < ChanceToPush(beside));
+        float skipped = reaction.IsReflex ? Math.Clamp(save.CatchTime - time * FastestSave, 0, MostSkipped) : 0;
+        _proceduralDistance = save.StretchTo(beside - reaction.Short, skipped);
         (_shotSave, _sinceSave) = (save, skipped);
-        _shotPace = Math.Clamp((save.CatchTime - skipped - late) / Math.Max(0.05f, time), isSlow ? HeavyLegs : SlowestSave, FastestSave);
+        _shotPace = Math.Clamp((save.CatchTime - skipped - reaction.Late) / Math.Max(0.05f, time), Math.Min(SlowestSave, reaction.Pace), FastestSave);
         bool isLeft = Player.ParentTeam is { FieldSide: FieldSide.Left };
         StopCharacter();
         JumpAnimation(save, isLeft ? Position.Z < point.Z : point.Z < Position.Z, turnToFocus: save.FarthestReach > 0,

@@ -5,5 +5,6 @@ namespace Vantrel.Kickvale;
 internal readonly record struct AllowedControls(
     bool Pass, bool Shoot, bool Special, bool JumpLeft, bool JumpRight, bool Move, bool SwipeSlide, bool Chase, bool Trick)
 {
-    public static readonly AllowedControls Play = new(true, true, true, false, false, true, true, true, true);
+    public static readonly AllowedControls Play = new(
+        Pass: true, Shoot: true, Special: true, JumpLeft: false, JumpRight: false, Move: true, SwipeSlide: true, Chase: true, Trick: true);
 }

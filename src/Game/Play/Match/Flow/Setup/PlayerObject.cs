@@ -12,8 +12,8 @@ public static class PlayerObject
 
     private const float Thick = 2.4f;
 
-    /// <summary>Goalkeepers already choose the right save fairly often for shots from the edge of the area.</summary>
-    private static readonly Curve s_keeperSees = Curve.Calm((0, 0), (0.1f, 0.8f), (0.4f, 1), (1, 1));
+    /// <summary>Only from well outside the area do goalkeepers usually choose the right save.</summary>
+    private static readonly Curve s_keeperSees = Curve.Calm((0, 0), (0.23f, 0.23f), (0.45f, 1), (1, 1));
 
     public static PlayerTemplate FieldPlayer { get; } = new(PlayerGeneration.Second, static look => Create(look, PlayerGeneration.Second));
     /// <summary>The same figure, moved and controlled by the first generation.</summary>

@@ -77,8 +77,8 @@ public sealed class PenaltyArrow : Component
     public float ClampX(float xAngle) => Math.Clamp(xAngle, _minX, _maxX);
     public float ClampY(float yAngle) => Math.Clamp(yAngle, MinY, MaxY);
 
-    public void Show() => Show(true, false);
-    public void Hide() => Show(false, false);
+    public void Show() => Show(true, showAimLine: false);
+    public void Hide() => Show(false, showAimLine: false);
 
     public void Show(bool shown, bool showAimLine)
     {

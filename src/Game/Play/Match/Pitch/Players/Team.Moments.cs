@@ -68,8 +68,8 @@ public partial class Team
     {
         foreach (var player in Real)
         {
-            player.Controller?.Cry(false, true, 0, 0);
-            player.Controller?.Celebrate(false, false, 0);
+            player.Controller?.Cry(false);
+            player.Controller?.Celebrate(false);
             player.StopAll(force: true);
             if (player.Type == FieldObjectType.Goalkeeper)
             {
@@ -196,7 +196,7 @@ public partial class Team
         foreach (var player in _players.OfType<SoccerPlayer>())
         {
             if (player.Type != FieldObjectType.Goalkeeper) player.SetAngle(AnyAngle);
-            player.Controller?.Cry(cries, true, 0, AnyStart);
+            player.Controller?.Cry(cries, AnyStart);
             player.Controller?.SetAnimSpeed(AnySpeed);
         }
     }
@@ -212,7 +212,7 @@ public partial class Team
                 player.SetAngle(AnyAngle);
                 player.Controller?.SetAnimSpeed(AnySpeed);
             }
-            player.Controller?.Celebrate(celebrates, false, player.IsDummy ? 0 : AnyStart);
+            player.Controller?.Celebrate(celebrates, offset: player.IsDummy ? 0 : AnyStart);
         }
         if (celebrationPoint == null || scorer is null) return;
         scorer.StopAll(force: true);
@@ -240,7 +240,7 @@ public partial class Team
             if (next >= spots.Positions.Count) break;
             player.SetPosition(spots.PositionByIndex(next++).WorldPosition, useDefaultY: true);
             player.Controller?.LookAt(centre);
-            player.Controller?.Celebrate(true, false, ShowChance.Value);
+            player.Controller?.Celebrate(true, offset: ShowChance.Value);
         }
         holder?.Controller?.HoldTrophy(true);
         return holder;

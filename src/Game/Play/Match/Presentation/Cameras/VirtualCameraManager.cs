@@ -92,7 +92,7 @@ public sealed class VirtualCameraManager : Component
     }
 
     /// <summary>Takes the view from the automatic camera. It only gets it back through one of its own modes.</summary>
-    public void ToggleOldCamFollow(bool on = false)
+    public void ToggleOldCamFollow()
     {
         if (_cFollow != null) _cFollow.Enabled = false;
     }

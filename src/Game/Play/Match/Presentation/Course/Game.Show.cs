@@ -73,7 +73,7 @@ public partial class Game
     private IEnumerator<Wait> Rehearse()
     {
         if (Show is not { Curtain: { IsDown: true } curtain } show) yield break;
-        show.ResultWindow.SetScore(0, 0, 0, 0, false, false);
+        show.ResultWindow.SetScore(0, 0);
         show.ResultWindow.SetValues(pause: false, isCareerFulltime: false, 0, 0, 0, 0, 0, homeStadium: false);
         show.ResultWindow.Show();
         show.GoalScorerUi.SetScorer(TeamA!, TeamA!.GetPlayer(1)!.PlayerDef!, 1, ownGoal: false);

@@ -43,7 +43,7 @@ public partial class Game
             .OrderBy(mate => Vector3.DistanceSquared(mate.Position, scorer.Position)).Take(Huggers).ToArray();
         foreach (var mate in mates)
         {
-            mate.Controller!.Celebrate(false, false, 0);
+            mate.Controller!.Celebrate(false);
             mate.Controller.Sprint(true);
         }
         var there = new bool[mates.Length];
@@ -74,7 +74,7 @@ public partial class Game
     {
         mate.StopAll(force: true);
         mate.Controller!.LookAt(scorer.Position);
-        mate.Controller.Celebrate(true, false, ShowChance.Value);
+        mate.Controller.Celebrate(true, offset: ShowChance.Value);
     }
 
     private void ShowGoalInfo(SoccerPlayer? scorer, int assisterId, bool ownGoal)

@@ -126,7 +126,7 @@ public sealed partial class GameResultWindow : GameWindow, IConfirmWindowClient
     /// <param name="originalHome">The score before extra time or the shoot-out.</param>
     /// <param name="wasShootout">Whether these are the goals of a shoot-out.</param>
     /// <param name="wasOverTime">Whether there is an earlier score.</param>
-    public void SetScore(int home, int away, int originalHome, int originalAway, bool wasShootout, bool wasOverTime) =>
+    public void SetScore(int home, int away, int originalHome = 0, int originalAway = 0, bool wasShootout = false, bool wasOverTime = false) =>
         Board.SetScore(wasShootout ? $"{home}-{away}p" : $"{home}-{away}", wasOverTime ? $"({originalHome}-{originalAway})" : "");
 
     public void SetTotal(int home, int away) => Add(Loc.Fill(Loc.Get("match_both_legs"), $"{home}-{away}"));

@@ -8,7 +8,6 @@ public sealed class MatchDayTeam : RectTransform
 {
     public const float Wide = 468, RowTall = 60, Head = 150;
 
-    private readonly bool _isHome;
     private readonly TeamLogo _logo = new(108);
     private readonly Label _name;
     private readonly TeamStatsUI _stats = new();
@@ -17,7 +16,7 @@ public sealed class MatchDayTeam : RectTransform
 
     public MatchDayTeam(bool isHome) : base(isHome ? "home" : "away")
     {
-        (_isHome, Frame) = (isHome, Frame.Fill());
+        Frame = Frame.Fill();
         _name = new() { Style = Lettering.Heading.At(39), Height = 60, Align = isHome ? TextAlign.Left : TextAlign.Right };
         var words = new Column { Grow = 1, Spacing = 6, Spread = Spread.Center, Children = [_name, _stats] };
         _rows = [.. Enumerable.Range(0, Game.NumPlayersPerTeam).Select(i => new MatchDayPlayer(isHome) { Frame = Frame.Top(RowTall, Head + i * RowTall, 0) })];

@@ -53,10 +53,13 @@ internal sealed class SetPieceCoach : Component
         }
         int lesson = Controls.Now switch
         {
-            PlayStyle.Gestures => Array.FindIndex(s_lessons, lesson => lesson.Kind == piece.Kind),
+            PlayStyle.Gestures => LessonOn(piece.Kind),
             PlayStyle.Buttons when piece.Kind != Moment.Save => 0,
             _ => -1,
         };
         return lesson < 0 || (GameData.GetInt(KnownKey) & (1 << lesson)) != 0 ? -1 : lesson;
     }
+
+    // On its own, so that only set pieces create the closure, not every frame.
+    private static int LessonOn(Moment kind) => Array.FindIndex(s_lessons, lesson => lesson.Kind == kind);
 }

@@ -27,7 +27,7 @@ public static class StadiumTemplate
         // These are independent of each other. Goalkeepers need the recorded shots, and loading them at the first shot would be too late.
         Texture boards = null!, grass = null!;
         GameObject look = null!;
-        Parallel.Invoke(() => boards = BoardPicture.Paint(), () => grass = GrassPicture.Paint(), () => look = CreateLook(plan, model, daylight),
+        Parallel.Invoke(() => boards = BoardPicture.Paint(), () => grass = GrassPicture.Paint(), () => look = CreateLook(model, daylight),
             static () => _ = TrajectorySampleData.Recorded);
         BannerScript[] banners = [.. Enumerable.Range(1, 4).Select(row => Banner(boards, row))];
         var entry = Board("entry banner", model.EntryBoard, banners[0].Material);
@@ -41,7 +41,7 @@ public static class StadiumTemplate
         {
             Components =
             [
-                new Weather { Look = look, Daylight = daylight, CreateLook = other => CreateLook(plan, model, other) },
+                new Weather { Look = look, Daylight = daylight, CreateLook = other => CreateLook(model, other) },
                 new GrassLook { Grass = grass, Mown = plan.Mown },
             ],
             Children =
@@ -61,7 +61,7 @@ public static class StadiumTemplate
     }
 
     /// <summary>Everything that depends on the light. The sun's reach is only calculated once.</summary>
-    private static GameObject CreateLook(StadiumPlan plan, StadiumModel model, Daylight daylight)
+    private static GameObject CreateLook(StadiumModel model, Daylight daylight)
     {
         Texture marks = null!;
         Parallel.Invoke(() => model.Light(daylight), () => marks = PitchPicture.Paint(model.Blocks, daylight));

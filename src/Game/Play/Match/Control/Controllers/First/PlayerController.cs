@@ -1,5 +1,4 @@
 using System.Numerics;
-using Vantrel.Engine;
 using static Vantrel.Kickvale.PlayerParameters;
 
 namespace Vantrel.Kickvale;
