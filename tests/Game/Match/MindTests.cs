@@ -166,6 +166,49 @@ public class MindTests
         }
     }
 
+    /// <summary>He would otherwise be left alone, or a defender would run circles around him.</summary>
+    [Theory]
+    [InlineData(10, 8)]
+    [InlineData(-2, 1)]
+    public void An_opponent_who_stands_still_with_the_ball_loses_it(float ahead, float beside)
+    {
+        using var host = Play("played=home", "plan=Nothing");
+        while (Game.Instance is not { IsPlaying: true, LockedByKickoff: false }) host.Frame();
+        var (match, ball) = (Game.Instance!, Ball.Instance!);
+        float turn = match.HomeTeam.FieldSide == FieldSide.Left ? 1 : -1;
+        var (stands, forward) = (match.HomeTeam.Players[3]!, match.AwayTeam.Players[10]!);
+        stands.SetPosition(new Vector3(-75, 0, 0) * turn, useDefaultY: true);
+        stands.SetAngle(turn * 90);
+        stands.GiveBall(ball);
+        forward.SetPosition(new Vector3(-75 + ahead, 0, beside) * turn, useDefaultY: true);
+        int frames = 0;
+        for (; stands.HasBall && frames < 240; frames++) host.Frame();
+        Assert.False(stands.HasBall, $"{forward.Position - stands.Position}");
+    }
+
+    [Fact]
+    public void With_only_the_goalkeeper_left_to_beat_he_shoots()
+    {
+        using var host = Play();
+        while (Game.Instance is not { IsPlaying: true, LockedByKickoff: false }) host.Frame();
+        var match = Game.Instance!;
+        float turn = match.HomeTeam.FieldSide == FieldSide.Left ? 1 : -1;
+        foreach (var player in match.AllPlayers)
+        {
+            if (player.Type != FieldObjectType.Goalkeeper) player.SetPosition(new Vector3(0, 0, 40) * turn, useDefaultY: true);
+        }
+        var (runner, chaser, mate) = (match.HomeTeam.Players[9]!, match.AwayTeam.Players[3]!, match.HomeTeam.Players[6]!);
+        runner.SetPosition(new Vector3(40, 0, 0) * turn, useDefaultY: true);
+        runner.SetAngle(turn * 90);
+        chaser.SetPosition(new Vector3(37, 0, 0) * turn, useDefaultY: true);
+        mate.SetPosition(new Vector3(45, 0, 25) * turn, useDefaultY: true);
+        runner.GiveBall(Ball.Instance!);
+        var kick = PlayerState.Idle;
+        runner.LocalPlayerChanged.Add(() => kick = runner.State is PlayerState.Passing or PlayerState.Shooting ? runner.State : kick);
+        for (int i = 0; i < 360 && runner.HasBall; i++) host.Frame();
+        Assert.Equal(PlayerState.Shooting, kick);
+    }
+
     /// <summary>Opponents are tuned in matches without a show, so the controls have to work there too.</summary>
     [Fact]
     public void The_user_has_control_whenever_the_ball_is_live()

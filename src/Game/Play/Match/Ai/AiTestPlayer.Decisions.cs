@@ -56,7 +56,14 @@ public sealed partial class AiTestPlayer
     {
         var regions = _aiParentTeam.Regions;
         if (regions.WorldPosToRegion(Position) is not { IsValid: true } here || _aiParentTeam.GetBestRegion(here, this) is not { } best) return null;
-        if (_aiParentTeam.IsForcePass || regions.CheckFlag(best.Index, RegionFlags.GOAL_FLAG)) return best;
+        if (regions.CheckFlag(best.Index, RegionFlags.GOAL_FLAG)) return best;
+        if (IsThrough)
+        {
+            // Its cells are only marked within shooting distance.
+            var goal = regions.IndexToRegion(_aiParentTeam.GoalCells[0], FieldSide.Left);
+            return regions.CheckFlag(goal.Index, RegionFlags.GOAL_FLAG) ? goal : null;
+        }
+        if (_aiParentTeam.IsForcePass) return best;
         bool isWorthIt = _aiParentTeam.IsCalm
             ? BallHandling >= 100 && best.Weight >= WorthACalmPass
             : regions.CheckFlag(best.Index, RegionFlags.TEAMONOFFENSEPOSITION) && best.Weight >= WorthAPass;
@@ -145,6 +152,21 @@ public sealed partial class AiTestPlayer
                 var there = (enemy.ParentPlayer.Position - Position) with { Y = 0 };
                 float along = Vector3.Dot(there, way) / length;
                 if (along > 0 && along < ClearLength && (there - way * (along / length)).Length() < ClearWidth + along * ClearSpread) return false;
+            }
+            return true;
+        }
+    }
+
+    /// <summary>Whether he has only the goalkeeper left to beat, so that he neither passes nor stops before he can shoot.</summary>
+    private bool IsThrough
+    {
+        get
+        {
+            if (!HasClearWay) return false;
+            float left = GroundDistance(ParentTeam!.Goal, Position);
+            foreach (var enemy in _aiParentTeam.Others!.Players)
+            {
+                if (enemy.Type != FieldObjectType.Goalkeeper && GroundDistance(ParentTeam.Goal, enemy.ParentPlayer.Position) < left) return false;
             }
             return true;
         }

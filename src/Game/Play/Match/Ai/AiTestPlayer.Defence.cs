@@ -59,7 +59,7 @@ public sealed partial class AiTestPlayer
     /// <summary>
     /// How many times sooner than others he is challenged, so that a player can't run down the clock by standing still with the ball.
     /// </summary>
-    internal float Invites => Stands ? 4 : 1;
+    internal float Invites => Stands ? 6 : 1;
 
     private bool Stands => (Controller?.RealAvgSpeed ?? 0) < Standing;
 

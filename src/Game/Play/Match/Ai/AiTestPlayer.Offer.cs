@@ -7,10 +7,12 @@ namespace Vantrel.Kickvale;
 public sealed partial class AiTestPlayer
 {
     private const int Ways = 8;
-    // Up to which distance free space counts: around the spot, beside the path of the pass, and to team-mates.
-    private const float MostRoom = 14, MostLane = 6, MatesApart = 16;
+    // Up to which distance free space counts: around the spot, beside the path of the pass, to team-mates, and to the one on the ball.
+    private const float MostRoom = 14, MostLane = 6, MatesApart = 16, CarrierApart = 20;
     // Value of each unit of it, cost of each unit away from his position, and how much better a new spot has to be.
-    private const float LaneWorth = 1.2f, MateWorth = 0.5f, WayCost = 0.35f, Insists = 3;
+    private const float LaneWorth = 1.2f, MateWorth = 0.5f, CarrierWorth = 1, WayCost = 0.35f, Insists = 3;
+    /// <summary>How many seconds ahead he foresees where the player on the ball is running.</summary>
+    private const float SeesAhead = 0.7f;
 
     private Vector3 _offer;
     private float _offerTimer;
@@ -45,7 +47,7 @@ public sealed partial class AiTestPlayer
     private float Room(Vector3 spot, Vector3 ball)
     {
         var way = (spot - ball) with { Y = 0 };
-        float length = Math.Max(1, way.Length()), room = MostRoom, lane = MostLane, mates = MatesApart;
+        float length = Math.Max(1, way.Length()), room = MostRoom, lane = MostLane, mates = MatesApart, carrier = CarrierApart;
         foreach (var enemy in _aiParentTeam.Others!.Players)
         {
             var place = enemy.ParentPlayer.Position;
@@ -55,8 +57,10 @@ public sealed partial class AiTestPlayer
         }
         foreach (var mate in _aiParentTeam.Players)
         {
-            if (mate.ParentPlayer != this) mates = Math.Min(mates, GroundDistance(mate.ParentPlayerAi.TargetPosition, spot));
+            if (mate.ParentPlayer == this) continue;
+            if (mate.ParentPlayer.HasBall) carrier = Math.Min(carrier, GroundDistance(mate.ParentPlayer.Position + mate.ParentPlayer.RunsOn(SeesAhead), spot));
+            else mates = Math.Min(mates, GroundDistance(mate.ParentPlayerAi.TargetPosition, spot));
         }
-        return room + LaneWorth * lane + MateWorth * mates;
+        return room + LaneWorth * lane + MateWorth * mates + CarrierWorth * carrier;
     }
 }

@@ -9,7 +9,7 @@ namespace Vantrel.Kickvale;
 /// </summary>
 public sealed partial class AiTestPlayer : SoccerPlayer
 {
-    private const float Arrived = 6, WorthABurst = 10;
+    private const float Arrived = 6, WorthABurst = 10, TurningCircle = 6, TurningPace = 0.3f;
 
     private AiTestTeam _aiParentTeam = null!;
     private bool _isAway, _isFollowing, _moves;
@@ -127,6 +127,14 @@ public sealed partial class AiTestPlayer : SoccerPlayer
         return (TargetPosition.X - Position.X) * (_aiParentTeam.IsLeft ? 1 : -1) > WorthABurst;
     }
 
+    /// <summary>Whether the place is inside his turning circle. At full speed, he would run around it forever.</summary>
+    private bool MustTurnTo(Vector3 place)
+    {
+        var way = (place - Position) with { Y = 0 };
+        float length = way.Length();
+        return length < TurningCircle && Vector3.Dot(way, Object.Forward) < length / 2;
+    }
+
     private bool Move(AbstractController controller)
     {
         bool chases = this == _aiParentTeam.PlayerMarkingBall || IsTackling || IsForcedMarking || HasBall;
@@ -139,7 +147,10 @@ public sealed partial class AiTestPlayer : SoccerPlayer
             return runs;
         }
         if (!_isFollowing) return false;
-        bool sprints = (UseForcedMarking && IsForcedMarking) || (Role != DefenceRole.None && !_jockeys && GroundDistance(_followPos, Position) > WorthASprint);
+        bool turns = MustTurnTo(_followPos);
+        if (turns) controller.SetMaxSpeed(TurningPace);
+        bool sprints = !turns
+            && ((UseForcedMarking && IsForcedMarking) || (Role != DefenceRole.None && !_jockeys && GroundDistance(_followPos, Position) > WorthASprint));
         bool moves = MoveAndChangeState(_followPos, sprints);
         if (sprints) controller.UpdateSprint(true);
         return moves;

@@ -5,10 +5,20 @@ namespace Vantrel.Kickvale;
 // How the team attacks this time.
 public sealed partial class AiTestTeam
 {
+    // How many seconds a computer team passes the ball around after its kick-off. All opponents are in position then, so an attack would fail.
+    private const float LeastKickOffCalm = 2.5f, MostKickOffCalm = 5;
+
     private float _calmUntil;
 
     /// <summary>Whether the team passes the ball from one free player to the next without hurry.</summary>
     public bool IsCalm => HasBall && Time.Now < _calmUntil;
+
+    private void BeginAfterKickOff()
+    {
+        // Otherwise, the first pass would count as winning the ball.
+        HasBall = _team.HasBall;
+        if (HasBall && !_team.IsPlayerControlled) _calmUntil = Time.Now + Chance.Range(LeastKickOffCalm, MostKickOffCalm);
+    }
 
     /// <summary>Chooses a new way to attack, whenever the team wins the ball or has it back in defence.</summary>
     /// <param name="z">Where the attack begins.</param>

@@ -8,16 +8,29 @@ public sealed partial class AiTestTeam
     // How far ahead the path of the dribbler is foreseen, in seconds; how fast defenders run, and how far they reach.
     private const float LongestMeeting = 3, MeetingStep = 0.1f, DefenderPace = 11, LungeReach = 2;
 
-    // A dribbler who has come this far without passing is closed down much earlier.
+    // A dribbler who has come this far without passing is closed down much earlier. So is a user's player with only the back four left to beat.
     private const float LongRun = 15, FarFromGoal = 120;
+    private const int BackFour = 4;
 
     private void StopRunner(AiTestPlayer carrier)
     {
         foreach (var mate in _markingTeammatesList) mate.TakeRole(DefenceRole.None);
-        float range = carrier.Carried > LongRun ? FarFromGoal : Skill.StepInRange;
+        bool isEarly = carrier.Carried > LongRun || (carrier.IsPlayerControlled && IsPastMidfield(carrier));
+        float range = isEarly ? FarFromGoal : Skill.StepInRange;
         if (carrier is { IsPlayerControlled: false, Controller.IsSprinting: false } || Vector3.Distance(BrankaPosition, carrier.Position) > range) return;
         Send(DefenceRole.First, carrier);
         Send(DefenceRole.Cover, carrier);
+    }
+
+    private bool IsPastMidfield(AiTestPlayer carrier)
+    {
+        float left = GroundDistance(BrankaPosition, carrier.Position);
+        int ahead = 0;
+        foreach (var mate in _markingTeammatesList)
+        {
+            if (GroundDistance(BrankaPosition, mate.Position) < left) ahead++;
+        }
+        return ahead <= BackFour;
     }
 
     /// <summary>The player who can be in the way first gets the task.</summary>

@@ -207,15 +207,24 @@ public sealed partial class AiTestTeam
         if (_teamForceMarkingTimer <= TeamForceMarkingTimeout) return;
         _teamForceMarkingTimer = 0;
         _teamForceMarking = true;
+        if (NearestPresser(enemy) is not { } presser) return;
+        if (!presser.MarkingReset) presser.MarkedPlayer?.MarkedByPlayers.Remove(presser);
+        presser.ChangeMarkedPlayer(enemy, false);
+        presser.MarkingReset = false;
+        enemy.MarkedByPlayers.Add(presser);
+    }
+
+    /// <summary>The nearest player who isn't marking anyone, whatever his position, or else the nearest one.</summary>
+    private AiTestPlayer? NearestPresser(AiTestPlayer enemy)
+    {
+        AiTestPlayer? nearest = null;
         foreach (var mate in _markingTeammatesList)
         {
-            if (mate.IsPlayerControlled || !mate.UseForcedMarking) continue;
-            if (!mate.MarkingReset) mate.MarkedPlayer?.MarkedByPlayers.Remove(mate);
-            mate.ChangeMarkedPlayer(enemy, false);
-            mate.MarkingReset = false;
-            enemy.MarkedByPlayers.Add(mate);
-            return;
+            if (mate.IsPlayerControlled || !mate.UseForcedMarking || (nearest is { MarkingReset: true } && !mate.MarkingReset)) continue;
+            bool isFirstFree = nearest is { MarkingReset: false } && mate.MarkingReset;
+            if (nearest == null || isFirstFree || MarkingDistance(mate, enemy) < MarkingDistance(nearest, enemy)) nearest = mate;
         }
+        return nearest;
     }
 
     // ---- Orders ----------------------------------------------------------------------------------------------------

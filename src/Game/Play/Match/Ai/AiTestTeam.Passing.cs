@@ -74,7 +74,7 @@ public sealed partial class AiTestTeam
         float distance = goes.Length(), run = GetsGoing + distance / Sprint;
         // The user can't know which way the receiver is about to run. Computer teams play well enough without this.
         if (carrier.IsPlayerControlled && distance > Reach) run += TurnsBack * Math.Max(0, -Vector3.Dot(mate.RunsOn(1), goes) / distance) / Sprint;
-        float his = flight + RollsOn * Math.Max(0, run - flight), free = MostFreedom;
+        float his = flight + RollsOn * Math.Max(0, run - flight), free = IsCalm ? CalmMostFreedom : MostFreedom;
         foreach (var enemy in Others!._players)
         {
             var there = enemy.ParentPlayer.Position;

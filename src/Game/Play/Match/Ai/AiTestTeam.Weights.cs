@@ -11,6 +11,9 @@ public sealed partial class AiTestTeam
     /// <summary>With no one in the way, a player runs this close to the goal before shooting.</summary>
     private const float ClearShot = 24;
 
+    /// <summary>How close an opponent has to be for a calm team to pass in haste. Until then, the player on the ball looks around.</summary>
+    private const float CalmPressed = 12;
+
     private readonly Region[] _cells = new Region[256];
     private bool _forcePass;
 
@@ -189,24 +192,32 @@ public sealed partial class AiTestTeam
     /// <summary>The cells around a team-mate are worth less than his own, except where a pass would take him closer to the goal or the ball.</summary>
     private void WeighAroundMate(AiTestPlayer mate, Region at, int weight, int offense, AiTestPlayer? carrier, Region origin, Region goal)
     {
-        bool attacks = carrier != null, isInArea = attacks && Regions.IsInPenaltyArea(at, IsLeft ? FieldSide.Right : FieldSide.Left);
-        bool isClose = attacks && Vector3.Distance(carrier!.Position, mate.Position) <= TeammateTooCloseDistance;
-        int fromCarrier = attacks ? Way(at, origin) : 0;
-        var (towards, reach) = isInArea ? (goal, Way(at, goal) - 1) : (origin, fromCarrier);
+        bool attacks = carrier != null, isClose = attacks && Vector3.Distance(carrier!.Position, mate.Position) <= TeammateTooCloseDistance;
         foreach (var near in Around(at, isClose ? NeighbouringRegionsTeam - 1 : NeighbouringRegionsTeam))
         {
             if (Has(near, RegionFlags.GOAL_FLAG)) continue;
             if (FromGoal(near) <= offense) _regions.SetFlag(near.Index, RegionFlags.TEAMONOFFENSEPOSITION);
             int ring = Apart(at, near), faded = Ring(weight, NeighbouringRegionsTeam + 1, ring);
-            bool isCloser = attacks && Way(near, towards) < reach;
+            bool isCloser = attacks && TakesCloser(at, near, origin, goal);
             if (Has(near, RegionFlags.TEAMON_FLAG | RegionFlags.TEAMNEIGHBOUR_FLAG) && near.Weight >= (isCloser ? weight : faded)) continue;
             _regions.SetFlag(near.Index, RegionFlags.TEAMNEIGHBOUR_FLAG);
-            bool isInner = near.Y >= 3 && near.Y <= _factory!.NumRegionsY - 4 && near.X >= 1 && near.X <= _factory.NumRegionsX - 2;
-            bool isRoomAhead = !isInArea && fromCarrier >= DistanceFromBallOwner && FromGoal(near) < FromGoal(at);
-            int worth = isInner && attacks && (isRoomAhead || isCloser) ? weight : isInArea && fromCarrier < NearGoal && ring == 2 ? faded / 2 : faded;
-            Weigh(RegionWeightType.TeamNeighbouringRegion, near, worth, add: false);
+            if (attacks && IsInside(near) && (isCloser || IsRoomAhead(at, near, origin))) faded = weight;
+            else if (attacks && IsInArea(at) && Way(at, origin) < NearGoal && ring == 2) faded /= 2;
+            Weigh(RegionWeightType.TeamNeighbouringRegion, near, faded, add: false);
         }
     }
+
+    /// <summary>Whether a pass there would take a team-mate closer to the goal if he is in front of it, or else closer to the ball.</summary>
+    private bool TakesCloser(Region at, Region near, Region origin, Region goal) =>
+        IsInArea(at) ? Way(near, goal) < Way(at, goal) - 1 : Way(near, origin) < Way(at, origin);
+
+    private bool IsRoomAhead(Region at, Region near, Region origin) =>
+        !IsInArea(at) && Way(at, origin) >= DistanceFromBallOwner && FromGoal(near) < FromGoal(at);
+
+    private bool IsInArea(Region at) => Regions.IsInPenaltyArea(at, IsLeft ? FieldSide.Right : FieldSide.Left);
+
+    /// <summary>Whether a cell is not at the edge of the pitch.</summary>
+    private bool IsInside(Region at) => at.Y >= 3 && at.Y <= _factory!.NumRegionsY - 4 && at.X >= 1 && at.X <= _factory.NumRegionsX - 2;
 
     private static bool IsOnWing(SoccerPlayer player) => MathF.Abs(player.Position.Z) > PitchSize.TouchLine / 2;
 
@@ -233,6 +244,7 @@ public sealed partial class AiTestTeam
     {
         if (carrier.IsWhereHeAttacks || (carrier.PositionType != TeamPositionType.Attacker && Has(origin, RegionFlags.TEAMONOFFENSEPOSITION))) return true;
         float near = Skill.PressedWithin * carrier.PositionType switch { TeamPositionType.Defender => 4f, TeamPositionType.Midfielder => 2, _ => 1 };
+        if (IsCalm) near = Math.Min(near, CalmPressed);
         var ahead = Vector3.Normalize((others.BrankaPosition - carrier.Position) with { Y = 0 });
         foreach (var enemy in others._players)
         {

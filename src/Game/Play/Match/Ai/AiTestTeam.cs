@@ -89,6 +89,7 @@ public sealed partial class AiTestTeam : TeamAIBase
         Others = Scene.OtherTeam(_team)?.Get<AiTestTeam>();
         PopulatePlayersLists();
         BeginAttack(IsLeft ? Chance.Range(-1f, 1f) : Chance.Range(1f, -1f));
+        if (Scene.LockedByKickoff) BeginAfterKickOff();
     }
 
     public override void SwitchSide()
