@@ -46,6 +46,26 @@ public class PointerTests
     }
 
     [Fact]
+    public void A_resting_mouse_highlights_nothing_once_keys_are_used()
+    {
+        int clicks = 0;
+        var button = ButtonAt(100, () => clicks++);
+        using var hands = new Hands(button);
+        hands.Host.Input.ReportMouse(new(150, 150));
+        hands.Frames(30);
+        Assert.Equal(1, button.Hover);
+        hands.Press(Key.A);
+        hands.Frames(30);
+        Assert.Equal(0, button.Hover);
+        hands.Host.Input.ReportMouse(new(151, 150));
+        hands.Frames(30);
+        Assert.Equal(1, button.Hover);
+        hands.Press(Key.A);
+        hands.Tap(new Vector2(151, 150));
+        Assert.Equal(1, clicks);
+    }
+
+    [Fact]
     public void The_pointer_is_over_the_interface_already_in_the_frame_of_the_press()
     {
         var watcher = new OverWatcher();

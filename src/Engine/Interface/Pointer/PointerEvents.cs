@@ -9,6 +9,7 @@ internal sealed class PointerEvents(InterfaceSystem system)
     private const float DragThreshold = 8;
 
     private readonly List<Pointer> _pointers = [new(0)];
+    private bool _mouseRests;
 
     public bool IsOver(int finger)
     {
@@ -22,7 +23,10 @@ internal sealed class PointerEvents(InterfaceSystem system)
     public void Read(InputState input)
     {
         var mouse = _pointers[0];
-        if (!mouse.IsPressed) MoveTo(mouse, input.Mouse);
+        // Once the player uses keys, the mouse highlights nothing until it moves.
+        _mouseRests = input.ByKeys && !mouse.IsPressed && input.Mouse == mouse.Position && input.Wheel == 0 && (_mouseRests || input.AnyPressed);
+        if (_mouseRests) Enter(mouse, null);
+        else if (!mouse.IsPressed) MoveTo(mouse, input.Mouse);
         foreach (var touch in input.Touches) Read(touch);
         for (int i = _pointers.Count - 1; i > 0; i--)
         {

@@ -11,8 +11,9 @@ public sealed class CameraBrain : Component
     private Shot _from, _shown;
     private float _blended;
 
-    /// <summary>After the virtual cameras.</summary>
-    public override int Order => 900;
+    /// <summary>When the camera moves, after the virtual cameras. Whatever is placed by what it sees must come later.</summary>
+    public const int Moves = 900;
+    public override int Order => Moves;
 
     /// <summary>The virtual camera that is shown or being blended to.</summary>
     public VirtualCamera? Live => _live is { IsDestroyed: false } ? _live : null;

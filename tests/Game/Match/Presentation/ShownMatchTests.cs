@@ -116,6 +116,22 @@ public class ShownMatchTests
     }
 
     [Fact]
+    public void The_marker_stays_on_the_player_while_the_camera_moves()
+    {
+        using var match = new WholeMatch(played: true, shown: true);
+        match.UntilPlay();
+        match.Game.TeamA!.GetPlayer(5)!.GiveBall(WholeMatch.Ball);
+        for (int frame = 0; frame < 60; frame++)
+        {
+            match.Run(1);
+            var marker = match.Game.PlayerSelector!.Marker;
+            var seen = Camera.Main!.WorldToViewport(match.Game.ControlledPlayer!.Controller!.SelectorTransform!.WorldPosition);
+            var off = marker.AnchoredPosition - new Vector2(seen.X - 0.5f, seen.Y - 0.5f) * marker.Canvas!.Size;
+            Assert.True(off.Length() < 0.5f, $"It is {off} beside him in frame {frame}.");
+        }
+    }
+
+    [Fact]
     public void A_replay_leaves_the_match_as_it_found_it()
     {
         using var match = new WholeMatch(played: true, shown: true);

@@ -16,8 +16,7 @@ public sealed class PlayerSelector : Component
 
     public required Graphic Marker { get; init; }
 
-    // Runs after the cameras have moved.
-    public override int Order => 100;
+    public override int Order => CameraBrain.Moves + 1;
 
     public void Show(bool shown) => Marker.Canvas!.Enabled = shown;
 

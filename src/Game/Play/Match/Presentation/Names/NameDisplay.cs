@@ -14,6 +14,8 @@ public abstract class NameDisplay : Component
     public float PositionOffset { get; init; } = 60;
     public float GkPositionOffset { get; init; } = 60;
 
+    public override int Order => CameraBrain.Moves + 1;
+
     protected bool CameraIsValid { get; private set; } = true;
 
     protected override void OnEnabled() => Listen(CameraFollowTarget.CameraChanged, (mode, _) => CameraChanged(mode));

@@ -28,8 +28,7 @@ public sealed class PowerBooster : GameWindow
     public bool HasTarget { get; private set; }
     public float ShotPower { get; private set; }
 
-    // Runs after the cameras, so that it matches the frame being shown.
-    public override int Order => 100;
+    public override int Order => CameraBrain.Moves + 1;
 
     protected override void OnCreated() => SetMode(PratciseGameMode.Unknown, GameState.Unknown);
 

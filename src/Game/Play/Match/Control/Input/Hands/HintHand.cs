@@ -80,8 +80,9 @@ internal sealed class HintHand(PlayerInputManager hands) : Hand(hands)
     private void AddWithoutBall(List<KeyAction> actions)
     {
         bool isTheirs = GameBall!.Owner is { ParentTeam.IsPlayerControlled: false } && !BallIsSafe;
-        // After one's own kick there is nothing to win, and in a level it was the only one.
-        bool isFree = GameBall.Object.Active && !GameBall.HasOwner && Scene.CanShoot && !IsOwnKick;
+        // After one's own kick there is nothing to win until the ball is down, and in a level it was the only one.
+        bool isFree = GameBall.Object.Active && !GameBall.HasOwner && Scene.CanShoot
+            && (!IsOwnKick || (GameBall.CanBeFocused && Scene.Rules.ControlFollowsBall));
         if (IsFieldPlayer && Allowed.Special)
         {
             if (isTheirs) actions.Add(s_slide);
