@@ -123,6 +123,26 @@ public class MindTests
         Assert.True(ReferenceEquals(ball.Owner, mate), $"{frames} frames, {ball.Position}, {passee.Position}, {mate.Position}");
     }
 
+    [Fact]
+    public void No_team_mate_goes_for_a_pass_to_the_users_player()
+    {
+        using var host = Play("played=home", "plan=Nothing");
+        while (Game.Instance is not { IsPlaying: true, LockedByKickoff: false }) host.Frame();
+        var (match, ball) = (Game.Instance!, Ball.Instance!);
+        foreach (var player in match.AllPlayers) player.SetPosition(new(-80, 0, 0), useDefaultY: true);
+        var (passer, receiver, mate) = (match.HomeTeam.Players[5]!, match.HomeTeam.Players[6]!, match.HomeTeam.Players[7]!);
+        passer.SetPosition(default, useDefaultY: true);
+        receiver.SetPosition(new(40, 0, 0), useDefaultY: true);
+        mate.SetPosition(new(40, 0, 12), useDefaultY: true);
+        passer.GiveBall(ball);
+        match.SwitchControlledPlayer(receiver, ignoreTimer: true, force: true);
+        passer.PassBall(receiver, overridePassPosition: false, default);
+        while (passer.HasBall) host.Frame();
+        for (int i = 0; i < 20; i++) host.Frame();
+        Assert.True(receiver is { IsPlayerControlled: true, IsPasee: true }, $"{match.ControlledPlayer}");
+        Assert.Null(((AiTestTeam)match.HomeTeam.TeamAI!).PlayerMarkingBall);
+    }
+
     /// <summary>From this far out on the wing there is little goal to aim at.</summary>
     [Theory]
     [InlineData(80, 0, true)]

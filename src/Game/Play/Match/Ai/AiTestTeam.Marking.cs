@@ -88,18 +88,20 @@ public sealed partial class AiTestTeam
         foreach (var mind in _players)
         {
             var player = mind.ParentPlayerAi;
-            if (player.Type == FieldObjectType.Goalkeeper || player.IsPlayerControlled || (isFlying && player == ball.PreviousOwner)) continue;
+            if (player.Type == FieldObjectType.Goalkeeper || (isFlying && player == ball.PreviousOwner)) continue;
+            if (player is { IsPlayerControlled: true, IsPasee: false }) continue;
             if (player.IsPasee) passee = player;
             float late = isFlying ? Vector3.Distance(player.TargetPosition with { Y = 0 }, ball.Target with { Y = 0 }) : ball.Meeting(player.Position).Seconds;
             if (player.IsPasee) late -= isFlying ? float.MaxValue : PasseeFirst;
             if (player.Controller is not { CanUpdateMovement: true }) late += GetsUp;
             if (late < least) (chaser, least) = (player, late);
         }
-        if (passee != chaser) passee?.StopExpecting();
+        if (passee != chaser && passee is { IsPlayerControlled: false }) passee.StopExpecting();
         MarkedBallPos = isFlying || chaser == null ? ball.Target : ball.Meeting(chaser.Position).Place;
         if (Stadium.Instance is { } stadium && !stadium.IsInsideField(MarkedBallPos, out var inside)) MarkedBallPos = inside;
-        PlayerMarkingBall = chaser;
         chaser?.ChangeMarkedPlayer(null, false);
+        // The user's player needs no one beside him.
+        PlayerMarkingBall = chaser is { IsPlayerControlled: true } ? null : chaser;
     }
 
     // ---- An opponent has it ----------------------------------------------------------------------------------------

@@ -24,8 +24,9 @@ public static class ControlsTemplate
             Frame.BottomRight(282, 57), "J", Palette.Energy);
         var shoot = Button("shoot", new(Icon.Target, Loc.Get("control_shoot")), new(Icon.Boot, Loc.Get("control_tackle")),
             Frame.BottomRight(60, 63), "K", Palette.Primary, isMain: true);
-        var special = Special("special", Frame.BottomRight(78, 285));
-        var swipeSpecial = Special("gesture special", Frame.BottomRight(75, 75));
+        var special = Special("special", "control_slide", Frame.BottomRight(78, 285));
+        // With gestures, a swipe slides.
+        var swipeSpecial = Special("gesture special", "control_sprint", Frame.BottomRight(75, 75));
         var dive = new ControlAction(Icon.Back, Loc.Get("control_dive"));
         var jumpLeft = Button("dive left", dive, dive, Frame.BottomRight(282, 75), "J", Palette.Coins);
         var jumpRight = Button("dive right", dive with { Sign = Icon.Next }, dive with { Sign = Icon.Next }, Frame.BottomRight(84, 75), "K", Palette.Coins);
@@ -134,8 +135,8 @@ public static class ControlsTemplate
     private static Canvas Sheet(string name, params RectTransform[] children) => new(name) { Frame = Frame.Fill(), Children = children };
 
     // Holding it always means sprinting; the label shows what a short press does.
-    private static ControlButton Special(string name, Frame frame) =>
-        Button(name, new(Icon.Sprint, Loc.Get("control_trick")), new(Icon.Sprint, Loc.Get("control_slide")), frame, "L", Palette.Warning);
+    private static ControlButton Special(string name, string withoutBall, Frame frame) =>
+        Button(name, new(Icon.Sprint, Loc.Get("control_trick")), new(Icon.Sprint, Loc.Get(withoutBall)), frame, "L", Palette.Warning);
 
     private static ControlButton Button(string name, ControlAction withBall, ControlAction withoutBall,
         Frame frame, string key, SKColor color, bool isMain = false)

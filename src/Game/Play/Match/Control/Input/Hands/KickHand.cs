@@ -46,7 +46,8 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
         float power = Math.Max(kick.Power, Scene.Rules.WeakestPass);
         if (kick.How != KickKind.Pass) ShootBall(kick, isFirstTime);
         else if (kick.Aim is not { } point) PassToBest(kick.Power);
-        else if (kick.Receiver is { } mate) Footballer?.PassBall(mate, overridePassPosition: true, point, power);
+        // He has run on since the kick was buffered.
+        else if (kick.Receiver is { } mate) Footballer?.PassBall(mate, overridePassPosition: true, Receivers.InHisRun(mate, GameBall!.Position), power);
         else PassWrapper(point, power, isSwipe: true);
     }
 
