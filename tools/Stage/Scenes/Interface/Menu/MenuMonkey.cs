@@ -66,7 +66,7 @@ public sealed class MenuMonkey : IStageScene
             string place = MainMenu.Instance is { } menu ? $"{menu.CurrentContext} {menu.CurrentGameMode}" : host.Scenes.Active.Name;
             if (place != _place) (_place, _since, _visits[place]) = (place, 0, _visits.GetValueOrDefault(place) + 1);
             _longest = Math.Max(_longest, ++_since);
-            if (_since == LongestStay) Log.Error($"Stuck at {place}: {MainMenu.Instance?.Blocks}.");
+            if (_since == LongestStay + PlayTime) Log.Error($"Stuck at {place}: {MainMenu.Instance?.Blocks}.");
             if (Energy.Instance.EnergyCount < 0 || Currency.Instance.Coins < 0) Log.Error($"He owes something at {place}.");
             if (MainMenu.Instance is { } open) Restrain(open);
             else if (_since == PlayTime) host.Scenes.Load(Vantrel.Kickvale.Core.SceneMainMenu);
