@@ -52,7 +52,7 @@ public sealed class AiSkill
     /// <param name="minutes">Real duration of the match.</param>
     /// <param name="againstPerson">
     /// People press harder than computer teams do, so their opponents pass sooner. But people control only one of eleven players at a time, so
-    /// in short matches their opponents leave them more space.
+    /// their opponents leave them more space.
     /// </param>
     public static AiSkill For(float minutes, bool againstPerson)
     {
@@ -67,12 +67,12 @@ public sealed class AiSkill
             MostCalm = Mix(30, 6),
             EnemyGoalDistance = 9,
             MostPatience = 6,
-            ShotScatter = againstPerson ? Mix(0.9f, 1.2f) : 1.15f,
-            Finishing = againstPerson ? Mix(1, 0.9f) : 0.85f,
-            EngageRange = againstPerson ? Mix(16, 7.2f) : Mix(16, 12),
-            StopEngageRange = againstPerson ? Mix(25, 11.5f) : Mix(25, 18),
-            ForcedMarkingTimeout = againstPerson ? Mix(1, 2.5f) : 1,
-            StepInRange = againstPerson ? Mix(62, 48) : 50,
+            ShotScatter = againstPerson ? 1.25f : 1.15f,
+            Finishing = 0.85f,
+            EngageRange = againstPerson ? 8 : Mix(16, 12),
+            StopEngageRange = againstPerson ? 12.5f : Mix(25, 18),
+            ForcedMarkingTimeout = againstPerson ? 2.4f : 1,
+            StepInRange = 50,
             ShiftToBall = Mix(0.15f, 0),
         };
 
