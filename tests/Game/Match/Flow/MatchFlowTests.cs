@@ -229,6 +229,19 @@ public class MatchFlowTests
         Assert.True(match.Game.ControlledPlayer is { Type: FieldObjectType.FieldPlayer, Controller.IsMoving: true });
     }
 
+    [Theory]
+    [InlineData(Moment.ThrowIn)]
+    [InlineData(Moment.GoalKick)]
+    public void The_pass_key_takes_throw_ins_and_goal_kicks_too(Moment what)
+    {
+        using var match = new WholeMatch(played: true, shown: true);
+        match.UntilPlay();
+        match.PutOut(match.Game.TeamB!, what, match.Game.TeamA!.FieldSide);
+        match.Until(() => match.Game.SetPiece is { MayKick: true }, 5);
+        match.Press(Key.J, 12);
+        match.Until(() => match.Game.IsInPlay, 8);
+    }
+
     private static void Take(WholeMatch match, Moment what, bool gestures)
     {
         if (!gestures)

@@ -97,9 +97,8 @@ public sealed class Saving : IStageScene
             var input = Host.Current.Input;
             bool asks = game.WaitForTap || game.State == GameState.MatchPreview;
             input.ReportKey(Key.Enter, asks && Time.Frame % 2 == 0);
-            // Takes the user's set pieces. A goal kick can't be passed.
-            input.ReportKey(Key.J, Time.Frame % 40 < 2);
-            input.ReportKey(Key.K, game.Moment == Moment.GoalKick && Time.Frame % 40 is >= 20 and < 30);
+            // Takes the user's set pieces.
+            input.ReportKey(Key.J, Time.Frame % 40 < 10);
             if (game is { IsInPlay: true, LockedByKickoff: false, UIGameTime.GameMinutes: < LastMinute }) game.UIGameTime.SetGameTime(LastMinute, LastSecond);
         }
     }

@@ -11,7 +11,7 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
     private const float LongestTap = 0.22f;
 
     private float _specialPressed;
-    private bool _passDown, _shootDown, _specialDown, _hasSprinted, _hasChased, _meantPass, _meantTrick;
+    private bool _passDown, _shootDown, _specialDown, _hasSprinted, _hasChased, _meantPass, _meantTrick, _passTakesSetPiece;
 
     /// <summary>The player sprints himself.</summary>
     public bool HoldsSprint => _specialDown;
@@ -35,7 +35,9 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
             return;
         }
         ReadKey(PlayKeys.Shoot, Hands.ShootButton);
-        ReadKey(PlayKeys.Pass, Hands.PassButton);
+        // Players try either key at a throw-in or goal kick.
+        if (Input.IsPressed(PlayKeys.Pass)) _passTakesSetPiece = HasBall && Scene.Moment is (Moment.ThrowIn or Moment.GoalKick);
+        ReadKey(PlayKeys.Pass, _passTakesSetPiece ? Hands.ShootButton : Hands.PassButton);
         ReadKey(PlayKeys.Special, Hands.SpecialButton);
     }
 
