@@ -52,7 +52,8 @@ public sealed class AiSkill
     /// <param name="minutes">Real duration of the match.</param>
     /// <param name="againstPerson">
     /// People press harder than computer teams do, so their opponents pass sooner. But people control only one of eleven players at a time, so
-    /// their opponents leave them more space.
+    /// their opponents leave them more space. They also shoot less accurately, which
+    /// helps beginners more than slower defenders would.
     /// </param>
     public static AiSkill For(float minutes, bool againstPerson)
     {
@@ -67,12 +68,12 @@ public sealed class AiSkill
             MostCalm = Mix(30, 6),
             EnemyGoalDistance = 9,
             MostPatience = 6,
-            ShotScatter = againstPerson ? 1.25f : 1.15f,
-            Finishing = 0.85f,
-            EngageRange = againstPerson ? 8 : Mix(16, 12),
-            StopEngageRange = againstPerson ? 12.5f : Mix(25, 18),
-            ForcedMarkingTimeout = againstPerson ? 2.4f : 1,
-            StepInRange = 50,
+            ShotScatter = againstPerson ? 1.7f : 1.15f,
+            Finishing = againstPerson ? 0.7f : 0.85f,
+            EngageRange = againstPerson ? 9 : Mix(16, 12),
+            StopEngageRange = againstPerson ? 14 : Mix(25, 18),
+            ForcedMarkingTimeout = againstPerson ? 2.1f : 1,
+            StepInRange = againstPerson ? 52 : 50,
             ShiftToBall = Mix(0.15f, 0),
         };
 
