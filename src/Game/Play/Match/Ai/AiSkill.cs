@@ -52,8 +52,7 @@ public sealed class AiSkill
     /// <param name="minutes">Real duration of the match.</param>
     /// <param name="againstPerson">
     /// People press harder than computer teams do, so their opponents pass sooner. But people control only one of eleven players at a time, so
-    /// their opponents leave them more space. They also shoot less accurately, which
-    /// helps beginners more than slower defenders would.
+    /// their opponents leave them more space. They also shoot less accurately, which helps beginners more than slower defenders would.
     /// </param>
     public static AiSkill For(float minutes, bool againstPerson)
     {
