@@ -20,7 +20,7 @@ public sealed partial class AiTestTeam
     public float CalmShare { get; init; } = 0.4f;
     /// <summary>Replaces FreedomWeight in the meantime.</summary>
     public float CalmFreedom { get; init; } = 110;
-    /// <summary>Replaces MostFreedom, so that the ball goes to whoever has the most time.</summary>
+    /// <summary>Replaces MostFreedom, so that the ball goes to the team-mate with the most time.</summary>
     public float CalmMostFreedom { get; init; } = 1.6f;
 
     // ---- Passing options -------------------------------------------------------------------------------------------
