@@ -35,9 +35,7 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
             return;
         }
         ReadKey(PlayKeys.Shoot, Hands.ShootButton);
-        // Players try either key at a throw-in or goal kick.
-        if (Input.IsPressed(PlayKeys.Pass)) _passTakesSetPiece = HasBall && Scene.Moment is (Moment.ThrowIn or Moment.GoalKick);
-        ReadKey(PlayKeys.Pass, _passTakesSetPiece ? Hands.ShootButton : Hands.PassButton);
+        ReadKey(PlayKeys.Pass, Hands.PassButton);
         ReadKey(PlayKeys.Special, Hands.SpecialButton);
     }
 
@@ -60,7 +58,8 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
 
     public void WireButtons()
     {
-        Wire(Hands.PassButton, PassButtonClick, PassButtonHeld, PassButtonDown, PassButtonUp, HidePowerBooster);
+        Wire(Hands.PassButton, PassOr(PassButtonClick, ShootButtonClick), PassOr(PassButtonHeld, ShootButtonHeld), PassOrShootDown,
+            PassOr(PassButtonUp, ShootButtonUp), HidePowerBooster);
         Wire(Hands.ShootButton, ShootButtonClick, ShootButtonHeld, ShootButtonDown, ShootButtonUp, HidePowerBooster);
         Wire(Hands.SpecialButton, SpecialButtonClick, SpecialButtonHeld, SpecialButtonDown, null, SpecialButtonExit);
         Wire(Hands.SwipeSpecialButton, SpecialButtonClick, SpecialButtonHeld, SpecialButtonDown, null, SpecialButtonExit);
@@ -95,6 +94,16 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
     // ---- Pass ------------------------------------------------------------------------------------------------------
 
     private bool CanUsePassButton => InputEnabled && CanPressPassButton && GameIsPlaying && CurrentController != null;
+
+    /// <summary>Players try either button at a throw-in or goal kick, so there this one does the same as the other.</summary>
+    private void PassOrShootDown()
+    {
+        _passTakesSetPiece = HasBall && Scene.Moment is (Moment.ThrowIn or Moment.GoalKick);
+        if (_passTakesSetPiece) ShootButtonDown();
+        else PassButtonDown();
+    }
+
+    private Action PassOr(Action pass, Action shoot) => () => (_passTakesSetPiece ? shoot : pass)();
 
     public void PassButtonDown()
     {
