@@ -45,8 +45,10 @@ if [ "$(uname)" = Linux ]; then
   [ ${#lacking[@]} = 0 ] || install "${lacking[@]}"
 fi
 
-# A screen for Linux machines without one. On macOS, windows open directly.
-need_virtual_screen() { [ "$(uname)" != Linux ] || command -v xvfb-run >/dev/null || install xvfb xauth libgl1-mesa-dri; }
+# A screen for Linux machines without one, and a mouse and keyboard to go with it. On macOS, windows open directly.
+need_virtual_screen() {
+  [ "$(uname)" != Linux ] || { command -v xvfb-run && command -v xdotool; } >/dev/null || install xvfb xauth xdotool libgl1-mesa-dri
+}
 
 # on_screen PROGRAM [ARGUMENT...]
 on_screen() { if [ "$(uname)" = Linux ]; then xvfb-run -a -s "-screen 0 1280x720x24" "$@"; else "$@"; fi; }
