@@ -41,6 +41,16 @@ public class TrainingTests
         Assert.Empty(host.Faults);
     }
 
+    /// <summary>A practice may be added anywhere on the road, and an older version only saved the last one that was won.</summary>
+    [Fact]
+    public void Each_won_practice_stays_won_and_no_other_counts()
+    {
+        using var host = new Host();
+        GameData.SetInt(Core.MaxFinishedPracticeIDKey, Corner);
+        Assert.True(TrainingProgress.Finish(68));
+        Assert.Equal([true, true, false, true], new[] { 1, Corner, TwoOnTwo, 68 }.Select(TrainingProgress.IsDone));
+    }
+
     [Fact]
     public void The_user_controls_the_player_who_receives_his_corner()
     {

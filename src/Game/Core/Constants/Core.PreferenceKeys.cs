@@ -20,6 +20,8 @@ public static partial class Core
     public const string CosmeticsVersionKey = "cosmeticsVersion";
 
     public const string MaxFinishedPracticeIDKey = "maxPracticeFinishedID";
+    /// <summary>Followed by the id of a practice.</summary>
+    public const string FinishedPracticeKey = "practiceFinished";
     public const string LevelUpXPCurrent = "xpCurrent";
     public const string LevelUpXPClaimed = "xpClaimed";
     public const string DailyChallengeCycleTimeoutKey = "dailyChallengeCycleTimeout";
