@@ -22,8 +22,6 @@ public partial class PratciseGame
 
     private const string PratciseSuccessFormat = "{0}   {1}/{2}";
     private const float ResultAfter = 1;
-    /// <summary>The levels that teach penalties. Their task is a single gesture, so nobody needs it twice.</summary>
-    private const int ShootingPenalties = 25, SavingPenalties = 26;
     /// <summary>Minimum duration of a verdict in seconds, since the user may still be pressing whatever he pressed before it.</summary>
     private const float LeastVerdict = 0.35f, LeastVerdictSteering = 0.9f;
     /// <summary>After this time, steering on starts the next attempt without a new press.</summary>
@@ -212,7 +210,7 @@ public partial class PratciseGame
             End();
             SendTutorial("tutorial_fail");
         }
-        else if (GameType == GameType.Pratcise && LevelId is not (ShootingPenalties or SavingPenalties) && _actualAttempts == _actualObjectives + 2)
+        else if (GameType == GameType.Pratcise && CareerDef is not CareerDefinition { IsSingleGesture: true } && _actualAttempts == _actualObjectives + 2)
         {
             // After two failures, the task is shown once more.
             _showHint = true;

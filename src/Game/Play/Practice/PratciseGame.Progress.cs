@@ -81,16 +81,14 @@ public partial class PratciseGame : IProgressCallbackClient
 
     private void HandleRateDialog()
     {
-        const int asksAfter = 30;
-        if (GameType != GameType.Pratcise || LevelId == asksAfter) Utils.HandleRateDialog();
+        if (GameType != GameType.Pratcise || CareerDef is CareerDefinition { AsksForRating: true }) Utils.HandleRateDialog();
     }
 
     // ---- Called by a cup before it is saved ------------------------------------------------------------------------
 
     void IProgressCallbackClient.AfterCompleteProgress(BaseCareerDefinition level, GameType type)
     {
-        int shownAfter = type switch { GameType.Copa => 23, GameType.LoC => 6, _ => 7 };
-        if (level.Id != shownAfter || Host.Current.Storage.Preferences.GetInt(AdPopupThirdKey) != 0) return;
+        if (level is not CupDefinition { OffersShop: true } || Host.Current.Storage.Preferences.GetInt(AdPopupThirdKey) != 0) return;
         Host.Current.Storage.Preferences.SetInt(AdPopupThirdKey, 1);
         GameData.SetInt(Core.AdPopupKey, ThirdAdPopup);
     }

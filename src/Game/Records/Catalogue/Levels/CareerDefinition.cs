@@ -18,6 +18,10 @@ public sealed class CareerDefinition : BaseCareerDefinition
     public string Description { get; set; } = "";
     public int NextNodeId { get; set; }
     public int[] PreviousNodes { get; init; } = [];
+    /// <summary>Its task is a single gesture, so nobody has to be told twice.</summary>
+    public bool IsSingleGesture { get; init; }
+    /// <summary>After it, the menu may ask the player to rate the game.</summary>
+    public bool AsksForRating { get; init; }
 
     /// <summary>Neighbouring nodes on the map.</summary>
     public bool IsUsed => NextNodeId > 0 || Array.Exists(PreviousNodes, id => id > 0);

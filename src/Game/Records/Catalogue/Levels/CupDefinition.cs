@@ -7,5 +7,7 @@ public abstract class CupDefinition : BaseChallengeDefinition
     /// <summary>The match played here, from the catalogue of practices; less than 1 for none.</summary>
     public int MatchId { get; init; }
     public int PreviousNode { get; init; }
+    /// <summary>After it, the menu may offer its shop once more.</summary>
+    public bool OffersShop { get; init; }
     public LevelSourceType SourceType { get; init; }
 }

@@ -12,8 +12,8 @@ public sealed class VirtualCameraManager : Component
 {
     private const float GoalFilmAway = 82, OwnGoalAway = 25;
     private const int GroupSize = 12, ShotsOfGoal = 3;
-    /// <summary>In this level, nothing but the ball matters.</summary>
-    private const int BallLevel = 3, BallLevelWeight = 60;
+    /// <summary>In the level that is only a shoot-out, nothing but the ball matters.</summary>
+    private const int ShootoutWeight = 60;
 
     private readonly VirtualCameraProps[] _vCams = [.. MatchShots.Create().Select(shot => new VirtualCameraProps(shot))];
     private readonly Director _director = new();
@@ -68,7 +68,7 @@ public sealed class VirtualCameraManager : Component
 
     protected override void OnStart()
     {
-        if (GameInfo.Instance.PratciseId == BallLevel) _middle.Members[0].Weight = BallLevelWeight;
+        if (MatchSetup.Of(GameInfo.Instance) is { IsPratciseShootout: true }) _middle.Members[0].Weight = ShootoutWeight;
         if (Camera.Main is not { } main) return;
         _cFollow = main.Get<CameraFollowTarget>();
         _camBrain = main.Get<CameraBrain>();
