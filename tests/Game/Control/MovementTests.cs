@@ -24,7 +24,7 @@ public class MovementTests
         for (; !controller.IsSprinting; frames++)
         {
             Assert.True(frames < 60);
-            controller.InputMovePlayerTo(-Vector3.UnitX, allowSprint: true, isDirection: true);
+            controller.InputRunTowards(Vector3.UnitX, allowSprint: true);
             controller.UpdateSprint(true);
             game.Run(1);
         }
@@ -44,7 +44,7 @@ public class MovementTests
         {
             for (int i = 0; i < seconds * 60; i++)
             {
-                controller.InputMovePlayerTo(-way * Vector3.UnitX, allowSprint: true, isDirection: true);
+                controller.InputRunTowards(way * Vector3.UnitX, allowSprint: true);
                 controller.UpdateSprint(true);
                 game.Run(1);
             }
@@ -73,7 +73,7 @@ public class MovementTests
         game.Begin(state);
         for (int i = 0; i < 120; i++)
         {
-            played.Controller!.InputMovePlayerTo(-Vector3.UnitZ, allowSprint: false, isDirection: true);
+            played.Controller!.InputRunTowards(Vector3.UnitZ, allowSprint: false);
             game.Run(1);
         }
         Assert.True(hasBall == played.Position.Z > PitchSize.Width / 2 + Stadium.AllowedFieldOutside.Y + 0.1f, $"{played.Position}");
@@ -101,7 +101,7 @@ public class MovementTests
         using var game = Two(out var played, out _);
         for (int i = 0; i < 90; i++)
         {
-            played.Controller!.InputMovePlayerTo(new(-push, 0, 0), allowSprint: false, isDirection: true);
+            played.Controller!.InputRunTowards(new(push, 0, 0), allowSprint: false);
             game.Run(1);
         }
         Assert.Equal(pace, played.Controller!.Speed, 0.02f);
@@ -151,9 +151,9 @@ public class MovementTests
         float farthest = 0, fastest = 0;
         for (int i = 0; i < 200; i++)
         {
-            var way = new Vector3(i < 60 ? -1 : 1, 0, 0);
-            if (isPlayed) carrier.Controller!.InputMovePlayerTo(way, allowSprint: false, isDirection: true);
-            else carrier.Controller!.MovePlayerTo(way, allowSprint: false, isDirection: true);
+            var way = new Vector3(i < 60 ? 1 : -1, 0, 0);
+            if (isPlayed) carrier.Controller!.InputRunTowards(way, allowSprint: false);
+            else carrier.Controller!.RunTowards(way, allowSprint: false);
             float facing = Geometry.YawOf(carrier.Object.Forward);
             game.Run(1);
             fastest = Math.Max(fastest, 60 * MathF.Abs(Geometry.AngleBetween(facing, Geometry.YawOf(carrier.Object.Forward))));
@@ -192,7 +192,7 @@ public class MovementTests
         {
             played.SetAngle(90);
             var way = Vector3.Transform(Vector3.UnitX, Geometry.Yaw(aside));
-            played.Controller!.InputMovePlayerTo(-way, allowSprint: false, isDirection: true);
+            played.Controller!.InputRunTowards(way, allowSprint: false);
             played.SpecialMove();
             game.Run(75);
             Assert.True(Vector3.Dot(played.Object.Forward, way) > 0.6f, $"He faces {played.Object.Forward} instead of {way}.");

@@ -117,8 +117,7 @@ internal sealed class CourseGauge : Component, IDescribesState
         var way = new Vector3(target.X, 0, target.Y) - _runner.Position with { Y = 0 };
         bool sprints = course.Sprints >= 0 && _next >= course.Sprints;
         _runner.Controller!.UpdateSprint(sprints);
-        // Controllers take the reversed direction.
-        _runner.Controller.InputMovePlayerTo(-Vector3.Normalize(way), sprints, isDirection: true);
+        _runner.Controller.InputRunTowards(Vector3.Normalize(way), sprints);
         _age += Time.Delta;
         _fastest = Math.Max(_fastest, _runner.Controller.RealAvgSpeed);
         if (way.Length() > Near && _age < 60) return;

@@ -20,8 +20,7 @@ internal sealed class DebugInputManager : Component
         if (direction != default)
         {
             controller.UpdateSprint(Input.IsDown(Key.Shift));
-            // Controllers expect the opposite of the direction to run in.
-            controller.InputMovePlayerTo(-Vector3.Normalize(direction), allowSprint: true, isDirection: true);
+            controller.InputRunTowards(Vector3.Normalize(direction), allowSprint: true);
         }
         if (Input.IsPressed(Key.J)) player.PassBall(player.Position + player.Object.Forward * PassLength);
         else if (Input.IsPressed(Key.K) && player.HasBall) player.ShootBall();

@@ -168,8 +168,7 @@ public partial class SoccerPlayer
         }
         if (_focusTimer < FocusTimeout) return false;
         var way = _focusTarget!.Position - Position;
-        // Directions are passed as the opposite of where he is to run.
-        if (way.LengthSquared() > 0) Controller?.MovePlayerTo(-Vector3.Normalize(way), AllowSprint, isDirection: true);
+        if (way.LengthSquared() > 0) Controller?.RunTowards(Vector3.Normalize(way), AllowSprint);
         ClearFocusTarget();
         return true;
     }
