@@ -3,7 +3,9 @@ using System.Runtime.Intrinsics;
 
 namespace Vantrel.Kickvale.Audio;
 
-/// <summary>A room with an echo: eight delay lines between its walls that feed each other.</summary>
+/// <summary>
+/// A room with an echo: eight delay lines between its walls that feed each other (a "feedback delay network" with a Hadamard matrix).
+/// </summary>
 /// <param name="Seconds">Time until the echo has dropped by 60 dB.</param>
 /// <param name="Size">The longest distance between two walls, in seconds of sound.</param>
 /// <param name="Bright">The frequency above which the air absorbs sound (Hz).</param>
