@@ -12,7 +12,7 @@ public partial class VocabularyTests
     private static readonly Dictionary<string, (string Key, string Text)[]> s_texts = s_languages.ToDictionary(name => name, name =>
         Content.Files($"Localization/{name}", "*.json").SelectMany(file =>
         {
-            using var document = JsonDocument.Parse(Content.ReadBytes(file), new() { AllowTrailingCommas = true });
+            using var document = JsonDocument.Parse(Content.ReadBytes(file));
             return document.RootElement.EnumerateObject().Select(term => (term.Name, term.Value.GetString()!)).ToArray();
         }).ToArray());
 
