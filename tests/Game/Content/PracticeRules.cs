@@ -13,6 +13,7 @@ internal static class PracticeRules
             findings.Unless(practice.Id == i + 1, File, practice.Id, "id", $"must be {i + 1} at this place");
             findings.Unless(i == 0 || practice.CategoryId >= catalogue.Pratcises[i - 1].CategoryId, File, practice.Id, "categoryId", "harder ones come later");
             findings.Unless(practice.CategoryId is >= 0 and <= 3, File, practice.Id, "categoryId", "must be between 0 and 3");
+            findings.Unless(practice.NumAttempts >= practice.NumObjectives, File, practice.Id, "numAttempts", "there are too few to win");
             findings.Unless(practice.MatchId > 0 ? catalogue.GetPratciseMatchById(practice.MatchId) != null : practice.Data.Length > 0,
                 File, practice.Id, "data", "there is nothing to play");
         }

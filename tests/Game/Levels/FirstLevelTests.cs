@@ -43,6 +43,21 @@ public class FirstLevelTests
         Assert.Equal(skips, PratciseGame.Instance == null);
     }
 
+    [Theory]
+    [InlineData(false, 1)]
+    [InlineData(true, 2)]
+    public void Trying_a_level_again_costs_energy_and_twice_as_much_once_it_has_been_won(bool hasBeenWon, int times)
+    {
+        const int node = 4;
+        using var run = new LevelRun(node, swipe: false);
+        ProgressManager.Instance.Get<CareerProgress>().SetProgress(node, new() { Open = true, Completed = hasBeenWon });
+        int energy = Energy.Instance.EnergyCount;
+        var result = LevelRun.Level.Screen!.Result;
+        result.SetValues(GameType.Pratcise, Database.Career.GetLevelDataById(node)!, default, won: false, oldStars: 0, newStars: 0);
+        result.RetryClicked();
+        Assert.Equal(energy - times * Core.LevelEnergyCost, Energy.Instance.EnergyCount);
+    }
+
     /// <summary>The game reads a gamepad even while the user is in another window.</summary>
     [Fact]
     public void A_result_stays_while_he_is_away()

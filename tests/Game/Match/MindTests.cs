@@ -206,6 +206,22 @@ public class MindTests
         Assert.False(stands.HasBall, $"{forward.Position - stands.Position}");
     }
 
+    /// <summary>Opponents leave a person some space, but not for long.</summary>
+    [Fact]
+    public void A_person_who_waits_with_the_ball_is_soon_challenged()
+    {
+        using var host = Play("played=home", "plan=Nothing");
+        while (Game.Instance is not { IsPlaying: true, LockedByKickoff: false }) host.Frame();
+        for (int i = 0; i < 300; i++) host.Frame();
+        var (match, man) = (Game.Instance!, Game.Instance!.HomeTeam.Players[5]!);
+        man.SetPosition(default, useDefaultY: true);
+        man.GiveBall(Ball.Instance!);
+        match.SwitchControlledPlayer(man, ignoreTimer: true, force: true);
+        int frames = 0;
+        for (; man.HasBall && frames < 600; frames++) host.Frame();
+        Assert.InRange(frames / 60f, 1, 4.5f);
+    }
+
     [Fact]
     public void With_only_the_goalkeeper_left_to_beat_he_shoots()
     {

@@ -93,6 +93,25 @@ public sealed class CompetitionWindowTests : MenuTest
     }
 
     [Fact]
+    public void A_kit_bought_from_a_mode_is_put_on_there()
+    {
+        const int kit = 1;
+        GameData.SetInt(Core.MainMenuTutorialShop, 1);
+        ProgressManager.Instance.Get<SeasonSchedule>().Begin(Club, KitType.Home, 0);
+        var menu = Open(GameModeType.Season);
+        menu.GiveCoins(1200);
+        menu.ShopClicked(2);
+        Frames(40);
+        var cards = new List<ShopCard>();
+        Find.All(cards);
+        cards.First(card => card.Product.ID == kit).Price.Click();
+        Frames(30);
+        Find.Any<PurchasePopup>()!.Buy.Click();
+        Frames(30);
+        Assert.Equal((KitType.Alternative, kit), menu.FindMode(GameModeType.Season)!.Mode!.CurrentKit);
+    }
+
+    [Fact]
     public void A_season_under_way_only_ends_when_there_is_a_club_for_the_next()
     {
         var season = ProgressManager.Instance.Get<SeasonSchedule>();
@@ -399,7 +418,7 @@ public sealed class CompetitionWindowTests : MenuTest
         Press(Key.Escape);
         Click(Loc.Get("season_new"));
         Click(Loc.Get("label_continue"));
-        Assert.Equal((9, 1), (pyramid.Save!.MyLeagueId, schedule.NextGame!.Round));
+        Assert.Equal((9, 1, 0), (pyramid.Save!.MyLeagueId, schedule.NextGame!.Round, pyramid.Save.EarnedCoins));
         // What was claimed is not paid again.
         Assert.Equal(coins + reached * each, MainMenu.GetCoins());
         Assert.Equal(MainMenu.GetCoins(), menu.TopLeftMenu.Bar.Coins.Value);

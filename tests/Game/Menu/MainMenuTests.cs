@@ -139,6 +139,17 @@ public sealed class MainMenuTests : MenuTest
     }
 
     [Fact]
+    public void The_chosen_language_is_kept_for_next_time()
+    {
+        Open().SettingsClicked();
+        Frames(30);
+        Find.Any<SettingsView>()!.Language.Stepped.Raise(1);
+        var chosen = Loc.CurrentLanguage;
+        using var copy = _game.Copy();
+        using (copy.Start()) Assert.Same(chosen, Loc.CurrentLanguage);
+    }
+
+    [Fact]
     public void The_menu_also_says_that_nothing_can_be_saved()
     {
         var menu = Open();

@@ -24,7 +24,7 @@ public sealed class DailyTests : IDisposable
     }
 
     [Fact]
-    public void A_leader_who_has_won_all_challenges_is_promoted_with_a_trophy()
+    public void A_leader_who_has_won_all_challenges_is_promoted_with_a_trophy_and_opens_special_rules()
     {
         using (Begun())
         {
@@ -42,9 +42,11 @@ public sealed class DailyTests : IDisposable
         }
         using (Begun())
         {
+            var rules = Database.DailyChallenges.GetSpecialModeById(Daily.Save!.Cycle!.SpecialMode!.LevelId)!.ModeType;
             Assert.True(Daily.EndCycle(doubleRewards: true, out var turn));
             Assert.Equal((0, 1, true), (turn.From, turn.To, turn.Trophy > 0));
-            Assert.Equal((2, true), (Daily.Save!.CycleNum, Daily.Save.DoubleRewards));
+            Assert.True(ProgressManager.Instance.Get<CareerProgress>().IsSpecialModeOpen(rules));
+            Assert.Equal((2, true), (Daily.Save.CycleNum, Daily.Save.DoubleRewards));
             var ladder = Daily.Save.Ladder!;
             Assert.Equal((11, 0), (ladder.NumItems, ladder.GetPcPlayer()!.Points));
             Assert.Equal(11, ladder.Items.Select(item => item.PlayerName).Distinct().Count());

@@ -69,7 +69,7 @@ public partial class VocabularyTests
         Assert.True(unused.Length == 0, $"Nothing shows {string.Join(", ", unused)}");
     }
 
-    [GeneratedRegex(@"\{\d+[^}]*\}|</?[a-z]+[^>]*>")]
+    [GeneratedRegex(@"\{\w+[^}]*\}|</?[a-z]+[^>]*>")]
     private static partial Regex Marks();
 
     [GeneratedRegex(@"\bLoc\.(?:Get|KeyFound)\(\s*""([^""{]+)""")]

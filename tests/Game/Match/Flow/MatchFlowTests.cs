@@ -393,16 +393,18 @@ public class MatchFlowTests
         Assert.False(match.Game.IsFinished);
     }
 
-    [Fact]
-    public void The_clock_stands_still_during_a_pause()
+    [Theory]
+    [InlineData(Key.Escape)]
+    [InlineData(Key.PadStart)]
+    public void The_clock_stands_still_during_a_pause(Key key)
     {
         using var match = new WholeMatch(played: true, shown: true);
         match.UntilPlay();
-        match.Press(Key.Escape, 3);
+        match.Press(key, 3);
         int seconds = Seconds();
         match.Run(120);
         Assert.Equal(seconds, Seconds());
-        match.Press(Key.Escape, 3);
+        match.Press(key, 3);
         match.Until(() => Seconds() > seconds + 60, 5);
 
         int Seconds() => match.Game.UIGameTime.GameMinutes * 60 + match.Game.UIGameTime.GameSeconds;
@@ -423,7 +425,7 @@ public class MatchFlowTests
             return game.Stopped == Stoppage.Whistle;
         }, 200);
         Assert.True(ProgressManager.Instance.Get<AchievementProgress>().GetProgressById(Core.AchievementGeneralPenaltyCatchesId, out var saves));
-        Assert.Equal((0, game.UIGameScore.AwayPenalties.CurrentAttempt), (game.UIGameScore.AwayScore, saves!.CurrentProgress));
+        Assert.Equal((0, new string('x', saves!.CurrentProgress)), (game.UIGameScore.AwayScore, game.UIGameScore.AwayPenalties.Kicks));
     }
 
     [Fact]

@@ -79,6 +79,26 @@ public class MatchModeTests
     }
 
     [Fact]
+    public void A_defeat_ends_a_winning_streak()
+    {
+        using var match = new WholeMatch(played: true, order: info =>
+        {
+            ProgressManager.Instance.Get<AchievementProgress>().Create();
+            ProgressManager.Instance.Get<SeasonSchedule>().Begin(8, KitType.Home, 0);
+        });
+        match.UntilPlay();
+        Assert.Equal(1, Play(1, goals: 1, conceded: 0));
+        Assert.Equal(0, Play(2, goals: 0, conceded: 1));
+
+        int Play(int round, int goals, int conceded)
+        {
+            var info = Order(info => info.SetSeasonGame(round));
+            MatchMode.Of(info).Report(new(info, goals, conceded), match.Game);
+            return ProgressManager.Instance.Get<AchievementProgress>().ItemOf(Core.AchievementSeasonWinningStreakId).CurrentProgress;
+        }
+    }
+
+    [Fact]
     public void The_first_match_of_the_career_completes_its_place_and_nothing_else()
     {
         const int lastMinutes = 2;

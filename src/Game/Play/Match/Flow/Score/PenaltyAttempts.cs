@@ -5,21 +5,21 @@ public sealed class PenaltyAttempts(TeamSide side)
 {
     private const char Goal = 'o', Miss = 'x';
 
-    private string _kicks = "";
-
     /// <summary>The board that shows them.</summary>
     public ScoreBar? Board { get; set; }
+    /// <summary>"o" for a goal, "x" for a miss, in order.</summary>
+    public string Kicks { get; private set; } = "";
     /// <summary>Number of kicks since the row was cleared.</summary>
-    public int CurrentAttempt => _kicks.Length;
+    public int CurrentAttempt => Kicks.Length;
 
     /// <summary>This side kicks next.</summary>
-    public void Await() => Set(_kicks, isNext: true);
-    public void AddAttempt(bool success) => Set(_kicks + (success ? Goal : Miss), isNext: false);
+    public void Await() => Set(Kicks, isNext: true);
+    public void AddAttempt(bool success) => Set(Kicks + (success ? Goal : Miss), isNext: false);
     public void ClearAttempts() => Set("", isNext: false);
 
     private void Set(string kicks, bool isNext)
     {
-        _kicks = kicks;
+        Kicks = kicks;
         Board?.SetKicks(side, kicks, isNext);
     }
 }
