@@ -49,7 +49,10 @@ public sealed record PlayRules
     public float TackledAfter { get; init; }
     /// <summary>How often the opponents' goalkeeper reacts correctly, compared with others.</summary>
     public float OpponentSaves { get; init; } = 1;
-    /// <summary>The user's goalkeeper has to release the ball after a few seconds.</summary>
+    /// <summary>
+    /// The user's goalkeeper has to release the ball after a few seconds (<c>NewBrankarController.InHandsTimeout</c>). The computer's always
+    /// does so sooner (<c>Game.GoalKeeperTimeoutAI</c>).
+    /// </summary>
     public bool LimitsHolding { get; init; }
     /// <summary>Power of a tapped pass.</summary>
     public float TappedPass { get; init; } = 1;

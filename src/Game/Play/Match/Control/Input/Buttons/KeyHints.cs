@@ -3,8 +3,8 @@ using Vantrel.Engine;
 namespace Vantrel.Kickvale.UI;
 
 /// <summary>
-/// Tells people who play with keys or a gamepad which of them do something now: directions on the left, buttons on the right, as their hands
-/// are. Those who run with keys and kick with the mouse know what they are doing.
+/// Tells people who play with keys or a gamepad which of them do something now: directions on the left, buttons on the right, like their
+/// hands. Those who run with keys and kick with the mouse know what they are doing.
 /// </summary>
 internal sealed class KeyHints : Component
 {
