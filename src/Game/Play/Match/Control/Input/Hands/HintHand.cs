@@ -7,6 +7,7 @@ internal sealed class HintHand(PlayerInputManager hands) : Hand(hands)
 {
     private static readonly KeyAction
         s_pass = new(PlayKeys.Pass, Loc.Get("control_pass")),
+        s_passFarther = new(PlayKeys.Pass, Loc.Get("control_pass_farther")),
         s_switch = new(PlayKeys.Pass, Loc.Get("control_switch")),
         s_shoot = new(PlayKeys.Shoot, Loc.Get("control_shoot"), IsHeld: true),
         s_throw = new(PlayKeys.Shoot, Loc.Get("control_throw"), IsHeld: true),
@@ -73,7 +74,7 @@ internal sealed class HintHand(PlayerInputManager hands) : Hand(hands)
             if (Allowed.Trick && Player!.HasBall) actions.Add(s_trick);
             if (AllowSprint) actions.Add(s_sprint);
         }
-        if (CanPressPassButton) actions.Add(s_pass);
+        if (CanPressPassButton) actions.Add(Scene.Rules.ControlFollowsBall ? s_passFarther : s_pass);
         if (CanPressShootButton) actions.Add(s_shoot);
     }
 
