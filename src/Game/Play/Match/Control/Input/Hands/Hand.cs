@@ -38,6 +38,9 @@ internal abstract class Hand(PlayerInputManager hands)
     protected bool CanThrowIn => InputEnabled && Scene.Moment == Moment.ThrowIn && MineHasBall;
     protected bool IsCorner => InputEnabled && Scene.Moment == Moment.Corner && Scene.MayKick && MineHasBall;
 
+    /// <summary>In a match, the key for passes finds a team-mate at a corner. Levels teach where to kick it.</summary>
+    protected static bool CanCross => Scene.Moment == Moment.Corner && Scene.Rules.ControlFollowsBall;
+
     protected static bool IsKickIn => Scene.Moment is Moment.Penalty or Moment.GoalKick;
 
     protected bool CanTackle => IsFieldPlayer && CurrentController!.CanTackle && GameBall?.Owner is { } owner && owner.ParentTeam != Player!.ParentTeam;
