@@ -31,8 +31,8 @@ public class HintTests
     }
 
     [Theory]
-    [InlineData(Situation.Dribbles, Key.Up, "L Trick, Hold L Sprint, J Pass, Hold K Shoot")]
-    [InlineData(Situation.Dribbles, Key.PadUp, "RB Trick, Hold RB Sprint, A Pass, Hold X Shoot")]
+    [InlineData(Situation.Dribbles, Key.Up, "L Trick, Hold L Sprint, J Pass (hold: farther), Hold K Shoot")]
+    [InlineData(Situation.Dribbles, Key.PadUp, "RB Trick, Hold RB Sprint, A Pass (hold: farther), Hold X Shoot")]
     [InlineData(Situation.Defends, Key.Up, "L Slide, Hold L Sprint, J Switch, Hold K Tackle")]
     [InlineData(Situation.FreeKick, Key.Up, "A D Sideways, W S High or low, Hold K Shoot")]
     [InlineData(Situation.ThrowIn, Key.Up, "A D Sideways, Hold K Throw")]

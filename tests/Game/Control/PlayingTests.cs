@@ -492,7 +492,7 @@ public class PlayingTests(ITestOutputHelper output)
     [InlineData(false)]
     public void A_mouse_steers_and_then_shoots_on_the_run(bool shoots)
     {
-        using var game = new Kickabout(swipe: false, new Vector2(0, 0), new(-60, 30));
+        using var game = new Kickabout(swipe: false, new Vector2(0, 0), new(0, 48));
         var runner = game.Friends[0]!;
         game.GiveBall(runner);
         Vector2 stick = game.Middle(Find.Any<UI.StickImage>()!), push = stick + new Vector2(0, 70);

@@ -305,7 +305,8 @@ internal sealed class KeyWalk(InterfaceSystem system)
     {
         if (!at.Active || at is Canvas { Enabled: false } or Canvas { TakesPointer: false } or RectTransform { TakesInput: false }) return;
         if (at is Canvas { TakesKeys: false } && !alsoUnwalked) return;
-        if (at is Control control) _controls.Add(control);
+        // A view scrolls along with the focus, so its bar is only for the mouse.
+        if (at is Control control and not ScrollBar) _controls.Add(control);
         for (int i = 0; i < at.Children.Count; i++) Collect(at.Children[i], alsoUnwalked);
     }
 }

@@ -232,14 +232,17 @@ public class MatchFlowTests
     [Theory]
     [InlineData(Moment.ThrowIn)]
     [InlineData(Moment.GoalKick)]
-    public void The_pass_key_takes_throw_ins_and_goal_kicks_too(Moment what)
+    [InlineData(Moment.Corner)]
+    public void The_pass_key_takes_throw_ins_goal_kicks_and_corners_too(Moment what)
     {
         using var match = new WholeMatch(played: true, shown: true);
         match.UntilPlay();
-        match.PutOut(match.Game.TeamB!, what, match.Game.TeamA!.FieldSide);
+        match.PutOut(match.Game.TeamB!, what, (what == Moment.Corner ? match.Game.TeamB : match.Game.TeamA)!.FieldSide);
         match.Until(() => match.Game.SetPiece is { MayKick: true }, 5);
         match.Press(Key.J, 12);
         match.Until(() => match.Game.IsInPlay, 8);
+        // A corner finds a team-mate.
+        if (what == Moment.Corner) Assert.InRange(Vector3.Distance(WholeMatch.Ball.Target, match.Game.ControlledPlayer!.Position), 0, 8);
     }
 
     private static void Take(WholeMatch match, Moment what, bool gestures)

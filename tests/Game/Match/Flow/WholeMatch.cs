@@ -52,6 +52,13 @@ internal sealed class WholeMatch : IDisposable
         Assert.Fail($"Still {Game.State}, {Game.Stopped}, {Game.SetPiece}, {Game.UIGameTime.GameMinutes}'.");
     }
 
+    /// <summary>The same near the end of a match, when a last set piece may be the user's.</summary>
+    public void UntilOver(Func<bool> holds) => Until(() =>
+    {
+        if (Game.SetPiece is { MayKick: true }) Press(Key.J, 12);
+        return holds();
+    });
+
     /// <summary>Runs until the ball is in play, confirming any prompt to start.</summary>
     public void UntilPlay() => Until(() =>
     {

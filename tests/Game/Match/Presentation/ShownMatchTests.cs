@@ -337,7 +337,7 @@ public class ShownMatchTests
         match.UntilPlay();
         match.Game.UIGameScore.IncHomeScore(updateValue: true);
         match.Game.UIGameTime.SetGameTime(89, 59);
-        match.Until(() => match.Game.Stopped == Stoppage.Whistle);
+        match.UntilOver(() => match.Game.Stopped == Stoppage.Whistle);
         Assert.True(match.Game.Outcome.Won);
         match.Game.PauseClicked();
         Assert.False(match.Game.IsPaused);
@@ -382,6 +382,7 @@ public class ShownMatchTests
         match.UntilPlay();
         match.Game.ChangeView();
         match.Run(30);
+        match.Until(() => match.Game.ControlledPlayer!.HasBall);
         var player = (SoccerPlayer)match.Game.ControlledPlayer!;
         float x = player.Position.X, way = match.Game.TeamA!.FieldSide == FieldSide.Left ? 1 : -1;
         Assert.True(Camera.Main!.Object.Forward.X * way > 0.8f);

@@ -129,8 +129,10 @@ internal sealed partial class MatchBot : Component
         if (way.LengthSquared() > 0 && Camera.Main is { } camera)
         {
             way = Vector3.Transform(Vector3.Normalize(way with { Y = 0 }), Geometry.Yaw(Chance.Range(-Skill.Beside, Skill.Beside)));
+            var right = Vector3.Transform(Vector3.UnitX, camera.Object.WorldRotation);
             var ahead = Vector3.Normalize(Vector3.Transform(new(0, 1, 1), camera.Object.WorldRotation) with { Y = 0 });
-            stick = new(Vector3.Dot(way, Vector3.Transform(Vector3.UnitX, camera.Object.WorldRotation)), Vector3.Dot(way, ahead));
+            // Keys keep to the lines of the pitch, however the camera is turned.
+            stick = UsesKeys ? new(way.X, way.Z) : new(Vector3.Dot(way, right), Vector3.Dot(way, ahead));
         }
         Push(stick);
     }

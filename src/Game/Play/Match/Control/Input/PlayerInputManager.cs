@@ -132,6 +132,7 @@ public sealed class PlayerInputManager : GameWindow
 
     private void OnPlayerSwitched(BallOwner player)
     {
+        Chases.OnPlayerSwitched();
         if (Scene.Rules.ControlFollowsBall && Scene.Moment is Moment.Open or Moment.ThrowIn) ShowSpecial(player.Type != FieldObjectType.Goalkeeper);
     }
 

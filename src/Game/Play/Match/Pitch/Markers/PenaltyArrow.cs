@@ -41,11 +41,12 @@ public sealed class PenaltyArrow : Component
         DrawAimLine();
     }
 
+    /// <summary>Where the aiming line ends.</summary>
+    public Vector3 Target => Object.WorldPosition + Vector3.Transform(Object.Right, Geometry.Yaw(_x)) * AimLineLength;
+
     private void DrawAimLine()
     {
-        if (AimLine == null || AimLineLength <= 0) return;
-        var ahead = Vector3.Transform(Object.Right, Geometry.Yaw(_x));
-        AimLine.Setup(Object, Object.WorldPosition + ahead * AimLineLength);
+        if (AimLineLength > 0) AimLine?.Setup(Object, Target);
     }
 
     protected override void OnLateFrame()
@@ -82,8 +83,10 @@ public sealed class PenaltyArrow : Component
 
     public void Show(bool shown, bool showAimLine)
     {
-        Arrow.Active = ArrowShadow.Active = shown;
+        Arrow.Active = shown;
         if (shown) _showAimLine = showAimLine;
+        // The line lies where its shadow would.
+        ArrowShadow.Active = shown && !_showAimLine;
         if (AimLineLength > 0) AimLine?.Show(shown && _showAimLine);
     }
 }

@@ -85,7 +85,8 @@ public partial class SoccerPlayer
     {
         ReleaseSetPiece(ball);
         bool isCorner = piece.Kind == Moment.Corner, byHuman = ParentTeam is { IsPlayerControlled: true }, left = piece.Side == FieldSide.Left;
-        if (isCorner && !byHuman && ParentTeam?.DrawMateBeforeGoal(piece.Side) is { } mate)
+        if (isCorner && byHuman && Scene.Rules.ControlFollowsBall) CountFor(GameStatType.Corner);
+        if (isCorner && (byHuman ? _kick.Receiver : ParentTeam?.DrawMateBeforeGoal(piece.Side)) is { } mate)
         {
             Cross(ball, mate);
             return;
@@ -99,11 +100,7 @@ public partial class SoccerPlayer
         else if (piece.Kind != Moment.FreeKick) ball.PenaltyShoot(aim, isSwipe ? power * Scene.Rules.SwipedPenalty : power, left);
         else if (isSwipe) ball.Launch(_kick with { Power = power });
         else ball.FreeKickShoot(aim, power);
-        if (isCorner && byHuman && Scene.Rules.ControlFollowsBall)
-        {
-            CountFor(GameStatType.Corner);
-            HandOver(NearestMate(ball.Target, this));
-        }
+        if (isCorner && byHuman && Scene.Rules.ControlFollowsBall) HandOver(NearestMate(ball.Target, this));
         Scene.KickTaken(this, piece.Kind);
     }
 

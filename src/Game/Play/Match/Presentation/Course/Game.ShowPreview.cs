@@ -24,11 +24,13 @@ public partial class Game
         CameraFollow?.SwitchCameraMode(Core.CameraModeMatchPreviewInit);
         yield return Host.Current.Scenes.LoadAsync(Core.SceneMatchDay, additive: true).Finished;
         CameraFollow?.SwitchCameraMode(Core.CameraModeMatchPreview);
+        show.TapPrompt.Show(Loc.Get("label_continue"));
         while (!_previewIsOver)
         {
             if (IsTapped()) TapPreview();
             yield return Wait.Frame;
         }
+        show.TapPrompt.Hide();
         _matchDay?.HideWindow();
         _matchDay = null;
         Host.Current.Scenes.Unload(Core.SceneMatchDay);

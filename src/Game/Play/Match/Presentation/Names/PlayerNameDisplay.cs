@@ -13,8 +13,11 @@ public sealed class PlayerNameDisplay : NameDisplay
     // Keeps the ball at his feet visible.
     private const float BelowBall = 62;
 
+    private static readonly Text s_release = Loc.Get("match_release");
+
     private readonly Dictionary<int, string> _namesCache = new(BothTeams);
     private BallOwner? _trackedPlayer, _trackedEnemy;
+    private int? _secondsLeft;
 
     public required NamePlate EnemyPlayerName { get; init; }
     public required Canvas BrankarTimerCanvas { get; init; }
@@ -27,7 +30,7 @@ public sealed class PlayerNameDisplay : NameDisplay
     {
         NamePlate player = new() { Active = false }, enemy = new() { Color = Palette.TextSoft, Active = false };
         var count = new NamePlate { Style = Lettering.Title, Frame = Frame.Fill() };
-        var timer = new Canvas("countdown") { Frame = Frame.TopCenter(120, 160, 84), Enabled = false, TakesPointer = false, Children = [count] };
+        var timer = new Canvas("countdown") { Frame = Frame.TopCenter(120, 900, 84), Enabled = false, TakesPointer = false, Children = [count] };
         var canvas = new Canvas("names") { TakesPointer = false, Children = [player, enemy, timer] };
         var display = new PlayerNameDisplay
         {
@@ -83,11 +86,16 @@ public sealed class PlayerNameDisplay : NameDisplay
     protected override void OnLateFrame()
     {
         int? seconds = _trackedPlayer is { BallInHands: true, Controller: IBrankarController keeper } ? keeper.SecondsToRelease : null;
-        BrankarTimerCanvas.Enabled = seconds != null;
-        if (seconds is { } left) BrankarTimerText.Text = left.ToString(CultureInfo.InvariantCulture);
+        if (seconds != _secondsLeft) CountDown(_secondsLeft = seconds);
         Place(PlayerName, _trackedPlayer);
         Place(EnemyPlayerName, _trackedEnemy);
         if (_trackedPlayer is not null && _trackedEnemy is not null) EnemyPlayerName.KeepClearOf(PlayerName);
+    }
+
+    private void CountDown(int? seconds)
+    {
+        BrankarTimerCanvas.Enabled = seconds != null;
+        if (seconds is { } left) BrankarTimerText.Text = Loc.Fill(s_release, left);
     }
 
     private void Place(Label label, BallOwner? player)

@@ -18,9 +18,10 @@ public sealed class FieldCanvas : GameWindow
 
     public static FieldCanvas Create()
     {
-        const float sign = Deep * Fine * 0.78f, number = 210, signAt = (Wide * Fine - sign) / 2, numberAt = signAt - (sign + number) / 2 - 12;
+        const float sign = Deep * Fine * 0.78f, number = 170, signAt = (Wide * Fine - sign) / 2, scoreAt = signAt - number / 3, below = -(sign + number) / 2;
         TeamLogo home = new(sign) { Frame = Frame.Center(x: -signAt) }, away = new(sign) { Frame = Frame.Center(x: signAt) };
-        Label homeScore = Score(Frame.Center(number, number + 90, -numberAt)), awayScore = Score(Frame.Center(number, number + 90, numberAt));
+        // Below the badges and not between them, where they would read like the score above the pitch, which is the other way round after half-time.
+        Label homeScore = Score(Frame.Center(number, number + 60, -scoreAt, below)), awayScore = Score(Frame.Center(number, number + 60, scoreAt, below));
         var attack = new Row("attack")
         {
             Frame = Frame.BottomCenter(-AttackTall + 12, Wide * Fine, AttackTall),
@@ -57,7 +58,7 @@ public sealed class FieldCanvas : GameWindow
     private static Label Score(Frame frame) => new()
     {
         Frame = frame,
-        Style = Lettering.Score.At(270),
+        Style = Lettering.Score.At(190),
         Align = TextAlign.Center,
         Color = SkiaSharp.SKColors.White.Alpha(0.92f),
     };

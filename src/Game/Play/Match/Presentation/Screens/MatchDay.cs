@@ -10,12 +10,10 @@ namespace Vantrel.Kickvale.UI;
 /// </summary>
 public sealed class MatchDay : GameWindow
 {
-    private const int TapsToEnd = 6;
     private const float ListTall = MatchDayTeam.RowTall * Game.NumPlayersPerTeam + MatchDayTeam.Head, Slide = 260;
     /// <summary>Seconds after which it has been read and the camera has shown the stadium.</summary>
     private const float Length = 8.6f;
 
-    private int _tapCount = -1;
     private bool _isShown;
 
     public required Reveal Reveal { get; init; }
@@ -30,7 +28,8 @@ public sealed class MatchDay : GameWindow
         var left = Sheet("home list", Frame.BottomLeft(0, 48, MatchDayTeam.Wide, ListTall), home);
         var right = Sheet("away list", Frame.BottomRight(0, 48, MatchDayTeam.Wide, ListTall), away);
         var head = Sheet("title", Frame.TopCenter(48, 720, 84), new Art(PaintTitle) { Frame = Frame.Fill() });
-        var pitch = Sheet("formation", Frame.BottomCenter(48, 786, 396), formations);
+        // With room for the prompt to continue below it.
+        var pitch = Sheet("formation", Frame.BottomCenter(112, 786, 372), formations);
         var ground = Sheet("ground", Frame.Fill(),
             new Art(static (canvas, box) => canvas.Fill(box.TakeBottom(box.Height * 0.55f), 0, Palette.Night.Alpha(0),
                 Palette.Night.Alpha(0.6f)))
@@ -48,7 +47,8 @@ public sealed class MatchDay : GameWindow
             MainCanvas = new("line-up")
             {
                 Enabled = false,
-                SortingOrder = 20,
+                // Behind that prompt.
+                SortingOrder = 14,
                 TakesKeys = false,
                 Children = [ground, MenuArea.Corners(left, right, head, pitch)],
             },
@@ -70,8 +70,6 @@ public sealed class MatchDay : GameWindow
         using var dash = Shapes.Slab(Area.Around(box.MidX, box.Bottom, 180, 12), 0.5f, 3);
         canvas.Fill(dash, Palette.Primary);
     }
-
-    protected override void OnEnabled() => Listen(Reveal.Came, IncStage);
 
     protected override void OnStart()
     {
@@ -103,20 +101,14 @@ public sealed class MatchDay : GameWindow
         StartRoutine(End());
     }
 
-    /// <summary>Shows everything that is still to come immediately. Returns whether the user has tapped often enough to skip it.</summary>
+    /// <summary>Shows everything that is still to come immediately. Returns whether it was all there already, so that the tap skips the rest.</summary>
     public bool Tap()
     {
         if (!_isShown) ShowWindow();
-        else if (_tapCount >= 0)
-        {
-            Reveal.Finish();
-            return ++_tapCount >= TapsToEnd;
-        }
+        else if (Reveal.IsMoving) Reveal.Finish();
+        else return true;
         return false;
     }
-
-    /// <summary>Called when another part has appeared.</summary>
-    private void IncStage() => _tapCount++;
 
     private IEnumerator<Wait> End()
     {

@@ -22,8 +22,6 @@ public sealed class Reveal : Component
     /// <summary>Whether it also runs while the game is stopped.</summary>
     public bool Unscaled { get; init; }
     public bool IsMoving { get; private set; }
-    /// <summary>Raised when one of the parts has arrived.</summary>
-    public Signal Came { get; } = new();
 
     protected override void OnCreated()
     {
@@ -46,14 +44,9 @@ public sealed class Reveal : Component
 
     private void GoTo(float time)
     {
-        float before = _time;
         _time = time;
         Pose(time);
         IsMoving = Steps.Any(step => time < step.End);
-        foreach (var step in Steps)
-        {
-            if (before < step.End && time >= step.End) Came.Raise();
-        }
     }
 
     private void Pose(float time)

@@ -11,7 +11,7 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
     private const float LongestTap = 0.22f;
 
     private float _specialPressed;
-    private bool _passDown, _shootDown, _specialDown, _hasSprinted, _hasChased, _meantPass, _meantTrick, _passTakesSetPiece;
+    private bool _passDown, _shootDown, _specialDown, _hasSprinted, _hasChased, _meantPass, _meantTrick, _passTakesSetPiece, _findsMate;
 
     /// <summary>The player sprints himself.</summary>
     public bool HoldsSprint => _specialDown;
@@ -95,12 +95,13 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
 
     private bool CanUsePassButton => InputEnabled && CanPressPassButton && GameIsPlaying && CurrentController != null;
 
-    /// <summary>Players try either button at a throw-in or goal kick, so there this one does the same as the other.</summary>
+    /// <summary>Players try either button at a set piece, so there this one does the same as the other, or crosses a corner to a team-mate.</summary>
     private void PassOrShootDown()
     {
-        _passTakesSetPiece = HasBall && Scene.Moment is (Moment.ThrowIn or Moment.GoalKick);
+        _passTakesSetPiece = HasBall && (Scene.Moment is Moment.ThrowIn or Moment.GoalKick || CanCross);
         if (_passTakesSetPiece) ShootButtonDown();
         else PassButtonDown();
+        _findsMate = CanCross;
     }
 
     private Action PassOr(Action pass, Action shoot) => () => (_passTakesSetPiece ? shoot : pass)();
@@ -167,7 +168,7 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
 
     public void ShootButtonDown()
     {
-        _hasChased = false;
+        _hasChased = _findsMate = false;
         if (!GameIsPlaying || CurrentController == null) return;
         Aim(false);
         if (!CanPressShootButton) return;
@@ -210,6 +211,10 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
         ShootButtonClick();
     }
 
+    /// <summary>Whoever is closest to where the arrow points.</summary>
+    private SoccerPlayer? MateAtTarget =>
+        Scene.PenaltyArrow is { } arrow ? Player?.ParentTeam?.GetClosestPlayer(arrow.Target, Footballer, includeGoalkeeper: false) : null;
+
     private void ShowGoodPower()
     {
         if (Hands.PowerBooster is { } booster) booster.Bar.Good = Hands.Powers.Good;
@@ -240,7 +245,7 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
             else if (_shootDown)
             {
                 if (IsLongGoalKick) (Scene.ControlledPlayer as SoccerPlayer)?.BrankarKickinShootBall(ChargedPower);
-                else Kicks.ShootBall(new(KickKind.Shot, null, ChargedPower));
+                else Kicks.ShootBall(new(KickKind.Shot, null, ChargedPower, Receiver: _findsMate ? MateAtTarget : null));
             }
         }
         _shootDown = false;

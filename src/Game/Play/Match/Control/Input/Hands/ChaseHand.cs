@@ -9,10 +9,13 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
     private const float SlideWaits = 0.6f, SameWish = 0.4f;
     /// <summary>A team-mate goes instead if the player is farther away than this and needs this many times as long.</summary>
     private const float TooFar = 5, TooLate = 2;
+    /// <summary>How long a chase goes on with the same player before a better placed one may take over, so that control doesn't go back and forth.</summary>
+    private const float Settles = 1;
 
     private bool _goesOn;
     private float _slideWished = -SlideWaits, _leftOff = -SameWish, _hadBall = -SameWish;
     private int _chasedIn = -2, _metIn = -2;
+    private float _given = -Settles;
 
     /// <summary>Whether the user is after the ball right now.</summary>
     public bool IsOn => Time.Frame - _chasedIn <= 1;
@@ -76,10 +79,20 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
     /// <summary>Chases the ball, or the opponent who has it. Returns whether there was a reason to.</summary>
     public bool Chase()
     {
-        bool isOn = GoAfterBall();
-        if (isOn) _chasedIn = Time.Frame;
-        return isOn;
+        if (!GoAfterBall()) return false;
+        _chasedIn = Time.Frame;
+        // The ball has left him behind, but not if he is lunging for it.
+        if (Time.Now - _given > Settles && CurrentController!.CanTackle && FindSooner() is { } mate)
+        {
+            bool goesOn = _goesOn;
+            SwitchTo(mate);
+            _goesOn = goesOn;
+        }
+        return true;
     }
+
+    /// <summary>Called when the user controls another player.</summary>
+    public void OnPlayerSwitched() => _given = Time.Now;
 
     private bool GoAfterBall()
     {

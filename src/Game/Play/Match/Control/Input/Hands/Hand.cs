@@ -38,6 +38,9 @@ internal abstract class Hand(PlayerInputManager hands)
     protected bool CanThrowIn => InputEnabled && Scene.Moment == Moment.ThrowIn && MineHasBall;
     protected bool IsCorner => InputEnabled && Scene.Moment == Moment.Corner && Scene.MayKick && MineHasBall;
 
+    /// <summary>In a match, the key for passes finds a team-mate at a corner. Levels teach where to kick it.</summary>
+    protected static bool CanCross => Scene.Moment == Moment.Corner && Scene.Rules.ControlFollowsBall;
+
     protected static bool IsKickIn => Scene.Moment is Moment.Penalty or Moment.GoalKick;
 
     protected bool CanTackle => IsFieldPlayer && CurrentController!.CanTackle && GameBall?.Owner is { } owner && owner.ParentTeam != Player!.ParentTeam;
@@ -61,12 +64,19 @@ internal abstract class Hand(PlayerInputManager hands)
     /// The direction on the pitch that a direction on the screen stands for. Up is away from the camera, however steeply it looks down, so that
     /// diagonals stay diagonal.
     /// </summary>
-    protected static Vector3 OnPitch(Vector2 way, Camera camera)
+    /// <param name="alongLines">
+    /// Keys only know eight directions. They keep to the lines of the pitch while the camera turns after the ball, or nobody could run along one.
+    /// </param>
+    protected static Vector3 OnPitch(Vector2 way, Camera camera, bool alongLines = false)
     {
         var right = Vector3.Transform(Vector3.UnitX, camera.Object.WorldRotation);
-        var ahead = Vector3.Transform(new(0, 1, 1), camera.Object.WorldRotation) with { Y = 0 };
-        return Vector3.Normalize((right * way.X + Vector3.Normalize(ahead) * way.Y) with { Y = 0 });
+        var ahead = Vector3.Normalize(Vector3.Transform(new(0, 1, 1), camera.Object.WorldRotation) with { Y = 0 });
+        if (alongLines) (right, ahead) = (NearestLine(right), NearestLine(ahead));
+        return Vector3.Normalize((right * way.X + ahead * way.Y) with { Y = 0 });
     }
+
+    private static Vector3 NearestLine(Vector3 way) =>
+        MathF.Abs(way.X) > MathF.Abs(way.Z) ? new(MathF.Sign(way.X), 0, 0) : new(0, 0, MathF.Sign(way.Z));
 
     protected static bool IsLongGoalKick => Scene.SetPiece is { Kind: Moment.GoalKick, IsShort: false };
 }

@@ -7,9 +7,12 @@ internal sealed class HintHand(PlayerInputManager hands) : Hand(hands)
 {
     private static readonly KeyAction
         s_pass = new(PlayKeys.Pass, Loc.Get("control_pass")),
+        s_passFarther = new(PlayKeys.Pass, Loc.Get("control_pass_farther")),
         s_switch = new(PlayKeys.Pass, Loc.Get("control_switch")),
         s_shoot = new(PlayKeys.Shoot, Loc.Get("control_shoot"), IsHeld: true),
         s_throw = new(PlayKeys.Shoot, Loc.Get("control_throw"), IsHeld: true),
+        s_corner = new(PlayKeys.Shoot, Loc.Get("control_cross"), IsHeld: true),
+        s_goalKick = new(PlayKeys.Shoot, Loc.Get("control_goal_kick"), IsHeld: true),
         s_tackle = new(PlayKeys.Shoot, Loc.Get("control_tackle"), IsHeld: true),
         s_chase = new(PlayKeys.Shoot, Loc.Get("control_chase"), IsHeld: true),
         s_trick = new(PlayKeys.Special, Loc.Get("control_trick")),
@@ -63,7 +66,14 @@ internal sealed class HintHand(PlayerInputManager hands) : Hand(hands)
         directions.Add(s_sideways);
         // How high a throw flies depends on its power alone.
         if (Scene.Moment != Moment.ThrowIn) directions.Add(s_height);
-        actions.Add(Scene.Moment == Moment.ThrowIn ? s_throw : s_shoot);
+        if (CanCross) actions.Add(s_pass);
+        actions.Add(Scene.Moment switch
+        {
+            Moment.ThrowIn => s_throw,
+            Moment.Corner => s_corner,
+            Moment.GoalKick => s_goalKick,
+            _ => s_shoot,
+        });
     }
 
     private void AddWithBall(List<KeyAction> actions)
@@ -73,7 +83,7 @@ internal sealed class HintHand(PlayerInputManager hands) : Hand(hands)
             if (Allowed.Trick && Player!.HasBall) actions.Add(s_trick);
             if (AllowSprint) actions.Add(s_sprint);
         }
-        if (CanPressPassButton) actions.Add(s_pass);
+        if (CanPressPassButton) actions.Add(Scene.Rules.ControlFollowsBall ? s_passFarther : s_pass);
         if (CanPressShootButton) actions.Add(s_shoot);
     }
 

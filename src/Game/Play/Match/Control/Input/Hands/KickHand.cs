@@ -51,7 +51,7 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
         else PassWrapper(point, power, isSwipe: true);
     }
 
-    public void Wait(in Kick kick, bool isFirstTime = false) => (_waiting, _waitsFirstTime, _waitingWay) = (kick, isFirstTime, Hands.Aim ?? _meantWay);
+    public void Wait(in Kick kick, bool isFirstTime = false) => (_waiting, _waitsFirstTime, _waitingWay) = (kick, isFirstTime, MeantWay);
     public void Forget() => _waiting = null;
 
     // ---- Before the ball is there ----------------------------------------------------------------------------------
@@ -108,10 +108,12 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
 
     // ---- Passing ---------------------------------------------------------------------------------------------------
 
+    private Vector3? MeantWay => Hands.Aim ?? _meantWay;
+
     /// <summary>A goalkeeper who is facing his own goal, for example after a save, still plays the ball upfield.</summary>
     private Vector3 LookOf(SoccerPlayer player, AbstractController controller)
     {
-        var look = player == Player && !controller.LockedMovement && (Hands.Aim ?? _meantWay) is { } aim ? aim : controller.LookDirection;
+        var look = player == Player && !controller.LockedMovement && MeantWay is { } aim ? aim : controller.LookDirection;
         return player.Type == FieldObjectType.Goalkeeper && Vector3.Dot(look, UpField(player)) <= 0 ? UpField(player) : look;
     }
 
@@ -133,7 +135,8 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
         var blind = from + look * BlindPass;
         if (!playsBlind && passer.ParentTeam is { } team)
         {
-            var mate = Receivers.Choose(team, passer, look, power, Hands.OtherTeam(team)?.Branka, out var target);
+            bool isAimed = MeantWay != null || !Scene.Rules.ControlFollowsBall;
+            var mate = Receivers.Choose(team, passer, look, isAimed, power, Hands.OtherTeam(team)?.Branka, out var target);
             // With nobody ahead of him and the line close, he turns to a team-mate instead of kicking the ball out.
             if (mate == null && Stadium.Instance?.IsInsideField(blind, out _) == false)
             {

@@ -8,14 +8,17 @@ internal static class Receivers
 {
     private const float MinPassDistance = 4, MaxPassDistance = 60, LongPass = 50, LongPassLead = 0.75f;
     private const float PointingAt = 45, Lead = 0.5f / 40, MaxLead = 8;
+    /// <summary>So many degrees off the line count as much as one unit too near or too far; with the direction held, their square does.</summary>
+    private const float OffLine = 4;
     /// <summary>By how much a full press reaches beyond the longest pass, so that a cross finds the other wing.</summary>
     private const float FullPressReach = 20;
-    /// <summary>If two are meant equally, the pass goes to the one who isn't covered.</summary>
-    private const float Covered = 10;
+    /// <summary>Someone who is covered only gets the ball if nobody else is in about the same direction.</summary>
+    private const float Covered = 25;
 
     /// <summary>The team-mate he is pointing at, or else the nearest one ahead, with a target in his run towards the goal.</summary>
-    public static SoccerPlayer? Choose(Team team, SoccerPlayer passer, Vector3 look, float power, Branka? goal, out Vector3 target) =>
-        FindMeant(team, passer, look, power, out target)
+    /// <param name="isAimed">Whether the user is steering in that direction. Otherwise, the passer only happens to look there.</param>
+    public static SoccerPlayer? Choose(Team team, SoccerPlayer passer, Vector3 look, bool isAimed, float power, Branka? goal, out Vector3 target) =>
+        FindMeant(team, passer, look, isAimed, power, out target)
             ?? FindReceiver(team, passer, look, goal is { } there ? there.BrankarSpot with { Y = passer.Controller!.DefaultY } : null, out target);
 
     /// <summary>The power needed for a pass over this distance.</summary>
@@ -32,11 +35,12 @@ internal static class Receivers
     }
 
     /// <summary>
-    /// The team-mate he is pointing at: a short press means a player nearby, a long one a player far away. Each degree off the line counts
-    /// as much as a unit too near or too far.
+    /// The team-mate he is pointing at. Of several in that direction, a short press means the one nearby, a long one the one far away. In a match,
+    /// the ball always goes to somebody: with nobody there, to whoever is closest to that direction.
     /// </summary>
-    private static SoccerPlayer? FindMeant(Team team, SoccerPlayer passer, Vector3 look, float power, out Vector3 target)
+    private static SoccerPlayer? FindMeant(Team team, SoccerPlayer passer, Vector3 look, bool isAimed, float power, out Vector3 target)
     {
+        float widest = GameBase.Current.Rules.ControlFollowsBall ? 180 : PointingAt;
         target = default;
         SoccerPlayer? best = null;
         float least = float.PositiveInfinity, meant = Geometry.Lerp(MinPassDistance, MaxPassDistance, power);
@@ -45,8 +49,9 @@ internal static class Receivers
             if (mate is null || mate == passer) continue;
             var way = (mate.Position - passer.Position) with { Y = 0 };
             float distance = way.Length(), beside = MathF.Abs(Geometry.AngleBetween(Geometry.YawOf(look), Geometry.YawOf(way)));
-            if (beside > PointingAt || distance <= MinPassDistance || distance >= MaxPassDistance + power * FullPressReach) continue;
-            float off = beside + MathF.Abs(distance - meant) + (mate is AiTestPlayer { ExpectsPass: true, Freedom: < 0 } ? Covered : 0);
+            if (beside > widest || distance <= MinPassDistance || distance >= MaxPassDistance + power * FullPressReach) continue;
+            float aside = beside / OffLine, off = (isAimed ? aside * aside : aside) + MathF.Abs(distance - meant);
+            if (mate is AiTestPlayer { ExpectsPass: true, Freedom: < 0 }) off += Covered;
             if (off >= least) continue;
             (best, least, target) = (mate, off, InHisRun(mate, passer.Position));
         }

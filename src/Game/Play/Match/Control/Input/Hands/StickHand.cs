@@ -104,7 +104,7 @@ internal sealed class StickHand(PlayerInputManager hands) : Hand(hands)
         }
         if (!Scene.PlayRuns && Scene.Moment != Moment.Save && (Scene.Moment != Moment.Corner || Player!.ParentTeam is not { HasBall: false })) return;
         if (!over || !MaySteer || (x == 0 && y == 0) || View is not { } camera) return;
-        (_way, _steeredAt) = (OnPitch(new(x, y), camera), Time.UnscaledNow);
+        (_way, _steeredAt) = (OnPitch(new(x, y), camera, alongLines: IsCoarse), Time.UnscaledNow);
         if (IsCoarse && x != 0 && y != 0) (_diagonal, _diagonalAt) = (_way, _steeredAt);
         CurrentController!.InputRunTowards(_way, AllowSprint);
         _wasOverThreshold = true;
