@@ -24,6 +24,14 @@ internal sealed class GestureHand(PlayerInputManager hands, PitchGesture gesture
     public bool IsAtFootballer => Player is { ParentTeam: { } mine } player
         && ((Touched(_pressed, mine) is { } mate && mate != player) || (!HasBall && Touched(_pressed, Hands.OtherTeam(mine)) is not null));
 
+    /// <summary>
+    /// Whether a gesture that began before play did was certainly meant: a shot, an opponent to chase, or just what the level asks for. Any
+    /// other would cost an attempt.
+    /// </summary>
+    public bool IsMeant => Player is { ParentTeam: { } mine } && (gesture.IsSwipe ? HasBall
+        : (!HasBall && Touched(_pressed, Hands.OtherTeam(mine)) is not null)
+            || (Touches(_pressed, out var point) && Scene.AsksFor(Touched(_pressed, mine), point)));
+
     public void Interpret(Vector2 at)
     {
         if (View is not { } camera) return;
