@@ -66,6 +66,7 @@ internal sealed class TouchHand(PlayerInputManager hands, PitchGesture gesture) 
             WatchStick();
             return;
         }
+        _meaning.Watch();
         TakeEarlyFinger();
         bool ends = gesture.IsTracked && (_focusingBall ? HasBall : gesture.IsOver);
         foreach (var touch in Input.Touches)
