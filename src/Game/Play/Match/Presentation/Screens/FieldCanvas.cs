@@ -1,3 +1,4 @@
+using System.Numerics;
 using Vantrel.Engine;
 using Vantrel.Engine.Interface;
 
@@ -8,6 +9,7 @@ public sealed class FieldCanvas : GameWindow
 {
     // Units of the canvas per unit of the pitch, and a width that fits even the narrowest window.
     private const float Fine = 18, Wide = 54, Deep = 17, Above = 0.12f, FadeTime = 0.5f, AttackTall = 84;
+    private const float Sign = Deep * Fine * 0.78f, Number = 210, Gap = (Sign + Number) / 2 + 12, SignAt = (Wide * Fine - Sign) / 2, SignFromBehind = 13 * Fine;
 
     public required TeamLogo HomeTeamLogo { get; init; }
     public required TeamLogo AwayTeamLogo { get; init; }
@@ -18,9 +20,8 @@ public sealed class FieldCanvas : GameWindow
 
     public static FieldCanvas Create()
     {
-        const float sign = Deep * Fine * 0.78f, number = 210, signAt = (Wide * Fine - sign) / 2, numberAt = signAt - (sign + number) / 2 - 12;
-        TeamLogo home = new(sign) { Frame = Frame.Center(x: -signAt) }, away = new(sign) { Frame = Frame.Center(x: signAt) };
-        Label homeScore = Score(Frame.Center(number, number + 90, -numberAt)), awayScore = Score(Frame.Center(number, number + 90, numberAt));
+        TeamLogo home = new(Sign) { Frame = Frame.Center() }, away = new(Sign) { Frame = Frame.Center() };
+        Label homeScore = Score(), awayScore = Score();
         var attack = new Row("attack")
         {
             Frame = Frame.BottomCenter(-AttackTall + 12, Wide * Fine, AttackTall),
@@ -49,14 +50,15 @@ public sealed class FieldCanvas : GameWindow
                 Children = [home, away, homeScore, awayScore, attack],
             },
         };
+        window.TurnTo(0);
         _ = new GameObject("field overlay") { Components = [window], Children = [window.MainCanvas] };
         return window;
     }
 
     private static IconImage Arrow(Icon icon) => new(icon) { Width = AttackTall * 1.3f, Height = AttackTall * 1.3f, Color = Palette.Primary };
-    private static Label Score(Frame frame) => new()
+    private static Label Score() => new()
     {
-        Frame = frame,
+        Frame = Frame.Center(Number, Number + 90),
         Style = Lettering.Score.At(270),
         Align = TextAlign.Center,
         Color = SkiaSharp.SKColors.White.Alpha(0.92f),
@@ -92,6 +94,12 @@ public sealed class FieldCanvas : GameWindow
     {
         foreach (var sign in (ReadOnlySpan<RectTransform>)[HomeTeamLogo, AwayTeamLogo, HomeTeamScore, AwayTeamScore]) sign.Angles = new(0, 0, -yaw);
         Attack.Alpha = yaw == 0 ? 1 : 0;
+        // From behind, two zeros between the badges would read as an eight.
+        var (badge, score) = yaw == 0
+            ? (new Vector2(SignAt, 0), new Vector2(SignAt - Gap, 0))
+            : (new(SignFromBehind, 0), new(SignFromBehind, -MathF.Sign(yaw) * Gap));
+        (AwayTeamLogo.AnchoredPosition, AwayTeamScore.AnchoredPosition) = (badge, score);
+        (HomeTeamLogo.AnchoredPosition, HomeTeamScore.AnchoredPosition) = (badge with { X = -badge.X }, score with { X = -score.X });
     }
 
     public void ShowDefault()
