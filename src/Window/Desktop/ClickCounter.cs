@@ -43,7 +43,10 @@ internal sealed partial class ClickCounter : IDisposable
         : CGEventSourceButtonState(Hardware, 0);
 
     /// <summary>How often the button was pressed since the last call.</summary>
-    public int TakePresses() => _queue?.Take() ?? Interlocked.Exchange(ref _presses, 0);
+    public int TakePresses() => _queue?.TakePresses() ?? Interlocked.Exchange(ref _presses, 0);
+
+    /// <summary>By how many notches the wheel was turned since the last call, whichever way. Only known on Linux.</summary>
+    public int TakeNotches() => _queue?.TakeNotches() ?? 0;
 
     public void Dispose()
     {

@@ -25,7 +25,7 @@ internal sealed class DesktopInput : IDisposable
     private readonly HashSet<KeyboardKey> _struck = [];
     private readonly ClickCounter _clicks = new();
     private Vector2 _mouse;
-    private int _unreported;
+    private int _unreported, _turnedBefore;
     private readonly List<PadReading> _pads = [];
     private readonly string?[] _padNames = new string?[MaxPads];
     private Gamepads? _gamepads;
@@ -86,8 +86,16 @@ internal sealed class DesktopInput : IDisposable
         }
         ReportButton(input, MouseButton.Right, Key.MouseRight);
         ReportButton(input, MouseButton.Middle, Key.MouseMiddle);
+        ReportWheel(input);
+    }
+
+    /// <summary>The library only knows the last notch of a frame, and may report it one frame later than it was counted.</summary>
+    private void ReportWheel(InputState input)
+    {
+        int turned = _clicks.TakeNotches();
         float wheel = Raylib.GetMouseWheelMove();
-        if (wheel != 0) input.ReportWheel(wheel);
+        if (wheel != 0) input.ReportWheel(MathF.CopySign(Math.Max(MathF.Abs(wheel), _turnedBefore + turned), wheel));
+        _turnedBefore = wheel == 0 ? turned : 0;
     }
 
     /// <summary>The library may report a press one frame later than it was counted, so only a difference that lasts means anything.</summary>

@@ -2,12 +2,16 @@ using System.Runtime.InteropServices;
 
 namespace Vantrel.Window;
 
-/// <summary>The X server's own queue of mouse button presses. It loses none, however short the click and however busy the machine.</summary>
+/// <summary>
+/// The X server's own queue of mouse button presses, which include turns of the wheel. It loses none, however short the click and however busy
+/// the machine.
+/// </summary>
 internal sealed unsafe partial class XClickQueue : IDisposable
 {
-    private const int GenericEvent = 35, RawButtonPress = 15, MasterDevices = 1, Left = 1, MaxButtons = 256;
+    private const int GenericEvent = 35, RawButtonPress = 15, MasterDevices = 1, Left = 1, WheelUp = 4, WheelDown = 5, MaxButtons = 256;
 
     private readonly nint _display;
+    private int _presses, _notches;
 
     private XClickQueue(nint display) => _display = display;
 
@@ -33,18 +37,33 @@ internal sealed unsafe partial class XClickQueue : IDisposable
     }
 
     /// <summary>How often the left button was pressed since the last call.</summary>
-    public int Take()
+    public int TakePresses()
     {
-        int presses = 0;
+        Read();
+        (int presses, _presses) = (_presses, 0);
+        return presses;
+    }
+
+    /// <summary>By how many notches the wheel was turned since the last call, whichever way.</summary>
+    public int TakeNotches()
+    {
+        Read();
+        (int notches, _notches) = (_notches, 0);
+        return notches;
+    }
+
+    private void Read()
+    {
         while (XPending(_display) > 0)
         {
             AnyEvent next;
             _ = XNextEvent(_display, &next);
             if (next.Type != GenericEvent || XGetEventData(_display, &next) == 0) continue;
-            if (next.Kind == RawButtonPress && IsLeft(((RawEvent*)next.Data)->Button)) presses++;
+            int button = next.Kind == RawButtonPress ? ((RawEvent*)next.Data)->Button : 0;
+            if (button is WheelUp or WheelDown) _notches++;
+            else if (IsLeft(button)) _presses++;
             XFreeEventData(_display, &next);
         }
-        return presses;
     }
 
     // Left-handed people may have swapped the buttons, which raw events ignore.

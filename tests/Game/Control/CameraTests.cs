@@ -1,5 +1,6 @@
 using System.Numerics;
 using Vantrel.Engine;
+using Vantrel.Engine.View;
 
 namespace Vantrel.Kickvale.Tests;
 
@@ -26,6 +27,21 @@ public class CameraTests
         camera.SwitchCameraMode(99);
         Assert.Equal([24, Core.CameraModeFulltime, 24, Core.CameraModeDefault], seen);
         Assert.Equal(0.25f, camera.SmoothTime);
+    }
+
+    /// <summary>Even if the opponents have played the ball back to the other side.</summary>
+    [Fact]
+    public void From_behind_the_users_player_stays_in_view()
+    {
+        using var game = new Kickabout(swipe: true, new Vector2(-25, -30));
+        Camera.Main!.Object.Need<CameraFollowTarget>().ForceChangeCamera();
+        var carrier = game.Oppose(new(25, 20));
+        game.Run(180);
+        foreach (var player in (SoccerPlayer[])[game.Friends[0]!, carrier])
+        {
+            var seen = Camera.Main.WorldToViewport(player.Position);
+            Assert.True(seen is { X: > 0.05f and < 0.95f, Y: > 0.1f and < 1 }, $"{seen}");
+        }
     }
 
     [Fact]

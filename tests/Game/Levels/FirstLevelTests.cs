@@ -1,6 +1,7 @@
 using System.Numerics;
 using Vantrel.Engine;
 using Vantrel.Engine.Interface;
+using Vantrel.Engine.View;
 using Vantrel.Kickvale.UI;
 using Vantrel.Stage.Player;
 
@@ -143,6 +144,28 @@ public class FirstLevelTests
         host.Input.ReportFinger(0, TouchPhase.Began, RightOfStick(host, hands.Joystick!));
         for (int frames = 0; frames < 120; frames++) host.Frame();
         Assert.True(man.Position.X > from + 2);
+    }
+
+    /// <summary>Any other tap only closes the coach's bubble, since it would cost an attempt.</summary>
+    [Theory]
+    [InlineData(4, true, true)]
+    [InlineData(4, false, false)]
+    [InlineData(6, true, false)]
+    public void The_first_tap_passes_if_that_is_the_task_and_the_way_is_clear(int node, bool onMate, bool passes)
+    {
+        using var host = new Host(new() { Seed = 5, Scenes = SceneTable.Create() });
+        GameInfo.Instance.SetPratciseGame(node);
+        Settings.ToggleSwipe(true);
+        host.Scenes.Open("level", PracticeScene.Create);
+        Pass(host, () => PratciseGame.Instance is { WaitForTap: true, Screen.Curtain.IsDown: false });
+        var passer = PratciseGame.Instance!.ControlledPlayer!;
+        var mate = PratciseGame.Instance.TeamA!.Players.First(player => player != passer)!;
+        var at = Camera.Main!.WorldToScreen((onMate ? mate : passer).Position + new Vector3(0, 2.7f, 0));
+        host.Input.ReportFinger(0, TouchPhase.Began, new(at.X, at.Y));
+        host.Frame();
+        host.Input.ReportFinger(0, TouchPhase.Ended, new(at.X, at.Y));
+        for (int frames = 0; frames < 60; frames++) host.Frame();
+        Assert.Equal((false, !passes), (PratciseGame.Instance.WaitForTap, passer.HasBall));
     }
 
     [Fact]

@@ -253,6 +253,40 @@ public sealed class CompetitionWindowTests : MenuTest
     }
 
     [Fact]
+    public void A_quick_match_stays_as_it_was_set_up()
+    {
+        var menu = Open(GameModeType.QuickMatch);
+        var pages = Find.Any<QuickMatchPages>()!;
+        pages.LineUps.Random.Click();
+        pages.LineUps.HomePlayer.Swap.Click();
+        pages.Options.Length.Stepped.Raise(2);
+        var chosen = Offered();
+
+        menu.ShowMatchPreview(GameType.Season, Club, Club + 1, "", 1, 0);
+        Frames(40);
+        Assert.NotEqual(chosen, Offered());
+        Press(Key.Escape);
+        menu.GameModeClicked(GameModeType.QuickMatch);
+        Frames(40);
+        Assert.Equal(chosen, Offered());
+
+        _host.Dispose();
+        _host = _game.Start();
+        SavedGame.FinishBasics();
+        Open(GameModeType.QuickMatch);
+        Assert.Equal(chosen, Offered());
+
+        static (int, KitType, int, KitType, string) Offered()
+        {
+            var pages = Find.Any<QuickMatchPages>()!;
+            var models = new List<QuickMatchPlayerModel>();
+            Find.All(models);
+            var (own, other) = (models.First(model => model.Stand == pages.LineUps.HomePlayer), models.First(model => model.Stand == pages.LineUps.AwayPlayer));
+            return (own.Team!.ID, own.CurrentKitType, other.Team!.ID, other.CurrentKitType, pages.Options.Length.Value.Text.Read());
+        }
+    }
+
+    [Fact]
     public void The_opponent_gives_way_to_the_players_shirt_but_not_to_his_own_choice()
     {
         Open(GameModeType.QuickMatch);

@@ -26,6 +26,36 @@ public sealed class LeagueTests : IDisposable
         Assert.Empty(league.GetUnplayedGames(6));
     }
 
+    /// <summary>The table has already counted it.</summary>
+    [Theory]
+    [InlineData(Core.RealCareerScheduleSaveFileName, Core.RealCareerScheduleProgressIndexKey)]
+    [InlineData(Core.SeasonScheduleSaveFileName, Core.SeasonScheduleProgressIndexKey)]
+    public void A_damaged_file_of_the_fixtures_has_no_match_played_twice(string file, string key)
+    {
+        bool isCareer = file == Core.RealCareerScheduleSaveFileName;
+        int newest;
+        using (var host = _game.Start())
+        {
+            Assert.True(isCareer ? Get<RealCareerSchedule>().BeginCareer() : Get<SeasonSchedule>().Begin(Club, KitType.Home, 0));
+            for (int round = 1; round <= 3; round++) Assert.True(Continue(round, 1, round));
+            newest = host.Storage.Preferences.GetInt(key);
+        }
+        _game.Spoil(newest == 0 ? $"{file}.save" : $"{string.Format(Core.ProgressSaveBackupFormat, file, newest)}.save", "noise");
+        using (_game.Start())
+        {
+            var last = isCareer ? Get<RealCareerSchedule>().GetGameByRound(3)! : Get<SeasonSchedule>().GetGameByRound(3)!;
+            Assert.Equal((true, 1, 3), (last.WasPlayed, Math.Min(last.HomeScore, last.AwayScore), Math.Max(last.HomeScore, last.AwayScore)));
+            int rounds = isCareer ? Get<RealCareerSchedule>().NumGames : Get<SeasonSchedule>().NumGames;
+            for (int round = 4; round <= rounds; round++) Assert.True(Continue(round, 0, 0));
+            SeasonProgressTeam[] table = isCareer ? Get<RealCareerProgress>().Save!.Leagues.SelectMany(league => league.Teams).ToArray() : Get<SeasonProgress>().Save!.Teams;
+            Assert.All(table, team => Assert.Equal(rounds, team.NumMatches));
+        }
+
+        bool Continue(int round, int own, int other) => isCareer
+            ? Get<RealCareerSchedule>().ContinueProgress(round, Club, own, other, keepSides: false)
+            : Get<SeasonSchedule>().ContinueProgress(round, Club, own, other, keepSides: false);
+    }
+
     [Fact]
     public void A_season_goes_on_after_each_match_and_ends_with_the_last()
     {

@@ -13,7 +13,7 @@ internal sealed class ViewGauge : Component, IDescribesState
 
     private readonly List<float> _heights = [], _turns = [], _rooms = [];
     private readonly List<(float Distance, Vector3 Place)> _mates = [];
-    private int _pictures, _balls, _carried, _firsts, _seconds;
+    private int _pictures, _balls, _carried, _firsts, _seconds, _played, _own;
     private Vector3 _lowest = new(float.MaxValue), _highest = new(float.MinValue), _ahead;
 
     /// <summary>Runs after everything that moves the camera.</summary>
@@ -41,6 +41,11 @@ internal sealed class ViewGauge : Component, IDescribesState
         if (TeamGame.Instance is not { IsPlaying: true, BallIsLocked: false } || Ball.Instance is not { } ball || Camera.Main is not { } camera) return;
         _pictures++;
         if (Sees(camera, ball.Position)) _balls++;
+        if (GameBase.Current.ControlledPlayer is { } own)
+        {
+            _played++;
+            if (Sees(camera, own.Position)) _own++;
+        }
         _lowest = Vector3.Min(_lowest, camera.Eye);
         _highest = Vector3.Max(_highest, camera.Eye);
         if (_ahead != default) _turns.Add(MathF.Asin(Math.Min(1, Vector3.Cross(_ahead, camera.Object.Forward).Length())) / Geometry.Radians / Time.Delta);
@@ -74,6 +79,7 @@ internal sealed class ViewGauge : Component, IDescribesState
         state["pictures"] = _pictures;
         state["restarts with ball and taker in sight"] = string.Join(", ", _restarts.Select(kind => $"{kind.Key} {kind.Value.Seen} of {kind.Value.All}"));
         state["ball in sight, %"] = Share(_balls, _pictures);
+        state["user's player in sight, %"] = Share(_own, _played);
         state["nearest mate in sight, %"] = Share(_firsts, _carried);
         state["both next mates in sight, %"] = Share(_seconds, _carried);
         state["carrier's height in pixels, 1, 10, 50, 90 and 99 %"] = _heights.Count == 0

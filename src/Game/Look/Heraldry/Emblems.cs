@@ -24,8 +24,8 @@ public static class Emblems
 
     private static Dictionary<string, Lazy<SKPath>> Read() => Content.Read("Heraldry/emblems.txt", static text => text.Split('\n')
         .Where(line => line.Length > 0 && line[0] != '#')
-        .Select(line => line.Split(':', 2))
-        .ToDictionary(entry => entry[0], entry => new Lazy<SKPath>(() => Join(entry[1]))));
+        .Select(line => line.Split(':', 2) is [var name, var parts] ? (name, parts) : throw new FormatException($"\"{line}\" is no emblem."))
+        .ToDictionary(entry => entry.name, entry => new Lazy<SKPath>(() => Join(entry.parts))));
 
     private static SKPath Join(string parts)
     {

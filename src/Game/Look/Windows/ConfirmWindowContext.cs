@@ -19,4 +19,6 @@ public enum ConfirmWindowContext
     SaveNotice,
     /// <summary>The match is not finished yet.</summary>
     LeaveMatch,
+    /// <summary>The run is not over yet.</summary>
+    LeaveLevel,
 }

@@ -28,6 +28,8 @@ internal sealed record Question(Text Title, Text Text, Text Yes, Text No)
         ConfirmWindowContext.GDPRConsent => Consent(),
         ConfirmWindowContext.LeaveMatch => Harmful(Loc.Get("match_leave"),
             cost > 0 ? Loc.Fill(Loc.Get("match_leave_paid"), cost) : Loc.Get("match_leave_confirm")),
+        ConfirmWindowContext.LeaveLevel => Harmful(Loc.Get("pratcise_quit"),
+            cost > 0 ? Loc.Fill(Loc.Get("level_leave_paid"), cost) : Loc.Get("level_leave_confirm")),
         _ => YesOrNo("", ""),
     };
 

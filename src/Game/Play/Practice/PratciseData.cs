@@ -83,6 +83,9 @@ public abstract partial class PratciseData : Component
     /// <summary>Whether a kick that hits this thing, or flies through it, succeeds or fails; null if it doesn't matter.</summary>
     public virtual bool? Wants(GameObject thing, bool isSolid) => isSolid ? false : null;
 
+    /// <summary>Whether the task is to tap this team-mate, or this point on the pitch, and it doesn't matter when.</summary>
+    public virtual bool AsksFor(SoccerPlayer? mate, Vector3 point) => false;
+
     // ---- The verdict -----------------------------------------------------------------------------------------------
 
     /// <param name="checkpoint">Whether this is only a step, after which the attempt continues.</param>

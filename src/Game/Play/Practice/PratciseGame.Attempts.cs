@@ -65,6 +65,7 @@ public partial class PratciseGame
         {
             if (Controls.InRun != Controls.Now) Adapt();
             Begin();
+            PlayerInputManager.Instance?.KeepPress();
         }
         else
         {

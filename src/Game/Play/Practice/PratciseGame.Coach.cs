@@ -100,6 +100,12 @@ public partial class PratciseGame
         base.ResumeClicked();
     }
 
+    /// <summary>The question whether to leave takes the key itself.</summary>
+    public override void DeviceBackClicked()
+    {
+        if (!Screen!.Result.IsAsking) base.DeviceBackClicked();
+    }
+
     protected override void ShowPauseUi()
     {
         Screen!.Hand.Paused = IsPaused;

@@ -28,6 +28,8 @@ public partial class PratciseGame
             ? Data?.Wants(hit.Collider.Object, !hit.Collider.IsTrigger)
             : null;
 
+    public override bool AsksFor(SoccerPlayer? mate, Vector3 point) => Data?.AsksFor(mate, point) == true;
+
     protected override void OnBallOwnerChanged(BallOwner? owner)
     {
         base.OnBallOwnerChanged(owner);

@@ -61,6 +61,9 @@ public partial class PratciseGame
         Restart(first: true);
     }
 
+    /// <summary>Whether leaving now would waste energy or what has been achieved in this run.</summary>
+    public bool HasStake => !IsOver && (GameInfo.Instance.EnergyPaid > 0 || _actualObjectives > 0 || ActualScore > 0);
+
     public override void QuitClicked(bool finished)
     {
         if (!IsOver)

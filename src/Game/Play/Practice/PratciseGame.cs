@@ -49,8 +49,15 @@ public partial class PratciseGame : GameBase
             return;
         }
         // Any press closes the hint.
-        if (IsHintShown && Input.AnyPressed && _hintedIn != Time.Frame) HintClicked();
-        else ReadTap();
+        if (IsHintShown && Input.AnyPressed && _hintedIn != Time.Frame)
+        {
+            HintClicked();
+            PlayerInputManager.Instance?.KeepPress();
+        }
+        else
+        {
+            ReadTap();
+        }
         if (Data == null || _phase < Phase.Playing) return;
         TeamA?.TeamAI?.Tick(Time.Delta);
         TeamB?.TeamAI?.Tick(Time.Delta);

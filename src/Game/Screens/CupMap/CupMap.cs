@@ -174,11 +174,13 @@ internal sealed class CupMap : MapMode, IConfirmWindowClient
 
     private IEnumerator<Wait> PlayLevel(MainMenu menu, CupDefinition level, bool again)
     {
-        if (!menu.UseEnergy(CupCards.CostOf(level, again))) yield break;
+        int cost = CupCards.CostOf(level, again);
+        if (!menu.UseEnergy(cost)) yield break;
         using (menu.Blocks.By(this)) yield return Wait.Seconds(BeforePlay);
         var info = GameInfo.Instance;
         info.ResetGame();
         _cup.SetGame(info, level.Id, 0, 0);
+        info.EnergyPaid = cost;
         menu.PlayPratciseClicked(false);
     }
 

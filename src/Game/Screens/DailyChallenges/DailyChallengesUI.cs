@@ -158,10 +158,12 @@ internal sealed class DailyChallengesUI : MapMode
 
     private IEnumerator<Wait> PlayLevel(MainMenu menu, DailyChallengeCycleItem item)
     {
-        if (!menu.UseEnergy(ChallengeCards.CostOf(item))) yield break;
+        int cost = ChallengeCards.CostOf(item);
+        if (!menu.UseEnergy(cost)) yield break;
         using (menu.Blocks.By(this)) yield return Wait.Seconds(BeforePlay);
         GameInfo.Instance.ResetGame();
         GameInfo.Instance.SetChallengeGame(item.LevelId, SpecialMode.None);
+        GameInfo.Instance.EnergyPaid = cost;
         menu.PlayPratciseClicked(false);
     }
 

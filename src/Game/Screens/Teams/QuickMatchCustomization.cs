@@ -8,7 +8,7 @@ internal sealed class QuickMatchCustomization
     private static readonly Sprite s_classic = new(96, 96, static (canvas, box) => canvas.Ball(box.MidX, box.MidY, 42, Palette.Ink));
 
     private readonly MatchOptionsView _view;
-    private int _stadium = 2, _weather, _length, _rules;
+    private int _stadium, _weather, _length, _rules;
     private GameType _type;
 
     public QuickMatchCustomization(MatchOptionsView view)
@@ -22,16 +22,10 @@ internal sealed class QuickMatchCustomization
             ProgressManager.Instance.Get<AchievementProgress>().UpdateAchievementProgress(Core.AchievementGeneralModifyMatchLengthId);
         });
         view.Rules.Stepped.Add(by => Step(() => _rules = (_rules + by + Core.CustomizationGameModes) % Core.CustomizationGameModes));
-        var info = GameInfo.Instance;
-        if (info.GameType != GameType.Unknown)
-        {
-            (_stadium, _weather, _length, _rules) =
-                (Math.Clamp(info.StadiumID, 1, Core.CustomizationLocations), info.WeatherID,
-                    Math.Clamp(info.MatchLength - 1, 0, Core.CustomizationMatchLengths - 1),
-                    IdOf(info.SpecialMode));
-        }
-        UpdateStates();
+        SetQuickMatch(MatchOptions.Usual);
     }
+
+    public MatchOptions Selection => new(_stadium, _weather, _length, _rules);
 
     /// <summary>Raised when other rules are selected, which may be locked.</summary>
     public Action? Changed { get; set; }
@@ -45,10 +39,13 @@ internal sealed class QuickMatchCustomization
     private string Place =>
         CupProgress.Of(_type)?.Rules.Cities.ElementAtOrDefault(_stadium - 1) ?? Database.Stadiums.GetLevelDataById(_stadium)?.Name ?? "";
 
-    /// <summary>A quick match keeps the last selection and offers all options.</summary>
-    public void SetQuickMatch()
+    /// <summary>A quick match offers all options.</summary>
+    public void SetQuickMatch(MatchOptions options)
     {
         _type = GameType.QuickMatch;
+        (_stadium, _weather, _length, _rules) =
+            (Math.Clamp(options.Stadium, 1, Core.CustomizationLocations), Math.Clamp(options.Weather, 0, Core.CustomizationWeathers - 1),
+                Math.Clamp(options.Length, 0, Core.CustomizationMatchLengths - 1), Math.Clamp(options.Rules, 0, Core.CustomizationGameModes - 1));
         (_view.Length.IsFixed, _view.Rules.IsFixed) = (false, false);
         UpdateStates();
     }

@@ -20,13 +20,22 @@ public sealed class QuickMatchNew : GameMode
     private int _playCost;
     private bool _showsTeams;
     private IGameModeProgress? _kitRecord;
+    /// <summary>The quick match as it was last offered or saved.</summary>
+    private QuickMatchSetUp? _setUp;
 
     public QuickMatchNew() : this(new()) { }
 
     private QuickMatchNew(QuickMatchPages view) : base(view)
     {
         _view = view;
-        _options = new(view.Options) { Changed = CheckPlay };
+        _options = new(view.Options)
+        {
+            Changed = () =>
+            {
+                CheckPlay();
+                Remember();
+            },
+        };
         _home = QuickMatchPlayerModel.Create(view.LineUps.HomePlayer, facing: -14).Need<QuickMatchPlayerModel>();
         _away = QuickMatchPlayerModel.Create(view.LineUps.AwayPlayer, facing: 14, start: 5).Need<QuickMatchPlayerModel>();
         view.LineUps.Nations.Clicked = () => SetupType(TeamType.Nation);
@@ -66,13 +75,7 @@ public sealed class QuickMatchNew : GameMode
             Tree.Place(model.Object);
             model.KitChanged.Add(KitChanged);
         }
-        var info = GameInfo.Instance;
         SetupQuickMatch();
-        if (info.GameType != GameType.QuickMatch) return;
-        SetTeams(info.HomeTeamId, info.AwayTeamId, info.GetTeamType);
-        _home.SetCurrentKit(info.HomeTeamKitType, info.HomeTeamKitId);
-        _away.IsDressedByHand = _away.CurrentKitType != info.AwayTeamKitType;
-        _away.SetCurrentKit(info.AwayTeamKitType, info.AwayTeamKitId);
     }
 
     protected override void OnDestroyed()
@@ -86,14 +89,36 @@ public sealed class QuickMatchNew : GameMode
     public void SetupQuickMatch()
     {
         bool wasPreview = IsPreview || _home.Team == null;
-        (IsPreview, _playCost, _kitRecord) = (false, 0, null);
+        (IsPreview, _playCost, _kitRecord, _setUp) = (false, 0, null, null);
         _view.LineUps.HasTeamChoice = true;
         SetCaptions(true);
-        _options.SetQuickMatch();
-        if (!wasPreview) return;
-        int own = GameData.GetInt(Core.SelectedCareerTeamIDKey);
-        SetTeams(own, Database.Teams.GetEqual(own), TeamType.Club);
-        _home.SetCurrentKit(KitType.Home);
+        if (wasPreview) Offer(QuickMatchSetUp.Load());
+        _setUp = Current;
+    }
+
+    /// <param name="last">Null offers the player's own club and an equal one.</param>
+    private void Offer(QuickMatchSetUp? last)
+    {
+        int own = GameData.GetInt(Core.SelectedCareerTeamIDKey), home = last?.Home ?? own;
+        SetTeams(home, last?.Away ?? Database.Teams.GetEqual(own), Database.Teams.GetTeamById(home)?.Type ?? TeamType.Club);
+        _home.SetCurrentKit(last?.HomeKit ?? KitType.Home, last?.HomeKitId ?? 0);
+        if (last != null)
+        {
+            _away.IsDressedByHand = _away.CurrentKitType != last.AwayKit;
+            _away.SetCurrentKit(last.AwayKit, last.AwayKitId);
+        }
+        _options.SetQuickMatch(last?.Options ?? MatchOptions.Usual);
+    }
+
+    private QuickMatchSetUp Current => new(_home.Team!.ID, _home.CurrentKitType, _home.AlternativeKitId,
+        _away.Team!.ID, _away.CurrentKitType, _away.AlternativeKitId, _options.Selection);
+
+    /// <summary>Keeps what the player has changed. The match first offered follows his own club until then.</summary>
+    private void Remember()
+    {
+        if (_setUp == null || _setUp == Current) return;
+        _setUp = Current;
+        _setUp.Save();
     }
 
     /// <param name="kit">The kit of the player's team, home or away.</param>
@@ -101,7 +126,7 @@ public sealed class QuickMatchNew : GameMode
     public void SetupMatchPreview(GameType gameType, int homeID, int awayID, KitType kit, int kitId,
         Text titleText, int stadiumID, int playCost, IGameModeProgress? kitRecord = null)
     {
-        (IsPreview, _title, _playCost, _kitRecord) = (true, titleText, playCost, kitRecord);
+        (IsPreview, _title, _playCost, _kitRecord, _setUp) = (true, titleText, playCost, kitRecord, null);
         _view.LineUps.HasTeamChoice = false;
         bool isHome = GameInfo.Instance.HomeTeamIsPc;
         SetCaptions(isHome);
@@ -241,6 +266,7 @@ public sealed class QuickMatchNew : GameMode
     {
         TellApart();
         CheckPlay();
+        Remember();
         if (IsHidden || _home.CurrentKit is not { } home || _away.CurrentKit is not { } away) return;
         MainMenu.Instance?.Ground.ShowTeams(home.Kit.Body, away.Kit.Body, _home.Stand, _away.Stand);
     }
@@ -280,7 +306,11 @@ public sealed class QuickMatchNew : GameMode
         if (!IsPreview) info.ResetGame();
         info.SetHomeTeamId(_home.Team!.ID, homeIsPc, _home.CurrentKitType, _home.AlternativeKitId);
         info.SetAwayTeamId(_away.Team!.ID, awayIsPc, _away.CurrentKitType, _away.AlternativeKitId);
-        if (!IsPreview) info.SetQuickMatchGame(_type);
+        if (!IsPreview)
+        {
+            info.SetQuickMatchGame(_type);
+            Current.Save();
+        }
         _options.SetGameCustomization();
         info.EnergyPaid = _playCost;
         _kitRecord?.SetCurrentKit(Own.CurrentKitType, Own.AlternativeKitId, doSave: true);

@@ -12,7 +12,7 @@ public static class BodyClips
 
     public static IReadOnlyDictionary<string, BodyClip> All => s_clips.Value;
 
-    public static BodyClip Get(string name) => All.TryGetValue(name, out var clip) ? clip : throw new KeyNotFoundException($"There is no clip \"{name}\".");
+    public static BodyClip Get(string name) => All.TryGetValue(name, out var clip) ? clip : throw new ContentException("Motion", $"has no clip \"{name}\".");
 
     private static Dictionary<string, BodyClip> Read()
     {

@@ -83,6 +83,9 @@ public abstract partial class GameBase
     /// <summary>Whether a kick that flies from one point to the next succeeds or fails on the way; null if it flies on.</summary>
     public virtual bool? JudgePath(Vector3 from, Vector3 to) => null;
 
+    /// <summary>Whether the user is asked to tap this team-mate, or this point on the pitch, and need not wait for the right moment.</summary>
+    public virtual bool AsksFor(SoccerPlayer? mate, Vector3 point) => false;
+
     // ---- Aiming ----------------------------------------------------------------------------------------------------
 
     /// <summary>Yaw and elevation of the aiming arrow.</summary>

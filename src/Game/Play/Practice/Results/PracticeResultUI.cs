@@ -7,7 +7,7 @@ namespace Vantrel.Kickvale.UI;
 /// The window of every level. After a run it shows the result and offers to continue, try again or skip; while the level is paused it shows
 /// the current score.
 /// </summary>
-public sealed class PracticeResultUI : GameWindow
+public sealed class PracticeResultUI : GameWindow, IConfirmWindowClient
 {
     private const float Width = 1080, Facts = 111, ShrinkTo = 1;
 
@@ -25,11 +25,13 @@ public sealed class PracticeResultUI : GameWindow
         _skip = new("", ButtonKind.Secondary, Icon.Play) { Grow = 1, Width = ShrinkTo }, _right = new("") { Grow = 1.4f, Width = ShrinkTo };
     private readonly EnergyCost _cost = new(1) { Active = false };
     private readonly EnergyMeter _energy = new();
+    private readonly ConfirmWindow _question;
     private int _retryCost;
     private bool _holdsPopups;
 
-    private PracticeResultUI()
+    private PracticeResultUI(ConfirmWindow question)
     {
+        _question = question;
         _cost.SetParent(_right, keepWorld: false);
         foreach (var button in (RectTransform[])[_left, _skip, _right]) button.SetParent(_buttons, keepWorld: false);
         _frame = new("", Accent.Basics, _title, _difficulty, _verdict, _rows, Bar, _requirements, _keys, _sound, _skipInfo, _buttons) { Width = Width };
@@ -43,8 +45,9 @@ public sealed class PracticeResultUI : GameWindow
 
     public static GameObject Create(out PracticeResultUI window)
     {
-        window = new();
-        return new("result") { Components = [window, window._motion], Children = [window.MainCanvas!] };
+        var question = ConfirmWindow.Create(Accent.Basics, dim: 0.5f);
+        window = new(question.Need<ConfirmWindow>());
+        return new("result") { Components = [window, window._motion], Children = [window.MainCanvas!, question] };
     }
 
     private static PratciseGame Level => PratciseGame.Instance!;
@@ -53,6 +56,8 @@ public sealed class PracticeResultUI : GameWindow
     /// <summary>Whether the level is only paused.</summary>
     public bool PauseMode { get; private set; }
     public bool IsMoving => _motion.IsMoving;
+    /// <summary>Whether the user is being asked if he really wants to leave an unfinished run.</summary>
+    public bool IsAsking => !_question.IsHidden;
     /// <summary>Whether the run was lost and can be repeated.</summary>
     public bool IsRetryOffered { get; private set; }
 
@@ -67,7 +72,7 @@ public sealed class PracticeResultUI : GameWindow
         _sound.Refresh();
         if (Level.ChallengeDef is { } challenge) _requirements.SetRanks(gameType, challenge, data.DoubleRewards);
         _left.Active = !IsFirstLevel(gameType, level);
-        Say(_left, "pratcise_quit", () => Level.QuitClicked(finished: false));
+        Say(_left, "pratcise_quit", LeaveClicked);
         Say(_right, "button_resume", Level.ResumeClicked);
         _left.Key = Key.None;
         Fit();
@@ -172,6 +177,15 @@ public sealed class PracticeResultUI : GameWindow
     /// <summary>Explains below the figures why there was no video to watch.</summary>
     public void ShowNote(string why) => _skipInfo.Text = Loc.Get(why);
 
+    private void LeaveClicked()
+    {
+        if (Level.HasStake) _question.Setup(this, ConfirmWindowContext.LeaveLevel, GameInfo.Instance.EnergyPaid);
+        else Level.QuitClicked(finished: false);
+    }
+
+    void IConfirmWindowClient.DialogConfirm(ConfirmWindowContext context) => Level.QuitClicked(finished: false);
+    void IConfirmWindowClient.DialogHideCallback(ConfirmWindowContext context) => _question.Hide();
+
     private static void GoToShop()
     {
         if (Level.Screen!.Result.IsMoving) return;
@@ -228,6 +242,7 @@ public sealed class PracticeResultUI : GameWindow
         }
         Level.IsResultClicked = true;
         if (_retryCost > 0) energy.UpdateByValue(-_retryCost);
+        GameInfo.Instance.EnergyPaid = _retryCost;
         Close(Level.RestartClicked);
     }
 }

@@ -50,6 +50,8 @@ internal sealed class PassPratcise : PratciseData
         checkpoint.RedColors();
     }
 
+    public override bool AsksFor(SoccerPlayer? mate, Vector3 point) => mate is { HasBall: false };
+
     protected override void Judge()
     {
         for (int i = 0; i < _players.Length; i++)

@@ -50,8 +50,34 @@ public abstract class LeagueSchedule<TSave>(string saveFileName, string progress
         return true;
     }
 
-    /// <summary>Simulates everyone else's matches between two matches of the player, or up to his first one.</summary>
-    protected abstract void PlayOthers(SeasonScheduleGame? from, SeasonScheduleGame? to, int myTeam);
+    /// <summary>
+    /// If the last file of the fixtures was damaged, they lack a match that the table has already counted. Playing it again would count it
+    /// twice, so its result is taken from the table.
+    /// </summary>
+    protected override void OnSaveFileLoadSuccess()
+    {
+        if (NextGame is not { } next) return;
+        int club = Array.TrueForAll(MyGames, game => game.Has(next.HomeTeamId)) ? next.HomeTeamId : next.AwayTeamId;
+        var played = Array.FindAll(MyGames, static game => game.WasPlayed);
+        if (Tables.GetTeamById(club) is not { } row || row.NumMatches != played.Length + 1) return;
+        int own = row.GoalsForward - played.Sum(game => game.HomeTeamId == club ? game.HomeScore : game.AwayScore);
+        int other = row.GoalsAgainst - played.Sum(game => game.HomeTeamId == club ? game.AwayScore : game.HomeScore);
+        if (next.HomeTeamId == club) next.SetScore(own, other);
+        else next.SetScore(other, own);
+        // The table has counted these as well.
+        foreach (var _ in OthersBetween(next, GetGameByRound(next.Round + 1), club)) { }
+    }
+
+    /// <summary>
+    /// Everyone else's matches between two matches of the player, or up to his first one. Each counts as played once it has been returned.
+    /// </summary>
+    protected abstract IEnumerable<SeasonScheduleGame> OthersBetween(SeasonScheduleGame? from, SeasonScheduleGame? to, int myTeam);
+
+    protected void PlayOthers(SeasonScheduleGame? from, SeasonScheduleGame? to, int myTeam)
+    {
+        foreach (var game in OthersBetween(from, to, myTeam)) Tables.AutoPlayGame(game);
+    }
+
     /// <summary>The player's club has won its league.</summary>
     protected virtual void Win() => PlayResults.Reward = Result;
 

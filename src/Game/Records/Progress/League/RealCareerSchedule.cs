@@ -52,19 +52,18 @@ public sealed class RealCareerSchedule()
         return true;
     }
 
-    protected override void PlayOthers(SeasonScheduleGame? from, SeasonScheduleGame? to, int myTeam)
+    protected override IEnumerable<SeasonScheduleGame> OthersBetween(SeasonScheduleGame? from, SeasonScheduleGame? to, int myTeam)
     {
-        var pyramid = Pyramid;
-        if (Save?.GetSchedulerById(pyramid.Save!.MyLeagueId) is not { } own) return;
+        if (Save?.GetSchedulerById(Pyramid.Save!.MyLeagueId) is not { } own) yield break;
         if (from != null) own.IncreaseTotalGamesPlayed();
         foreach (var game in own.GetAllGamesUntil(from, to, myTeam))
         {
-            pyramid.AutoPlayGame(game);
+            yield return game;
             own.IncreaseTotalGamesPlayed();
         }
         foreach (var league in Save.Schedulers)
         {
-            foreach (var game in league.GetUnplayedGames(own.TotalGamesPlayed)) pyramid.AutoPlayGame(game);
+            foreach (var game in league.GetUnplayedGames(own.TotalGamesPlayed)) yield return game;
         }
     }
 

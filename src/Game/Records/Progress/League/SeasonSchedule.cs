@@ -39,10 +39,8 @@ public sealed class SeasonSchedule() : LeagueSchedule<SeasonScheduleSave>(Core.S
         return true;
     }
 
-    protected override void PlayOthers(SeasonScheduleGame? from, SeasonScheduleGame? to, int myTeam)
-    {
-        foreach (var game in Scheduler!.GetAllGamesUntil(from, to, myTeam)) Tables.AutoPlayGame(game);
-    }
+    protected override IEnumerable<SeasonScheduleGame> OthersBetween(SeasonScheduleGame? from, SeasonScheduleGame? to, int myTeam) =>
+        Scheduler!.GetAllGamesUntil(from, to, myTeam);
 
     private static TeamTypeFlag RegionOf(TeamDefinition club) =>
         club.HasType(TeamTypeFlag.Europe) ? TeamTypeFlag.Europe :

@@ -138,6 +138,12 @@ public sealed class PlayerInputManager : GameWindow
 
     // ---- Called by scenes ------------------------------------------------------------------------------------------
 
+    /// <summary>The press that has just closed the coach's words may already be the gesture they ask for.</summary>
+    public void KeepPress()
+    {
+        if (IsSwipe) Touches.KeepPress();
+    }
+
     public void SetTeams(Team a, Team b) => (TeamA, TeamB) = (a, b);
     public Team? OtherTeam(Team? team) => team is null ? null : team == TeamA ? TeamB : team == TeamB ? TeamA : null;
 

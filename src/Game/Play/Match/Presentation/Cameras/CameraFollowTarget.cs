@@ -9,6 +9,10 @@ namespace Vantrel.Kickvale;
 public sealed class CameraFollowTarget : Component
 {
     private const float TiltRange = 100;
+    /// <summary>Seconds in which the view goes over to a player far from the ball, who may have been chosen in this moment.</summary>
+    private const float MakesRoomIn = 0.3f;
+    /// <summary>How close to the side of the view he may be; 1 is its edge.</summary>
+    private const float MostAside = 0.75f;
     /// <summary>Follows the ball from behind, looking at the right goal or at the left one.</summary>
     public const int AlternativeFirstHalf = 24, AlternativeLater = 25;
     private static readonly HostLocal<Signal<CameraMode, int>> s_cameraChanged = new(() => new());
@@ -17,7 +21,7 @@ public sealed class CameraFollowTarget : Component
     private Animator? _animator;
     private Ref<GameObject> _target;
     private Ball? _ball;
-    private Vector3 _smoothVelocity, _relPosition;
+    private Vector3 _smoothVelocity, _relPosition, _room, _roomVelocity;
     private float _relYAngle;
     private bool _staticY = true, _isFrozen;
 
@@ -176,6 +180,8 @@ public sealed class CameraFollowTarget : Component
         if (mode.IsLevel) followed.Y = 0;
         followed.Z *= 1 - mode.SeeksGoal * Math.Min(MathF.Abs(followed.X) / (PitchSize.Length / 2), 1);
         var place = followed + mode.DistanceOffset;
+        _room = jumps ? RoomFor(mode, place) : Geometry.SmoothDamp(_room, RoomFor(mode, place), ref _roomVelocity, MakesRoomIn, Time.Delta, SmoothMaxSpeed);
+        place += _room;
         if (mode.UseClamp) place = new(Between(place.X, mode.ClampMin.X, mode.ClampMax.X), place.Y, Between(place.Z, mode.ClampMin.Z, mode.ClampMax.Z));
         if (!jumps)
         {
@@ -184,6 +190,15 @@ public sealed class CameraFollowTarget : Component
             if (_staticY) place.Y = height;
         }
         Object.WorldPosition = place;
+    }
+
+    /// <summary>How far the camera has to move to have the user's player in view.</summary>
+    private Vector3 RoomFor(CameraMode mode, Vector3 place)
+    {
+        if (mode.PlayerFrom == 0 || GameBase.Current.ControlledPlayer is not { } player) return default;
+        float way = -MathF.Sign(mode.DistanceOffset.X), ahead = (player.Position.X - place.X) * way, back = Math.Max(0, mode.PlayerFrom - ahead);
+        float half = (ahead + back) * _camera.HalfHeight * _camera.Aspect * MostAside, aside = player.Position.Z - place.Z;
+        return new(-way * back, 0, aside - Math.Clamp(aside, -half, half));
     }
 
     /// <summary>The closer play is to a goal, the more of what lies ahead is shown.</summary>

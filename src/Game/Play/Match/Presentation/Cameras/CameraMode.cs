@@ -18,6 +18,11 @@ public sealed class CameraMode(CameraFollowType type)
     public bool UseTilt { get; init; }
     /// <summary>How far the view is drawn to the middle of the pitch when play is level with a goal, as a fraction of the distance.</summary>
     public float SeeksGoal { get; init; }
+    /// <summary>
+    /// How far ahead of the camera the user's player must at least be. If he is far behind the ball, the camera moves back and aside for him.
+    /// 0 ignores him.
+    /// </summary>
+    public float PlayerFrom { get; init; }
     /// <summary>Whether a high ball leaves the height of a moving camera unchanged.</summary>
     public bool IsLevel { get; init; }
     public Vector3 ClampMin { get; private set; }

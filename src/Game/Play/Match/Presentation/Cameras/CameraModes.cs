@@ -92,6 +92,7 @@ internal static class CameraModes
             UseClamp = true,
             // Corners and crosses would otherwise begin with the goal outside the view.
             SeeksGoal = 0.5f,
+            PlayerFrom = 44,
             IsLevel = true,
         };
         mode.SetMinClamp(new(way > 0 ? -back : -front, 0, -side));

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Vantrel.Engine;
 
 namespace Vantrel.Kickvale;
@@ -30,6 +31,9 @@ internal sealed class PassCareer1 : PassingPair
         if (_mover.Speed == 0) _gate.Object.Position = _mover.Middle;
         _wall.Open(_gate.Object.WorldPosition.Z);
     }
+
+    /// <summary>At first, the gate stands open.</summary>
+    public override bool AsksFor(SoccerPlayer? mate, Vector3 point) => mate == Receiver && _mover.Speed == 0;
 
     protected override void Judge()
     {

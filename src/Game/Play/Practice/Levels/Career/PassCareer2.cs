@@ -1,3 +1,4 @@
+using System.Numerics;
 using Vantrel.Engine;
 
 namespace Vantrel.Kickvale;
@@ -41,6 +42,12 @@ internal sealed class PassCareer2 : PratciseWithEmotions
         Put(Players[0], Ground.One("startPosition"));
         Players[0].Controller?.LockMovement(true);
         GiveBall(Players[0]);
+    }
+
+    public override bool AsksFor(SoccerPlayer? mate, Vector3 point)
+    {
+        var (from, to) = Field.Trigger!.Bounds;
+        return point.X > from.X && point.X < to.X && point.Z > from.Z && point.Z < to.Z;
     }
 
     protected override void Judge()

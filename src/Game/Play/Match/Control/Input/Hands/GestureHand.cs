@@ -10,9 +10,12 @@ internal sealed class GestureHand(PlayerInputManager hands, PitchGesture gesture
     private const float CornerMin = 20, CornerMax = 120, CornerFlattest = 5, ThrowElevation = 25, KickOutMax = 80, KickOutArea = 85;
     private const float ChestHeight = 2.7f, BodySize = 2.7f;
     private const float NearMate = 5, NearCarrier = 7, FullOneTouchPass = 70, HardestOneTouchPass = 0.8f, LongestRay = 1000;
+    /// <summary>How long after a tackle a tap may still be meant for the opponent who has lost the ball.</summary>
+    private const float StillForHim = 0.6f;
 
     /// <summary>The line of sight at the moment of the press. By the release, the camera has moved on.</summary>
     private (Vector3 From, Vector3 Direction) _pressed;
+    private float _theyHadBall = float.NegativeInfinity;
 
     public void Begin(Vector2 at)
     {
@@ -23,6 +26,20 @@ internal sealed class GestureHand(PlayerInputManager hands, PitchGesture gesture
     /// <summary>Whether a footballer other than the user's was under the finger.</summary>
     public bool IsAtFootballer => Player is { ParentTeam: { } mine } player
         && ((Touched(_pressed, mine) is { } mate && mate != player) || (!HasBall && Touched(_pressed, Hands.OtherTeam(mine)) is not null));
+
+    /// <summary>
+    /// Whether a gesture that began before play did was certainly meant: a shot, an opponent to chase, or just what the level asks for. Any
+    /// other would cost an attempt.
+    /// </summary>
+    public bool IsMeant => Player is { ParentTeam: { } mine } && (gesture.IsSwipe ? HasBall
+        : (!HasBall && Touched(_pressed, Hands.OtherTeam(mine)) is not null)
+            || (Touches(_pressed, out var point) && Scene.AsksFor(Touched(_pressed, mine), point)));
+
+    /// <summary>Called every frame: remembers for how long the opponents have had the ball.</summary>
+    public void Watch()
+    {
+        if (TeamOnBall is { IsPlayerControlled: false }) _theyHadBall = Time.Now;
+    }
 
     public void Interpret(Vector2 at)
     {
@@ -204,6 +221,10 @@ internal sealed class GestureHand(PlayerInputManager hands, PitchGesture gesture
         return Touched(ray, theirs, NearMate) is { } opponent && Touched(ray, Player!.ParentTeam, Beside(ray, opponent)) is null;
     }
 
+    /// <summary>Whether a tap is on the user's player or on an opponent, where nobody wants to pass.</summary>
+    private bool IsOnDuel((Vector3 From, Vector3 Direction) ray, SoccerPlayer? mate) =>
+        mate == Player || Touched(ray, Hands.OtherTeam(Player!.ParentTeam)) is not null;
+
     private void Tap((Vector3 From, Vector3 Direction) ray)
     {
         if (GameBall == null || !Touches(ray, out var point)) return;
@@ -219,6 +240,7 @@ internal sealed class GestureHand(PlayerInputManager hands, PitchGesture gesture
         else if (HasBall)
         {
             if (!IsOnPitch(point) || !CanPressPassButton) return;
+            if (receiver is null && Time.Now - _theyHadBall < StillForHim && IsOnDuel(ray, mate)) return;
             // A pass to a point lands there, and so does the one ahead if he taps himself. In a level, a team-mate needs a softer one.
             float power = receiver is null ? Scene.Rules.TappedPass : Receivers.PowerFor(Vector3.Distance(point, GameBall.Position));
             var pass = new Kick(KickKind.Pass, point, power, Receiver: receiver);

@@ -18,6 +18,8 @@ internal sealed class TouchHand(PlayerInputManager hands, PitchGesture gesture) 
     private Vector2 _joystickRequestPosition;
     private float _joystickRequestTime;
     private bool _joystickRequested, _focusingBall, _isPressSwallowed;
+    /// <summary>Whether the gesture began with the press that let play begin.</summary>
+    private bool _isEarly;
 
     /// <summary>
     /// Any press that lets the game continue ends the block, including keys and buttons. So does lifting a finger once play is running.
@@ -64,6 +66,7 @@ internal sealed class TouchHand(PlayerInputManager hands, PitchGesture gesture) 
             WatchStick();
             return;
         }
+        _meaning.Watch();
         TakeEarlyFinger();
         bool ends = gesture.IsTracked && (_focusingBall ? HasBall : gesture.IsOver);
         foreach (var touch in Input.Touches)
@@ -140,8 +143,21 @@ internal sealed class TouchHand(PlayerInputManager hands, PitchGesture gesture) 
         BeginGesture(touch);
     }
 
+    /// <summary>Goes on with a press that has only just let play begin.</summary>
+    public void KeepPress()
+    {
+        foreach (var touch in Input.Touches)
+        {
+            if (touch.Phase != TouchPhase.Began || touch.Finger == _earlyFingerId || gesture.IsTracked) continue;
+            if (Host.Current.System<InterfaceSystem>().IsPointerOver(touch.Finger)) continue;
+            BeginGesture(touch);
+            _isEarly = true;
+        }
+    }
+
     private void BeginGesture(Touch touch)
     {
+        _isEarly = false;
         gesture.Begin(touch.Finger, touch.Position);
         _meaning.Begin(touch.Position);
     }
@@ -213,6 +229,7 @@ internal sealed class TouchHand(PlayerInputManager hands, PitchGesture gesture) 
         if (wasChase) Chases.Rest();
         _focusingBall = false;
         Hands.SwipeTrail?.End();
+        if (_isEarly && !_meaning.IsMeant) return;
         if (!wasChase && IsAllowedWay(gesture.Start, at)) _meaning.Interpret(at);
     }
 
