@@ -47,6 +47,9 @@ public sealed class MainMenuTests : MenuTest
         Find.Any<AchievementsView>()!.ClaimAll.Click();
         Frames(40);
         Assert.Equal(due, MainMenu.GetCoins());
+        // Messages that have yet to come don't announce these coins any more.
+        AchievementPopup.Instance.RemoveAndCheckNext();
+        Assert.False(AchievementPopup.Instance.IsShowing);
     }
 
     [Fact]
