@@ -20,6 +20,8 @@ public sealed class QuickMatchNew : GameMode
     private int _playCost;
     private bool _showsTeams;
     private IGameModeProgress? _kitRecord;
+    /// <summary>The teams of the quick match and their kits while another mode's match is shown.</summary>
+    private (Pick Home, Pick Away, TeamType Type)? _quick;
 
     public QuickMatchNew() : this(new()) { }
 
@@ -69,10 +71,8 @@ public sealed class QuickMatchNew : GameMode
         var info = GameInfo.Instance;
         SetupQuickMatch();
         if (info.GameType != GameType.QuickMatch) return;
-        SetTeams(info.HomeTeamId, info.AwayTeamId, info.GetTeamType);
-        _home.SetCurrentKit(info.HomeTeamKitType, info.HomeTeamKitId);
-        _away.IsDressedByHand = _away.CurrentKitType != info.AwayTeamKitType;
-        _away.SetCurrentKit(info.AwayTeamKitType, info.AwayTeamKitId);
+        Restore(new(info.HomeTeamId, info.HomeTeamKitType, info.HomeTeamKitId), new(info.AwayTeamId, info.AwayTeamKitType, info.AwayTeamKitId),
+            info.GetTeamType);
     }
 
     protected override void OnDestroyed()
@@ -91,9 +91,22 @@ public sealed class QuickMatchNew : GameMode
         SetCaptions(true);
         _options.SetQuickMatch();
         if (!wasPreview) return;
+        if (_quick is var (home, away, type))
+        {
+            Restore(home, away, type);
+            return;
+        }
         int own = GameData.GetInt(Core.SelectedCareerTeamIDKey);
         SetTeams(own, Database.Teams.GetEqual(own), TeamType.Club);
         _home.SetCurrentKit(KitType.Home);
+    }
+
+    private void Restore(Pick home, Pick away, TeamType type)
+    {
+        SetTeams(home.Team, away.Team, type);
+        _home.SetCurrentKit(home.Kit, home.KitId);
+        _away.IsDressedByHand = _away.CurrentKitType != away.Kit;
+        _away.SetCurrentKit(away.Kit, away.KitId);
     }
 
     /// <param name="kit">The kit of the player's team, home or away.</param>
@@ -101,6 +114,7 @@ public sealed class QuickMatchNew : GameMode
     public void SetupMatchPreview(GameType gameType, int homeID, int awayID, KitType kit, int kitId,
         Text titleText, int stadiumID, int playCost, IGameModeProgress? kitRecord = null)
     {
+        if (!IsPreview && _home.Team != null) _quick = (Pick.Of(_home), Pick.Of(_away), _type);
         (IsPreview, _title, _playCost, _kitRecord) = (true, titleText, playCost, kitRecord);
         _view.LineUps.HasTeamChoice = false;
         bool isHome = GameInfo.Instance.HomeTeamIsPc;
@@ -285,5 +299,10 @@ public sealed class QuickMatchNew : GameMode
         info.EnergyPaid = _playCost;
         _kitRecord?.SetCurrentKit(Own.CurrentKitType, Own.AlternativeKitId, doSave: true);
         menu.PlayClicked();
+    }
+
+    private readonly record struct Pick(int Team, KitType Kit, int KitId)
+    {
+        public static Pick Of(QuickMatchPlayerModel model) => new(model.Team!.ID, model.CurrentKitType, model.AlternativeKitId);
     }
 }
