@@ -16,6 +16,8 @@ internal sealed class Kickabout : IDisposable
     {
         public override bool IsPlaying => true;
         public void Begin(GameState state) => State = state;
+        public List<GameStatType> Counted { get; } = [];
+        public override void StatUpdated(TeamSide side, GameStatType type, bool complete) => Counted.Add(type);
 
         public void GiveSetPiece(GameState state, SoccerPlayer taker, FieldSide side)
         {
@@ -65,6 +67,8 @@ internal sealed class Kickabout : IDisposable
     public IReadOnlyList<SoccerPlayer?> Friends => _match.TeamA!.Players;
     public BallOwner? Played => _match.ControlledPlayer;
     public IReadOnlyList<BallLaunch> Kicks => _kicks;
+    /// <summary>What has been reported for achievements and quests.</summary>
+    public IReadOnlyList<GameStatType> Counted => _match.Counted;
 
     /// <summary>An opponent with the ball.</summary>
     public SoccerPlayer Oppose(Vector2 place)

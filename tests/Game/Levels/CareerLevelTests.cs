@@ -22,14 +22,16 @@ public class CareerLevelTests
         Assert.Equal(0, LevelRun.Level.ActualObjectives);
     }
 
-    [Fact]
-    public void A_pass_beyond_the_receiver_is_too_far()
+    [Theory]
+    [InlineData(60, 8, "miss_far")]
+    [InlineData(-10, 40, "miss_aside")]
+    public void A_pass_that_misses_the_receiver_fails_at_once_and_says_why(float x, float z, string why)
     {
         using var run = new LevelRun(Gate, swipe: true);
-        ((SoccerPlayer)LevelRun.Level.ControlledPlayer!).PassBall(new Vector3(60, 0, 8), 1);
+        ((SoccerPlayer)LevelRun.Level.ControlledPlayer!).PassBall(new Vector3(x, 0, z), 1);
         run.Pass(() => LevelRun.Data.IsDecided);
         Assert.True(Ball.Instance!.IsMoving);
-        Assert.Equal(Failure.Far.Read(), LevelRun.Data.Why.Read());
+        Assert.Equal(Loc.Get(why).Read(), LevelRun.Data.Why.Read());
     }
 
     [Theory]

@@ -47,6 +47,9 @@ public sealed class MainMenuTests : MenuTest
         Find.Any<AchievementsView>()!.ClaimAll.Click();
         Frames(40);
         Assert.Equal(due, MainMenu.GetCoins());
+        // Messages that have yet to come don't announce these coins any more.
+        AchievementPopup.Instance.RemoveAndCheckNext();
+        Assert.False(AchievementPopup.Instance.IsShowing);
     }
 
     [Fact]
@@ -260,6 +263,42 @@ public sealed class MainMenuTests : MenuTest
         var info = GameInfo.Instance;
         Assert.Equal((2, false, 127, true, GameType.Copa, 1, 28),
             (info.HomeTeamId, info.HomeTeamIsPc, info.AwayTeamId, info.AwayTeamIsPc, info.GameType, info.StadiumID, MainMenu.GetCurrentEnergy()));
+    }
+
+    [Fact]
+    public void The_match_of_another_mode_takes_over_the_chosen_length_and_leaves_the_quick_match_alone()
+    {
+        var menu = Open(new(GameModeType.QuickMatch, () => new QuickMatchNew()), new(GameModeType.Copa, () => new Cup()));
+        menu.GameModeClicked(GameModeType.QuickMatch);
+        Frames(30);
+        var pages = Find.Any<QuickMatchPages>()!;
+        pages.LineUps.Random.Click();
+        pages.Options.Length.Stepped.Raise(2);
+        pages.Options.Weather.Stepped.Raise(1);
+        var (teams, weather) = (Teams(), pages.Options.Weather.Place);
+        Press(Key.Escape);
+
+        menu.GameModeClicked(GameModeType.Copa);
+        Frames(30);
+        GameInfo.Instance.SetCopaGame(1);
+        menu.ShowMatchPreview(GameType.Copa, 2, 127, "Final", stadiumID: 1, playCost: 2);
+        Frames(30);
+        Assert.Equal([2, 127], Teams());
+        Assert.Equal((2, 0), (pages.Options.Length.Place.Chosen, pages.Options.Weather.Place.Chosen));
+        Press(Key.Escape);
+        Press(Key.Escape);
+
+        menu.GameModeClicked(GameModeType.QuickMatch);
+        Frames(30);
+        Assert.Equal(teams, Teams());
+        Assert.Equal(weather, pages.Options.Weather.Place);
+
+        static int[] Teams()
+        {
+            var models = new List<QuickMatchPlayerModel>();
+            Find.All(models);
+            return [.. models.Select(model => model.Team!.ID)];
+        }
     }
 
     [Fact]

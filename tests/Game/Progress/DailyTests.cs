@@ -79,6 +79,29 @@ public sealed class DailyTests : IDisposable
     }
 
     [Fact]
+    public void Quests_only_ask_for_goals_in_a_cup_with_a_match_to_play()
+    {
+        using var host = Begun();
+        Assert.Empty(AskedFor());
+        var euro = ProgressManager.Instance.Get<EuroProgress>();
+        euro.Create();
+        Assert.Empty(AskedFor());
+        (euro.Save!.MatchNodes[0].Open, euro.Save.MatchNodes[0].EnemyTeamId) = (true, 101);
+        Assert.Equal([Quests.GetNodePoolIndex(GameType.Euro)], AskedFor());
+
+        static int[] AskedFor()
+        {
+            var cups = new HashSet<int>();
+            for (int day = 0; day < 100; day++)
+            {
+                Quests.CreateQuests();
+                cups.UnionWith(Quests.Save!.AvailableQuests.Where(quest => quest.Id == Core.QuestSingleMatchGoals).Select(quest => quest.VariableTwo));
+            }
+            return [.. cups];
+        }
+    }
+
+    [Fact]
     public void A_cycle_lasts_a_day_at_most_whatever_the_clock_says()
     {
         using (Begun()) Assert.True(Daily.CycleTimeout.ValidTimeSpan(out _));

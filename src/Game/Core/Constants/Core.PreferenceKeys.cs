@@ -58,6 +58,7 @@ public static partial class Core
     public const string CopaPreviousTeamKey = "copaPreviousTeam";
     public const string EuroPreviousTeamKey = "euroPreviousTeam";
     public const string LoCPreviousTeamKey = "locPreviousTeam";
+    public const string MatchLengthKey = "matchLength";
     public const string SoundToggleKey = "app_sounds";
     public const string MusicToggleKey = "musicVolume";
     public const string SwipeToggleKey = "swipe";

@@ -174,7 +174,8 @@ internal sealed class CupCards(Cup cup)
     /// <summary>The result and whether the match can be played again, or what it takes to win it.</summary>
     private Text StatusOf(CupDefinition level, CupMatchProgressNode match)
     {
-        if (!match.WasPlayed) return level.LocalizedLongDescription is { Length: > 0 } own ? own : Loc.Get("copa_match_desc");
+        if (!match.WasPlayed) return level.LocalizedLongDescription is { Length: > 0 } own ? own
+            : Loc.Get(level.Id == cup.Rules.PlayoffLevels[^1] ? "euro_17_long" : "copa_match_desc");
         if (cup.Ties.Length == 0) return Loc.Get(match.Completed ? "copa_msg_won" : "copa_msg_lost");
         // A first leg is completed whatever its result.
         if (cup.Ties.FirstOrDefault(tie => tie.First == level.Id && tie.Second > 0) is { } pair

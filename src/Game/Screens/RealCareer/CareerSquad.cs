@@ -8,13 +8,15 @@ internal sealed class CareerSquad : CareerPage
 {
     private readonly QuickMatchPlayerModel _player;
     private readonly SquadEditor _editor;
+    /// <summary>The club's kit when the page was opened.</summary>
+    private (KitType Type, int Id) _before;
 
     public CareerSquad(Action done)
     {
         Sheet.Club.Active = true;
         Sheet.Done.Clicked = done;
         _player = QuickMatchPlayerModel.Create(Sheet.Player).Need<QuickMatchPlayerModel>();
-        Sheet.Player.Caption.Active = true;
+        Sheet.Player.ChangesKit = true;
         _editor = new(Sheet, _player);
     }
 
@@ -27,23 +29,29 @@ internal sealed class CareerSquad : CareerPage
         Tree.Place(_player.Object);
         _player.TeamChanged(Team(Club));
         _player.Show();
-        Pyramid.GetCurrentKit(out var kit, out int kitId);
-        _player.SetCurrentKit(kit, kitId);
+        _before = Kit;
+        _player.SetCurrentKit(_before.Type, _before.Id);
         _editor.Open();
         _player.KitChanged.Add(KitChanged);
         KitChanged();
         return Sheet;
     }
 
-    /// <summary>A kit that is only previewed is not saved.</summary>
+    private static (KitType Type, int Id) Kit
+    {
+        get
+        {
+            Pyramid.GetCurrentKit(out var kit, out int kitId);
+            return (kit, kitId);
+        }
+    }
+
+    /// <summary>Whoever stops at a kit that can only be previewed keeps the old one, not the last one on the way there.</summary>
     private void KitChanged()
     {
         MainMenu.Instance?.Ground.ShowTeams(_player.CurrentKit!.Kit.Body, null, Sheet.Player);
-        Pyramid.GetCurrentKit(out var kit, out int kitId);
-        if (!_player.IsOnLockedKit && (kit, kitId) != (_player.CurrentKitType, _player.AlternativeKitId))
-        {
-            Pyramid.SetCurrentKit(_player.CurrentKitType, _player.AlternativeKitId, doSave: true);
-        }
+        (KitType Type, int Id) kit = _player.IsOnLockedKit ? _before : (_player.CurrentKitType, _player.AlternativeKitId);
+        if (kit != Kit) Pyramid.SetCurrentKit(kit.Type, kit.Id, doSave: true);
     }
 
     public override void Leave()

@@ -26,6 +26,8 @@ public sealed class PlayerStand : Column
     /// <summary>Clicking it changes the kit; dragging it turns the player.</summary>
     public PlayerSpot Spot { get; } = new() { Grow = 1 };
     public Row Caption { get; }
+    /// <summary>Whether he can change his kit here. He can always be turned.</summary>
+    public bool ChangesKit { get => Spot.Interactable; set => (Spot.Interactable, Caption.Active) = (value, value); }
     public IconButton Swap { get; } = new(Icon.Shirt, name: "swap") { Width = Sizes.Touch, Height = Sizes.Touch };
     /// <summary>Leads to the shop for a kit that is not owned yet. It sits below the lock, so nothing moves from under the pointer.</summary>
     public IconButton Shop { get; } = new(Icon.Cart, ButtonKind.Coins, "shop")

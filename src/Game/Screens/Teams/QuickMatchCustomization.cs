@@ -1,3 +1,4 @@
+using Vantrel.Engine;
 using Vantrel.Engine.Interface;
 
 namespace Vantrel.Kickvale.UI;
@@ -8,7 +9,7 @@ internal sealed class QuickMatchCustomization
     private static readonly Sprite s_classic = new(96, 96, static (canvas, box) => canvas.Ball(box.MidX, box.MidY, 42, Palette.Ink));
 
     private readonly MatchOptionsView _view;
-    private int _stadium, _weather, _length, _rules;
+    private int _stadium, _weather, _rules;
     private GameType _type;
 
     public QuickMatchCustomization(MatchOptionsView view)
@@ -18,17 +19,27 @@ internal sealed class QuickMatchCustomization
         view.Weather.Stepped.Add(by => Step(() => _weather = (_weather + by + Core.CustomizationWeathers) % Core.CustomizationWeathers));
         view.Length.Stepped.Add(by =>
         {
-            Step(() => _length = (_length + by + Core.CustomizationMatchLengths) % Core.CustomizationMatchLengths);
+            Step(() => ChosenLength = (ChosenLength + by + Core.CustomizationMatchLengths) % Core.CustomizationMatchLengths);
             ProgressManager.Instance.Get<AchievementProgress>().UpdateAchievementProgress(Core.AchievementGeneralModifyMatchLengthId);
         });
         view.Rules.Stepped.Add(by => Step(() => _rules = (_rules + by + Core.CustomizationGameModes) % Core.CustomizationGameModes));
         SetQuickMatch(MatchOptions.Usual);
     }
 
-    public MatchOptions Selection => new(_stadium, _weather, _length, _rules);
+    public MatchOptions Selection => new(_stadium, _weather, _rules);
 
     /// <summary>Raised when other rules are selected, which may be locked.</summary>
     public Action? Changed { get; set; }
+
+    /// <summary>The length the player selected last, in whatever mode.</summary>
+    private static int ChosenLength
+    {
+        get => Math.Clamp(Host.Current.Storage.Preferences.GetInt(Core.MatchLengthKey), 0, Core.CustomizationMatchLengths - 1);
+        set => Host.Current.Storage.Preferences.SetInt(Core.MatchLengthKey, value);
+    }
+
+    /// <summary>The real career sets its own.</summary>
+    private int Length => _type == GameType.RealCareer ? Math.Max(0, GameInfo.Instance.MatchLength - 1) : ChosenLength;
 
     private DailyChallengeSpecialDefinition? Rules => _rules == 0 ? null : Database.DailyChallenges.GetSpecialModeById(_rules);
     /// <summary>The player has unlocked these rules.</summary>
@@ -43,23 +54,23 @@ internal sealed class QuickMatchCustomization
     public void SetQuickMatch(MatchOptions options)
     {
         _type = GameType.QuickMatch;
-        (_stadium, _weather, _length, _rules) =
+        (_stadium, _weather, _rules) =
             (Math.Clamp(options.Stadium, 1, Core.CustomizationLocations), Math.Clamp(options.Weather, 0, Core.CustomizationWeathers - 1),
-                Math.Clamp(options.Length, 0, Core.CustomizationMatchLengths - 1), Math.Clamp(options.Rules, 0, Core.CustomizationGameModes - 1));
+                Math.Clamp(options.Rules, 0, Core.CustomizationGameModes - 1));
         (_view.Length.IsFixed, _view.Rules.IsFixed) = (false, false);
         UpdateStates();
     }
 
-    /// <summary>A mode's match always starts from the same selection, with fixed rules.</summary>
+    /// <summary>A mode sets the stadium and the rules of its matches.</summary>
     public void SetPreview(GameType type, int stadium, SpecialMode rules)
     {
         _type = type;
-        (_stadium, _weather, _length, _rules) = (stadium, 0, type == GameType.RealCareer ? Math.Max(0, GameInfo.Instance.MatchLength - 1) : 0, IdOf(rules));
+        (_stadium, _weather, _rules) = (stadium, 0, IdOf(rules));
         (_view.Length.IsFixed, _view.Rules.IsFixed) = (type == GameType.RealCareer, true);
         UpdateStates();
     }
 
-    public void SetGameCustomization() => GameInfo.Instance.SetGameParams(_stadium, _weather, _length + 1, Rules?.ModeType ?? SpecialMode.None);
+    public void SetGameCustomization() => GameInfo.Instance.SetGameParams(_stadium, _weather, Length + 1, Rules?.ModeType ?? SpecialMode.None);
 
     private static int IdOf(SpecialMode mode) => mode == SpecialMode.None ? 0 : Database.DailyChallenges.GetSpecialModeByType(mode)?.Id ?? 0;
 
@@ -74,7 +85,7 @@ internal sealed class QuickMatchCustomization
     {
         Say(_view.Stadium, Place, _stadium - 1, Core.CustomizationLocations);
         Say(_view.Weather, Loc.Get(_weather == 0 ? "button_random" : $"weather_{_weather}"), _weather, Core.CustomizationWeathers);
-        Say(_view.Length, $"{GameTime.MinutesOf(_length)} {Loc.Get("settings_minutes")}", _length, Core.CustomizationMatchLengths);
+        Say(_view.Length, $"{GameTime.MinutesOf(Length)} {Loc.Get("settings_minutes")}", Length, Core.CustomizationMatchLengths);
         var rules = Rules;
         bool isOpen = IsModeUnlocked;
         Say(_view.Rules, rules?.LocalizedTitle ?? Loc.Get("gamemode_classic"), _rules, Core.CustomizationGameModes);

@@ -7,7 +7,7 @@ namespace Vantrel.Kickvale.UI;
 internal sealed record QuickMatchSetUp(int Home, KitType HomeKit, int HomeKitId, int Away, KitType AwayKit, int AwayKitId, MatchOptions Options)
 {
     private const string Key = "quickMatch";
-    private const int Values = 10;
+    private const int Values = 9;
 
     /// <summary>Null if there is none, or if one of its teams doesn't exist any more.</summary>
     public static QuickMatchSetUp? Load()
@@ -15,11 +15,11 @@ internal sealed record QuickMatchSetUp(int Home, KitType HomeKit, int HomeKitId,
         int[] saved = [.. Host.Current.Storage.Preferences.GetString(Key).Split(' ')
             .Select(static word => int.TryParse(word, CultureInfo.InvariantCulture, out int value) ? value : -1)];
         if (saved.Length != Values || Database.Teams.GetTeamById(saved[0]) == null || Database.Teams.GetTeamById(saved[3]) == null) return null;
-        return new(saved[0], KitOf(saved[1]), saved[2], saved[3], KitOf(saved[4]), saved[5], new(saved[6], saved[7], saved[8], saved[9]));
+        return new(saved[0], KitOf(saved[1]), saved[2], saved[3], KitOf(saved[4]), saved[5], new(saved[6], saved[7], saved[8]));
     }
 
     private static KitType KitOf(int value) => Enum.IsDefined((KitType)value) ? (KitType)value : KitType.Home;
 
     public void Save() => Host.Current.Storage.Preferences.SetString(Key, string.Join(' ', Home, (int)HomeKit, HomeKitId, Away, (int)AwayKit, AwayKitId,
-        Options.Stadium, Options.Weather, Options.Length, Options.Rules));
+        Options.Stadium, Options.Weather, Options.Rules));
 }

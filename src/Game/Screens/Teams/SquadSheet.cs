@@ -43,7 +43,7 @@ internal sealed class SquadSheet : Row
     public Armband Armband { get; }
     /// <summary>Only the real career's club can be renamed.</summary>
     public ClubRow Club { get; } = new() { Active = false };
-    public PlayerStand Player { get; } = new() { Grow = 1, Caption = { Active = false } };
+    public PlayerStand Player { get; } = new() { Grow = 1, ChangesKit = false };
     public ActionButton RestoreAll { get; } = new(Loc.Get("label_default"), ButtonKind.Danger, Icon.Restore) { Grow = 1, Height = Sizes.Play };
     public ActionButton Done { get; } = new(Loc.Get("label_done"), icon: Icon.Check) { Grow = 1, Height = Sizes.Play };
 }

@@ -103,6 +103,7 @@ internal sealed class TeamCustomization : MenuPage
     private void OpenEditor()
     {
         MainMenu.Click();
+        if (_player.IsOnLockedKit) _player.SetCurrentKit(KitType.Home);
         _view.IsEditing = true;
         _editor.Open();
     }

@@ -33,8 +33,7 @@ internal sealed class UserProfileView : MenuView
         }),
     ];
 
-    /// <summary>He cannot change his kit here.</summary>
-    public PlayerStand Player { get; } = new() { Width = 330, Caption = { Active = false } };
+    public PlayerStand Player { get; } = new() { Width = 330, ChangesKit = false };
     public ActionButton Continue { get; } = new(Loc.Get("label_continue"), icon: Icon.Next) { Height = Sizes.Play };
     public ActionButton Restart { get; } = new("", ButtonKind.Secondary, Icon.Swap) { Name = "restart" };
 

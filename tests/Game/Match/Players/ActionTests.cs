@@ -1,4 +1,5 @@
 using System.Numerics;
+using Vantrel.Engine;
 
 namespace Vantrel.Kickvale.Tests;
 
@@ -121,6 +122,21 @@ public class ActionTests
         player.PassBall(player.Position + 20 * player.Object.Forward);
         game.RunUntil(() => game.Kicks.Count == 1);
         Assert.False(player.IsLocked);
+    }
+
+    /// <summary>He runs at a defender until neither lets the other come any closer.</summary>
+    [Theory]
+    [InlineData(6, true)]
+    [InlineData(20, false)]
+    public void A_trick_counts_if_there_is_an_opponent_to_fool(float away, bool counts)
+    {
+        using var game = Friends();
+        game.Oppose(new(away, 0));
+        game.GiveBall(game.Friends[0]!);
+        game.Hold(Key.D, 40);
+        game.Hold(Key.L, 3);
+        game.Run(60);
+        Assert.Equal(counts, game.Counted.Contains(GameStatType.Trick));
     }
 
     /// <summary>A penalty that may not be taken yet changes nothing.</summary>

@@ -7,9 +7,9 @@ namespace Vantrel.Kickvale;
 public sealed partial class AiTestPlayer
 {
     private const int WorthAPass = 25, WorthACalmPass = 80;
-    // How long he may be too surprised by a tackle to kick, the length of pass for which the usual error holds, and how much wider the team
-    // stands when it has the ball.
-    private const float LongestSurprise = 0.5f, UsualPass = 30, Spread = 1.12f;
+    // How many times as long as a tackle takes he may be too surprised by it to kick, the length of pass for which the usual error holds, and
+    // how much wider the team stands when it has the ball.
+    private const float LongestSurprise = 1.7f, UsualPass = 30, Spread = 1.12f;
     private const float MostWait = 1, RunsOnBy = 12, WeakestShot = 0.6f, HardestShot = 0.8f, InsidePost = 7, SureShot = 30;
     // From how far away, and over which length, a player on the ball needs how much space to run at the goal.
     private const float ClearFrom = 90, ClearLength = 16, ClearWidth = 2.5f, ClearSpread = 0.25f, ClearRun = 0.7f;
@@ -35,7 +35,7 @@ public sealed partial class AiTestPlayer
     // ---- With the ball ---------------------------------------------------------------------------------------------
 
     /// <summary>A tackle takes him by surprise, so that a well-timed one wins the ball.</summary>
-    protected override void ExpectTackle() => _surprisedUntil = Time.Now + Chance.Range(0, LongestSurprise);
+    protected override void ExpectTackle(float seconds) => _surprisedUntil = Time.Now + Chance.Range(0, LongestSurprise * seconds);
 
     private void PlayBall()
     {

@@ -27,11 +27,6 @@ public partial class TeamGame
     public virtual void ThrowStart() => EndSetPiece();
     public virtual void BrankarKickinFinish() => EndSetPiece();
 
-    /// <summary>Called when a goalkeeper starts his run-up, so that the cameras can get ready.</summary>
-    public virtual void OnGoalKick() { }
-    /// <summary>Called when the user's goalkeeper kicks the ball out of his hands.</summary>
-    public virtual void OnKickOutOfHands(SoccerPlayer keeper) { }
-
     public override bool PlayRuns => IsPlaying;
     public override PlayRules Rules => PlayRules.Match;
     public override bool KeepersErr => State == GameState.Match;
@@ -48,10 +43,8 @@ public partial class TeamGame
     {
         IsKickIn = false;
         if (taker.Type == FieldObjectType.Goalkeeper) WasGK_KickIn = true;
-        if (Moment == Moment.Open && taker is { Type: FieldObjectType.Goalkeeper, IsPlayerControlled: true }) OnKickOutOfHands(taker);
         if (IsPratciseShootoutTutorialAttack) SetPratciseShootoutTutorialHand(false);
         if (Moment != Moment.GoalKick) return;
-        OnGoalKick();
         ToggleBrankaEnabled(isLeft: true, true);
         ToggleBrankaEnabled(isLeft: false, true);
     }

@@ -10,6 +10,8 @@ internal static class Failure
     public static Text Out => Loc.Get("miss_out");
     public static Text Short => Loc.Get("miss_short");
     public static Text Far => Loc.Get("miss_far");
+    /// <summary>A pass that went nowhere near the receiver.</summary>
+    public static Text Aside => Loc.Get("miss_aside");
     public static Text Saved => Loc.Get("miss_saved");
     public static Text Blocked => Loc.Get("miss_blocked");
     /// <summary>In the goal, but not in the part that counts.</summary>

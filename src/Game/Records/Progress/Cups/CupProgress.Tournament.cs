@@ -43,6 +43,8 @@ public abstract partial class CupProgress
     public bool CanPlay(CupMatchProgressNode match) =>
         match is { Open: true, Stage: not CupMatchStage.Trophy, EnemyTeamId: > 0 } && !(match.Completed && rules.Legs > 1);
 
+    public bool HasMatchToPlay => Matches.Exists(CanPlay);
+
     /// <summary>
     /// Records a match of the player's team and, if it completes a stage, draws the next one. Replaying a match that was won only changes its
     /// result for a better one.

@@ -84,20 +84,24 @@ public sealed class DailyQuestsProgress()
     {
         // Editing a team for the first time costs more than any quest pays.
         if (!SavedTeamSet.Of(SavedTeamSet.Unlocked).Any()) avoid.Add(Core.QuestEditPlayers);
+        if (CupsInPlay.Length == 0) avoid.Add(Core.QuestSingleMatchGoals);
         if (Database.DailyQuests.GetRandomQuest(difficulty, avoid) is not { } quest) return;
         Save!.Progress[difficulty] = NewProgressItem(quest, difficulty);
         avoid.Add(quest.Id);
     }
 
+    /// <summary>The cups in which the player has a match to play.</summary>
+    private static int[] CupsInPlay => [.. Enumerable.Range(0, s_cups.Length - 1).Where(static cup => CupProgress.Of(s_cups[cup])!.HasMatchToPlay)];
+
     private static DailyQuestProgressItem NewProgressItem(DailyQuestDefinition quest, int difficulty)
     {
-        int target = quest.Values.ElementAtOrDefault(quest.ForcedDifficulty > 0 ? 0 : difficulty), cup = Chance.Range(0, s_cups.Length - 1);
+        int target = quest.Values.ElementAtOrDefault(quest.ForcedDifficulty > 0 ? 0 : difficulty);
         var (max, one, two) = quest.Id switch
         {
-            Core.QuestMaxNode => (target, cup, 0),
+            Core.QuestMaxNode => (target, Chance.Range(0, s_cups.Length - 1), 0),
             Core.QuestQuickMatchGame => (target, Chance.Range(1, 4), Chance.Range(1, 3)),
             Core.QuestEditPlayers => (Chance.Range(2, 6), Chance.Pick(SavedTeamSet.Of(SavedTeamSet.Unlocked).ToArray()), 0),
-            Core.QuestSingleMatchGoals => (1, target, cup),
+            Core.QuestSingleMatchGoals => (1, target, CupsInPlay is { Length: > 0 } cups ? Chance.Pick(cups) : 0),
             _ => (target, 0, 0),
         };
         return new() { Id = quest.Id, MaxProgress = max, Difficulty = difficulty, VariableOne = one, VariableTwo = two };

@@ -5,9 +5,6 @@ namespace Vantrel.Kickvale;
 /// <summary>The figures of all footballers in the player's league, including simulated matches.</summary>
 public sealed partial class RealCareerProgress
 {
-    /// <summary>Number of players in a squad who share the goals and the assists.</summary>
-    private const float Scorers = 4, Helpers = 6;
-
     public override void AutoPlayGame(SeasonScheduleGame game)
     {
         base.AutoPlayGame(game);
@@ -20,30 +17,42 @@ public sealed partial class RealCareerProgress
         AddRandomStatsToTeam(game.AwayTeamId, game.AwayScore, game.HomeScore);
     }
 
-    /// <summary>Distributes a result among a squad, attackers first.</summary>
+    /// <summary>Distributes a result among a squad.</summary>
     public void AddRandomStatsToTeam(int teamId, int gf, int ga)
     {
         if (GetStatsForTeam(teamId) is not { } stats) return;
         int result = gf > ga ? 1 : gf < ga ? 2 : 0;
-        int goals = gf, assists = Chance.Range(Rounded(gf * 0.5f), Rounded(gf * 1.5f) + 1);
         int saves = Rounded(Chance.Range(ga * 1.5f, ga * 3f));
-        int goalsEach = Share(goals, Scorers), assistsEach = Share(assists, Helpers);
-
-        int index = 0;
-        foreach (var player in Database.Players.GetPlayersByTeamId(teamId, reverse: true))
+        var squad = Database.Players.GetPlayersByTeamId(teamId, reverse: true).Select(player => stats.GetStatsForPlayer(player.PlayerId)).ToArray();
+        int[] lots = [.. Enumerable.Range(0, squad.Length).SelectMany(static i => Enumerable.Repeat(i, LotsOf(GetRoleByIndex(i))))];
+        int[] scored = Draw(gf), passed = Draw(Chance.Range(Rounded(gf * 0.5f), gf + 1));
+        for (int i = 0; i < squad.Length; i++)
         {
-            var role = GetRoleByIndex(index++);
-            if (stats.GetStatsForPlayer(player.PlayerId) is not { } figures) continue;
-            int scored = Math.Min(goalsEach, goals), passed = Math.Min(assistsEach, assists);
-            goals -= scored;
-            assists -= passed;
-            figures.AddMatchStats(scored, passed, 0);
-            figures.AddRating(role, result, ga, gf, passed, scored, saves);
+            if (squad[i] is not { } figures) continue;
+            figures.AddMatchStats(scored[i], passed[i], 0);
+            figures.AddRating(GetRoleByIndex(i), result, ga, gf, passed[i], scored[i], saves);
         }
 
         static int Rounded(float value) => (int)MathF.Round(value);
-        static int Share(int all, float among) => Math.Max(Rounded(all / among), Math.Min(all, 1));
+
+        int[] Draw(int count)
+        {
+            int[] each = new int[squad.Length];
+            for (; count > 0 && lots.Length > 0; count--) each[Chance.Pick(lots)]++;
+            return each;
+        }
     }
+
+    /// <summary>
+    /// A footballer's share of the goals and assists. Nobody gets so many that the player's own footballers, who take turns, could never be the
+    /// league's best.
+    /// </summary>
+    private static int LotsOf(TeamPositionType role) => role switch
+    {
+        TeamPositionType.Attacker or TeamPositionType.Midfielder => 3,
+        TeamPositionType.Defender => 1,
+        _ => 0,
+    };
 
     /// <summary>A footballer's line, counted from the end of his squad.</summary>
     public static TeamPositionType GetRoleByIndex(int index) => index switch

@@ -56,6 +56,8 @@ public sealed class AchievementPopup
     public void RemoveAndCheckNext()
     {
         if (!_waiting.TryDequeue(out _)) return;
+        // Its coins may have been claimed in the meantime.
+        while (Current is { IsClaimed: true }) _waiting.Dequeue();
         Changed.Raise();
         if (!IsShowing) PopupHidden.Raise();
     }

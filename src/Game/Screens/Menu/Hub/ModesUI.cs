@@ -11,6 +11,9 @@ internal sealed class ModesUI : MenuPage
 {
     private const float SlideTime = 1, Pause = 0.25f, BetweenLights = 0.18f;
 
+    /// <summary>The order that the player saw last. After a match, the menu and this list are built anew.</summary>
+    private static readonly HostLocal<List<GameModeType>> s_seen = new(() => []);
+
     private readonly EventsView _view;
     private readonly CareerMode[] _modes;
     private CareerMode[] _order;
@@ -25,7 +28,8 @@ internal sealed class ModesUI : MenuPage
     {
         (_view, _modes) = (view, modes);
         foreach (var mode in modes) mode.Card.Clicked = () => MainMenu.Instance?.GameModeClicked(mode.Type);
-        Arrange(_order = GetOrder());
+        var seen = s_seen.Value;
+        Arrange(_order = Array.TrueForAll(modes, mode => seen.Contains(mode.Type)) ? [.. modes.OrderBy(mode => seen.IndexOf(mode.Type))] : GetOrder());
     }
 
     public override MenuContext Context => MenuContext.Events;
@@ -82,8 +86,10 @@ internal sealed class ModesUI : MenuPage
 
     private void Arrange(CareerMode[] order)
     {
+        s_seen.Value.Clear();
         foreach (var mode in order)
         {
+            s_seen.Value.Add(mode.Type);
             mode.Card.SiblingIndex = _modes.Length;
             mode.Card.AnchoredPosition = default;
             mode.Card.Key = mode == order[0] ? Key.Enter : Key.None;

@@ -15,6 +15,8 @@ public abstract class ActingController : AbstractController, IRootMotion, ITrigg
     private const float InactiveAfter = 2;
     // How far away and how high the receiver of a pass still gets a foot to it.
     private const float PassReach = 2.8f, Waist = 2.5f;
+    /// <summary>How close an opponent has to be for a trick to fool him. Players keep two units apart.</summary>
+    private const float TrickReach = 4;
 
     private readonly PaceMeter _pace = new();
     private readonly Turning _turning = new();
@@ -292,7 +294,7 @@ public abstract class ActingController : AbstractController, IRootMotion, ITrigg
         if (!Player.IsPlayerControlled || !Player.HasBall || Player.ParentTeam is not { } team) return;
         foreach (var opponent in Scene.OtherTeam(team)?.Players ?? [])
         {
-            if (opponent is null || Vector3.Distance(opponent.Position, Position) >= Core.TackleDist) continue;
+            if (opponent is null || Vector3.Distance(opponent.Position, Position) >= TrickReach) continue;
             Scene.StatUpdated(team.TeamSide, GameStatType.Trick, true);
             return;
         }

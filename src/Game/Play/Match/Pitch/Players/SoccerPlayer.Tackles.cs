@@ -71,14 +71,20 @@ public partial class SoccerPlayer
     public virtual void TacklePlayer(bool slide)
     {
         if (!slide && _tackleTarget is null) return;
-        (_tackleTarget ?? GameBall?.Owner as SoccerPlayer)?.ExpectTackle();
+        var carrier = _tackleTarget ?? GameBall?.Owner as SoccerPlayer;
+        // The user only says when: he slides into an opponent he can reach, not past him.
+        if (slide && IsPlayerControlled && carrier != null && carrier.ParentTeam != ParentTeam && Reaches(carrier, SlideReach, LungeTolerance))
+        {
+            _tackleTarget = carrier;
+        }
+        carrier?.ExpectTackle((slide ? SlideReach : TackleReach).Time);
         Lock(true);
         Controller?.TackleAnim(slide);
         ChangeState(PlayerState.Tackling);
     }
 
-    /// <summary>Called when an opponent lunges for his ball.</summary>
-    protected virtual void ExpectTackle() { }
+    /// <summary>Called when an opponent lunges for his ball, which takes a moment.</summary>
+    protected virtual void ExpectTackle(float seconds) { }
 
     public void FinishTackling(bool slide)
     {

@@ -12,6 +12,8 @@ internal abstract class PassingPair(float patience = float.PositiveInfinity) : P
     private const float TurnsOnSpot = 3;
     /// <summary>A ball this far beyond the receiver won't reach him any more.</summary>
     private const float Past = 10;
+    /// <summary>Cosine of the angle from which a pass can't reach him at all: a held key aims it.</summary>
+    private const float MostAside = 0.7f;
 
     /// <summary>Both spots. Some levels move them.</summary>
     protected PratciseCheckpoint[] Spots { get; private set; } = [];
@@ -49,8 +51,11 @@ internal abstract class PassingPair(float patience = float.PositiveInfinity) : P
 
     protected override void Judge()
     {
-        float beyond = Vector3.Distance(Ball.Position, Passer.Position) - Vector3.Distance(Receiver.Position, Passer.Position);
-        if (Pass.IsOver() || beyond >= Past) Fail(beyond > 0 ? Failure.Far : Ball.IsMoving ? Failure.Late : default);
+        Vector3 way = Ball.Position - Passer.Position, wanted = Receiver.Position - Passer.Position;
+        float beyond = way.Length() - wanted.Length();
+        bool isAside = Vector3.Dot(way, wanted) < MostAside * way.Length() * wanted.Length();
+        if (isAside && way.Length() >= Past) Fail(Failure.Aside);
+        else if (Pass.IsOver() || beyond >= Past) Fail(beyond > 0 ? Failure.Far : Ball.IsMoving ? Failure.Late : default);
         else if (Pass.IsTaken(out var by)) Decide(won: by != Passer, why: Failure.Short);
     }
 

@@ -31,7 +31,8 @@ internal abstract class JudgedShots : ShotSeries
         if (IsDecided || !IsShot || !IsBall(soccerPlayer)) return;
         if (checkpoint.IntData < 1)
         {
-            EndShot();
+            if (IsTime) EndShot();
+            else Fail(Failure.Target);
             return;
         }
         Strike(checkpoint);
