@@ -29,9 +29,11 @@ public static class PitchTemplate
     [
         new(94, -9), new(94, 9), new(88, -5), new(87, 2), new(85, 8), new(82, -10), new(80, 0), new(72, 6), new(66, -16), new(46, -4),
     ];
+    // Seen from the camera, nobody is behind anybody else.
     private static readonly Vector2[] s_trophy =
     [
-        new(0, 8), new(-6, 11), new(6, 11), new(-10, 14), new(10, 14), new(-3, 13), new(3, 13), new(-7, 16), new(7, 16), new(-2, 17), new(2, 17),
+        new(0, 8), new(-3.4f, 11), new(4.2f, 11), new(-9.3f, 14), new(10.9f, 14), new(-1.4f, 14), new(3, 14), new(-5.3f, 14), new(6.9f, 14),
+        new(-7.1f, 11.5f), new(8, 11.5f),
     ];
 
     /// <param name="crowdSceneId">The crowd scene that belongs to the stadium.</param>
