@@ -41,7 +41,8 @@ public static class PitchTemplate
     public static GameObject Create(int crowdSceneId, GameObject? entryBanner = null)
     {
         var ground = new BoxCollider { Size = new(PitchSize.Length, 2, PitchSize.Width), Center = new(0, -1, 0), Material = Grass };
-        var field = new StadiumField { FieldCollider = ground, CameraClampMin = new(-72, 0, -124), CameraClampMax = new(72, 60, -64) };
+        // From any further back, boards and flags of the near stand would stick into the lower edge.
+        var field = new StadiumField { FieldCollider = ground, CameraClampMin = new(-72, 0, -120.5f), CameraClampMax = new(72, 60, -64) };
         var spots = new GameObject("spots");
         var left = Side(FieldSide.Left, spots);
         var right = Side(FieldSide.Right, spots);
