@@ -136,7 +136,7 @@ public static class PitchTemplate
     {
         const float x = PitchSize.GoalLine - 0.8f, z = PitchSize.TouchLine - 0.8f;
         return new(
-            Spot(spots, "corner camera", sign * (x + 8), top * (z + 12)),
+            Spot(spots, "corner camera", sign * (x - 3.2f), top * (z + 16.8f)),
             Taker(spots, "corner taker", new(sign * x, top * z), new(sign * PitchSize.PenaltySpot, 0), RunUp.FromCorner),
             Spot(spots, "corner ball", sign * x, top * z));
     }
