@@ -6,7 +6,7 @@ namespace Vantrel.Kickvale.UI;
 /// <summary>Text that works as a link.</summary>
 public sealed class TextLink : Button
 {
-    private const float Line = 2.5f, High = 54, Around = 12;
+    private const float Line = 2.5f, High = 54, RingHigh = 34;
 
     public TextLink(Text text = default) : base("link")
     {
@@ -25,7 +25,7 @@ public sealed class TextLink : Button
     {
         var line = Area.Around(box.MidX, box.MidY + 17, Label.PreferredWidth, Line);
         canvas.Fill(line, Line / 2, Label.Color.Alpha(0.45f + 0.55f * Hover));
-        // The lines of text above and below are close.
-        if (IsFocused) canvas.FocusRing(box.Inset(0, Around), Radius.Chip);
+        // Lower than what can be pressed, so that it stays clear of the text above.
+        if (IsFocused) canvas.FocusRing(Area.Around(box.MidX, box.MidY + 4, box.Width, RingHigh), Radius.Chip);
     }
 }

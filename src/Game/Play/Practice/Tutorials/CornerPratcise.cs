@@ -56,7 +56,7 @@ internal sealed class CornerPratcise : PratciseData
         Aim(spot);
         Eye.SwitchCameraMode(Core.CameraModeCorner);
         var from = corner.CameraPosition.WorldPosition;
-        Eye.SetPositionAndRotation(from, Geometry.YawOf(Stadium.Instance.Side(Side).BallPenaltyPoint.WorldPosition - from));
+        Eye.SetPositionAndRotation(from, Geometry.YawOf((Goal + Stadium.Instance.Side(Side).BallPenaltyPoint.WorldPosition) / 2 - from));
     }
 
     private void Aim(Vector3 spot)

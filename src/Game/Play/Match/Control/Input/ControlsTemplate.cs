@@ -106,7 +106,7 @@ public static class ControlsTemplate
     {
         // A player behind the arrow stays visible.
         GameObject sprite = Along(Palette.Primary.Alpha(0.6f)), shadow = Along(Palette.Night.Alpha(0.45f));
-        GameObject arrow = new("arrow") { Active = false, Position = new(0, 0.6f, 0), Children = [sprite] },
+        GameObject arrow = new("arrow") { Active = false, Position = new(0, 0.15f, 0), Children = [sprite] },
             arrowShadow = new("shadow") { Active = false, Children = [shadow] };
         var (reach, line) = CreateLine("reach", SKColors.White, 2.4f);
         var aiming = new PenaltyArrow

@@ -29,9 +29,11 @@ public static class PitchTemplate
     [
         new(94, -9), new(94, 9), new(88, -5), new(87, 2), new(85, 8), new(82, -10), new(80, 0), new(72, 6), new(66, -16), new(46, -4),
     ];
+    // Seen from the camera, nobody is behind anybody else.
     private static readonly Vector2[] s_trophy =
     [
-        new(0, 8), new(-6, 11), new(6, 11), new(-10, 14), new(10, 14), new(-3, 13), new(3, 13), new(-7, 16), new(7, 16), new(-2, 17), new(2, 17),
+        new(0, 8), new(-3.4f, 11), new(4.2f, 11), new(-9.3f, 14), new(10.9f, 14), new(-1.4f, 14), new(3, 14), new(-5.3f, 14), new(6.9f, 14),
+        new(-7.1f, 11.5f), new(8, 11.5f),
     ];
 
     /// <param name="crowdSceneId">The crowd scene that belongs to the stadium.</param>
@@ -39,7 +41,8 @@ public static class PitchTemplate
     public static GameObject Create(int crowdSceneId, GameObject? entryBanner = null)
     {
         var ground = new BoxCollider { Size = new(PitchSize.Length, 2, PitchSize.Width), Center = new(0, -1, 0), Material = Grass };
-        var field = new StadiumField { FieldCollider = ground, CameraClampMin = new(-72, 0, -124), CameraClampMax = new(72, 60, -64) };
+        // From any further back, boards and flags of the near stand would stick into the lower edge.
+        var field = new StadiumField { FieldCollider = ground, CameraClampMin = new(-72, 0, -120.5f), CameraClampMax = new(72, 60, -64) };
         var spots = new GameObject("spots");
         var left = Side(FieldSide.Left, spots);
         var right = Side(FieldSide.Right, spots);
@@ -133,7 +136,7 @@ public static class PitchTemplate
     {
         const float x = PitchSize.GoalLine - 0.8f, z = PitchSize.TouchLine - 0.8f;
         return new(
-            Spot(spots, "corner camera", sign * (x + 8), top * (z + 12)),
+            Spot(spots, "corner camera", sign * (x - 3.2f), top * (z + 16.8f)),
             Taker(spots, "corner taker", new(sign * x, top * z), new(sign * PitchSize.PenaltySpot, 0), RunUp.FromCorner),
             Spot(spots, "corner ball", sign * x, top * z));
     }

@@ -10,6 +10,8 @@ public static class GroundMark
 {
     private const int Pixels = 256;
     private const float Above = 0.04f;
+    // The distance between the darts of a path, as a multiple of its width.
+    private const float DartStep = 2;
 
     private static readonly Lazy<Texture> s_ring = new(() => Paint(canvas =>
     {
@@ -60,22 +62,19 @@ public static class GroundMark
         canvas.DrawPaint(paint);
     }));
 
-    // Small darts, one after another.
+    // A small dart. The picture is repeated along the path.
     private static readonly Lazy<Texture> s_trail = new(() => Paint(canvas =>
     {
-        const int darts = 8, step = Pixels / darts;
         using var paint = Brush(SKPaintStyle.Stroke);
-        paint.StrokeWidth = 9;
-        for (int i = 0; i < darts; i++)
-        {
-            using var builder = new SKPathBuilder();
-            builder.MoveTo(40, (i + 0.75f) * step);
-            builder.LineTo(128, (i + 0.3f) * step);
-            builder.LineTo(216, (i + 0.75f) * step);
-            using var dart = builder.Detach();
-            canvas.DrawPath(dart, paint);
-        }
-    }));
+        paint.StrokeWidth = 40;
+        canvas.Scale(1, 1 / DartStep);
+        using var builder = new SKPathBuilder();
+        builder.MoveTo(44, 320);
+        builder.LineTo(128, 230);
+        builder.LineTo(212, 320);
+        using var dart = builder.Detach();
+        canvas.DrawPath(dart, paint);
+    }, repeats: true));
 
     public static GameObject Ring(string name, SKColor color, float size) => Create(name, s_ring.Value, color, new(size));
     public static GameObject BrokenRing(string name, SKColor color, float size) => Create(name, s_broken.Value, color, new(size));
@@ -86,8 +85,15 @@ public static class GroundMark
     /// <summary>A long arrow that points ahead.</summary>
     public static GameObject Pointer(string name, SKColor color, float length) => Create(name, s_pointer.Value, color, new(length / 3, length));
 
-    /// <summary>A path across the grass, to be stretched along z.</summary>
+    /// <summary>A path across the grass, along z.</summary>
     public static GameObject Trail(string name, SKColor color) => Create(name, s_trail.Value, color, Vector2.One);
+
+    /// <summary>A longer path has more darts, not longer ones.</summary>
+    public static void Stretch(GameObject trail, float width, float length)
+    {
+        trail.Scale = new(width, 1, length);
+        trail.Need<MeshRenderer>().Values.Set("repeats", MathF.Max(1, MathF.Round(length / width / DartStep)));
+    }
 
     /// <summary>Changes the colour of a marker.</summary>
     public static void Tint(GameObject mark, SKColor color) => mark.Need<MeshRenderer>().Values.Set("colour", Gradient.ToVector(color));
@@ -97,6 +103,7 @@ public static class GroundMark
         var material = new Material("View/mark") { Blend = Blend.Transparent, TwoSided = true };
         material.Values.Set("picture", picture);
         material.Values.Set("colour", Gradient.ToVector(color));
+        material.Values.Set("repeats", 1f);
         return new(name)
         {
             Position = new(0, Above, 0),
@@ -105,7 +112,7 @@ public static class GroundMark
         };
     }
 
-    private static Texture Paint(Action<SKCanvas> paint) => Texture.Paint(Pixels, Pixels, paint);
+    private static Texture Paint(Action<SKCanvas> paint, bool repeats = false) => Texture.Paint(Pixels, Pixels, paint, repeats);
     private static SKPaint Brush(SKPaintStyle style) => new()
     {
         Color = SKColors.White,

@@ -4,10 +4,10 @@ using Vantrel.Engine.View;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>The arrow for aiming set pieces. It turns around its pivot; its shadow on the grass shows where it points.</summary>
+/// <summary>The arrow for aiming set pieces. It turns around its pivot; its shadow or a line on the grass shows where it points.</summary>
 public sealed class PenaltyArrow : Component
 {
-    private const float MinX = -30, MaxX = 30, MinY = 5, MaxY = 40;
+    private const float MinX = -30, MaxX = 30, MinY = 5, MaxY = 40, RiseAboveLine = 0.35f;
 
     private float _x, _y;
     private float _minX = MinX, _maxX = MaxX;
@@ -63,11 +63,14 @@ public sealed class PenaltyArrow : Component
     /// <summary>Swaps left and right if the camera looks at the arrow from the front.</summary>
     public float Turns(float x) => Camera.Main is { } camera && Vector3.Dot(camera.Object.Forward, Pivot.Right) < 0 ? -x : x;
 
-    /// <summary>An arrow rising towards the camera would only be visible as a tip, so it is laid flat.</summary>
+    /// <summary>
+    /// An arrow rising towards the camera would only be visible as a tip, so it is laid flat. One high above the aim line would seem to point
+    /// somewhere else.
+    /// </summary>
     private void Raise()
     {
         float meets = Camera.Main is { } camera ? -Vector3.Dot(camera.Object.Forward, Vector3.Transform(Pivot.Right, Geometry.Yaw(_x))) : 0;
-        Arrow.Angles = new(0, _x, _y * (1 - Math.Clamp(2 * meets, 0, 1)));
+        Arrow.Angles = new(0, _x, _y * (1 - Math.Clamp(2 * meets, 0, 1)) * (_showAimLine ? RiseAboveLine : 1));
     }
 
     public void SetScale(float scale) => ArrowSprite.Scale = ArrowShadowSprite.Scale = new(scale);

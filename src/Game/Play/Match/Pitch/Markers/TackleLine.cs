@@ -52,6 +52,6 @@ public sealed class TackleLine : Component
         if (Trail == null) return;
         Trail.WorldPosition = (From + To) / 2;
         Trail.WorldRotation = Geometry.LookAlong(To - From);
-        Trail.Scale = new(Width, 1, Vector3.Distance(From, To));
+        GroundMark.Stretch(Trail, Width, Vector3.Distance(From, To));
     }
 }

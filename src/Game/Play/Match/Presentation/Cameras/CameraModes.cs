@@ -44,7 +44,14 @@ internal static class CameraModes
         modes[Core.CameraModeDefaultNoTilt] = Side(tilts: false, focuses: true);
         modes[Core.CameraModeDefaultNoTiltWithOffset] = Side(tilts: false, focuses: true, Ahead);
         modes[Core.CameraModeHigherNoTiltWithOffset] = Side(tilts: false, focuses: true, Ahead, Higher);
-        modes[Core.CameraModeCorner] = new(Relative) { DistanceOffset = new(0, 13, 0), RotationOffset = new(24, 0, 0), FieldOfView = 46 };
+        // From behind the taker, as in a match.
+        modes[Core.CameraModeCorner] = new(Relative)
+        {
+            DistanceOffset = new(0, 12, 0),
+            RotationOffset = new(21, 0, 0),
+            FieldOfView = 45,
+            Near = MatchShots.BeforeTaker,
+        };
         modes[Core.CameraModeFreeKick] = new(Relative) { DistanceOffset = new(0, 10.5f, 0), RotationOffset = new(11.5f, 0, 0), FieldOfView = 32 };
         modes[Core.CameraModeTrophyCelebration] = new(Static) { DistanceOffset = new(-4, 3.2f, -22), RotationOffset = new(-3, 8, 0), FieldOfView = 24 };
         modes[Core.CameraModeGoalkeeperKickIn] = new(Static) { DistanceOffset = new(-126, 32, 0), RotationOffset = new(27, 90, 0), FieldOfView = 36 };

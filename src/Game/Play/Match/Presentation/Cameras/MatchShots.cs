@@ -26,6 +26,9 @@ internal static class MatchShots
     /// <summary>Anyone closer would be cut off at chest height by the lower edge.</summary>
     private const float BeforeTheRun = 55;
 
+    /// <summary>At corners, nothing nearer than the taker is drawn.</summary>
+    public const float BeforeTaker = 12.75f;
+
     /// <summary>The thrower on the far side is so close to the dugouts that the camera looks over their roofs.</summary>
     private const float BehindDugout = 5.5f;
 
@@ -126,11 +129,11 @@ internal static class MatchShots
             StartPosition = new(-62, Gantry, -96),
             StartEulerAngles = new(27.4f, -11.5f, 0),
         });
-        // Behind the taker, inside the stand. Nothing nearer than the taker is drawn. The taker is next to the on-screen stick or button,
+        // Behind the taker, inside the stand. The taker is next to the on-screen stick or button,
         // and the penalty area is below the score.
         Both(Core.VirtualCamera_CornerBottomLeft, Core.VirtualCamera_CornerBottomRight, "corner, near side", new("", 45)
         {
-            Near = 12.75f,
+            Near = BeforeTaker,
             StartPosition = new(-95, 12, -80),
             StartEulerAngles = new(21, 5.5f, 0),
         });

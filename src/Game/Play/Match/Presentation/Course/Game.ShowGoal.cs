@@ -6,10 +6,12 @@ namespace Vantrel.Kickvale;
 // A goal: first the net, then the celebrations and the scorer's name.
 public partial class Game
 {
-    private const int UnknownNumber = 9, Huggers = 3;
+    private const int UnknownNumber = 9;
     // Degrees, units and seconds.
-    private const float HugFrom = 20, HugApart = 55, HugDistance = 4.4f, Reached = 1, GatherStep = 0.1f, LongestWay = 6, StillRuns = 1, HalfAside = 35;
+    private const float HugDistance = 4.4f, Reached = 1.3f, Passed = 2.6f, GatherStep = 0.05f, LongestWay = 6, StillRuns = 0.5f, HalfAside = 35;
     private const string UnknownName = "TORLIK";
+    // Where team-mates stand around the scorer, in degrees from straight behind him. On the screen, nobody hides anybody else.
+    private static readonly float[] s_hugs = [-80, 30, 85];
 
     /// <summary>The crowd and the board react immediately.</summary>
     private void ShowGoalScored(Team scorers)
@@ -33,20 +35,28 @@ public partial class Game
         Stadium.SetLightRotation(team.FieldSide == FieldSide.Right ? -90 : 90);
         team.SetGoalPlayerPositions(OtherTeam(team)!, scorer, cameras.GoalFilm);
         cameras.Cut();
-        if (!ownGoal) StartRoutine(Gather(scorer));
+        if (ownGoal) return;
+        var corner = Stadium.Side(OtherTeam(team)!.FieldSide).CelebrationSpot.WorldPosition;
+        var camera = team.FieldSide == FieldSide.Right ? cameras.GoalFilm.Right : cameras.GoalFilm.Left;
+        StartRoutine(Gather(scorer, Geometry.Yaw(Geometry.YawOf(corner - camera.WorldPosition))));
     }
 
     /// <summary>Nearby team-mates run to the scorer and celebrate with him.</summary>
-    private IEnumerator<Wait> Gather(SoccerPlayer scorer)
+    /// <param name="view">How the camera in the corner looks at them.</param>
+    private IEnumerator<Wait> Gather(SoccerPlayer scorer, Quaternion view)
     {
+        var right = Vector3.Transform(Vector3.UnitX, view);
         var mates = scorer.ParentTeam!.Players.OfType<SoccerPlayer>().Where(mate => mate != scorer && mate.Type == FieldObjectType.FieldPlayer)
-            .OrderBy(mate => Vector3.DistanceSquared(mate.Position, scorer.Position)).Take(Huggers).ToArray();
+            .OrderBy(mate => Vector3.DistanceSquared(mate.Position, scorer.Position)).Take(s_hugs.Length)
+            // From left to right, so that none of them gets in another's way.
+            .OrderBy(mate => Vector3.Dot(mate.Position, right)).ToArray();
         foreach (var mate in mates)
         {
             mate.Controller!.Celebrate(false);
             mate.Controller.Sprint(true);
         }
         var there = new bool[mates.Length];
+        float[] ways = new float[mates.Length];
         var last = Vector3.Zero;
         for (float waited = 0; waited < LongestWay && Stopped == Stoppage.Goal && there.Contains(false); waited += GatherStep)
         {
@@ -55,10 +65,11 @@ public partial class Game
             for (int i = 0; i < mates.Length; i++)
             {
                 if (there[i]) continue;
-                // Each of them has his own place around the scorer, none of them in front of the camera.
-                var place = scorer.Position
-                    + Vector3.Transform(Vector3.UnitZ, Geometry.Yaw(HugFrom + i * HugApart + (scorer.Position.X > 0 ? 0 : 180))) * HugDistance;
-                there[i] = !isRunning && Vector3.Distance(mates[i].Position, place) < Reached;
+                var place = scorer.Position + Vector3.Transform(Vector3.UnitZ, view * Geometry.Yaw(s_hugs[i])) * HugDistance;
+                float way = Vector3.Distance(mates[i].Position, place);
+                // Too fast to stop on the spot, he would otherwise run to and fro.
+                there[i] = !isRunning && (way < Reached || (way < Passed && way > ways[i]));
+                ways[i] = way;
                 if (!there[i]) mates[i].Controller!.MovePlayerTo(place, allowSprint: true, isDirection: false);
                 else Hug(mates[i], scorer);
             }

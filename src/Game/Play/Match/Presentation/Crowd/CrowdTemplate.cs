@@ -66,11 +66,14 @@ public static class CrowdTemplate
         }
         foreach (var rail in model.Rails)
         {
-            if (rail.Left.Y < HighestCloth && dice.Value < ClothShare)
+            if (rail.Left.Y < HighestCloth && !IsBehindCorner(rail.Left) && dice.Value < ClothShare)
             {
                 flags.Hang(Vector3.Lerp(rail.Left, rail.Right, 0.1f), Vector3.Lerp(rail.Left, rail.Right, 0.9f), CrowdSeating.IsAway(rail.Left));
             }
         }
         return flags;
+
+        // The camera behind the taker of a corner looks over the parapet there.
+        static bool IsBehindCorner(Vector3 at) => MathF.Abs(at.X) > PitchSize.GoalLine - 4 && MathF.Abs(at.Z) > PitchSize.TouchLine - 4;
     }
 }

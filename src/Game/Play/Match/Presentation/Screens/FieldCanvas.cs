@@ -1,3 +1,4 @@
+using System.Numerics;
 using Vantrel.Engine;
 using Vantrel.Engine.Interface;
 
@@ -8,6 +9,7 @@ public sealed class FieldCanvas : GameWindow
 {
     // Units of the canvas per unit of the pitch, and a width that fits even the narrowest window.
     private const float Fine = 18, Wide = 54, Deep = 17, Above = 0.12f, FadeTime = 0.5f, AttackTall = 84;
+    private static readonly Vector3 s_place = new(0, Above, -2), s_flat = new(90, 0, 0);
 
     public required TeamLogo HomeTeamLogo { get; init; }
     public required TeamLogo AwayTeamLogo { get; init; }
@@ -44,8 +46,8 @@ public sealed class FieldCanvas : GameWindow
                 TakesKeys = false,
                 Width = Wide * Fine,
                 Height = Deep * Fine,
-                Position = new(0, Above, -2),
-                Angles = new(90, 0, 0),
+                Position = s_place,
+                Angles = s_flat,
                 Scale = new(1 / Fine),
                 Children = [home, away, homeScore, awayScore, attack],
             },
@@ -88,10 +90,11 @@ public sealed class FieldCanvas : GameWindow
     protected override void OnEnabled() => Listen(CameraFollowTarget.CameraChanged,
         (mode, index) => TurnTo(index is CameraFollowTarget.AlternativeFirstHalf or CameraFollowTarget.AlternativeLater ? mode.RotationOffset.Y : 0));
 
-    /// <summary>Badges and scores stand upright in every view. From behind, the user always attacks upwards.</summary>
+    /// <summary>Reads from left to right in every view. From behind, the user always attacks upwards.</summary>
     private void TurnTo(float yaw)
     {
-        foreach (var sign in (ReadOnlySpan<RectTransform>)[HomeTeamLogo, AwayTeamLogo, HomeTeamScore, AwayTeamScore]) sign.Angles = new(0, 0, -yaw);
+        MainCanvas!.Position = Vector3.Transform(s_place, Geometry.Yaw(yaw));
+        MainCanvas.Angles = s_flat with { Y = yaw };
         Attack.Alpha = yaw == 0 ? 1 : 0;
     }
 

@@ -131,7 +131,7 @@ public sealed record Daylight
         Sun = new Vector3(0.92f, 0.96f, 1.00f) * 0.95f,
         Sky = new Vector3(0.66f, 0.75f, 0.88f) * 1.35f,
         Bounce = new Vector3(0.24f, 0.34f, 0.20f) * 0.6f,
-        Turf = new(0.88f, 0.95f, 0.90f),
+        Turf = new(0.82f, 0.97f, 0.72f),
         Spill = new(0.20f, 0.22f, 0.25f),
         Lamps = 0.75f,
         LampsInShade = 0.8f,
