@@ -35,7 +35,7 @@ public sealed partial class AiTestPlayer
     // ---- With the ball ---------------------------------------------------------------------------------------------
 
     /// <summary>A tackle takes him by surprise, so that a well-timed one wins the ball.</summary>
-    protected override void ExpectTackle() => _surprisedUntil = Time.Now + Chance.Range(0, LongestSurprise);
+    protected override void ExpectTackle(float unseen) => _surprisedUntil = Time.Now + Math.Max(unseen, Chance.Range(0, LongestSurprise));
 
     private void PlayBall()
     {
