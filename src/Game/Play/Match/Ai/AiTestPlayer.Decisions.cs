@@ -126,6 +126,7 @@ public sealed partial class AiTestPlayer
         }
         var home = GetPositionByLerp(lerp);
         var place = OfferHimself(home with { Z = home.Z * Spread }, ball.Position, dt);
+        if (ball.Owner is SoccerPlayer { IsPlayerControlled: true } runner) place = MakeRoom(runner, place);
         float forward = _aiParentTeam.GetLerpRolePosition(this);
         // After a pass he runs on, so that he can have the ball back.
         if (ball.PreviousOwner == this && PositionType != TeamPositionType.Defender && !_aiParentTeam.IsCalm) forward += RunsOnBy;
