@@ -108,10 +108,11 @@ public class MatchModeTests
         match.Game.UIGameTime.SetGameTime(89, 59);
         match.Until(() =>
         {
-            // The opponents may shoot wide once more, and the goal kick is the user's.
-            if (match.Game.SetPiece is { MayKick: true }) match.Press(Key.J, 12);
+            // The opponents may shoot once more, and then the goal kick or the kick-off is the user's.
+            if (match.Game.WaitForTap || match.Game.SetPiece is { MayKick: true }) match.Press(Key.J, 12);
             return match.Game.IsFinished;
         });
+        var (home, away) = (match.Game.UIGameScore.HomeScore, match.Game.UIGameScore.AwayScore);
         var tournament = ProgressManager.Instance.Get<TournamentProgress>();
         Assert.Equal(1, tournament.GetMatch(0, Nation, open: true)!.GamesPlayed);
         match.Until(() => match.Host.Scenes.Active.Index == Core.SceneMainMenu);
@@ -121,7 +122,7 @@ public class MatchModeTests
         match.UntilPlay();
         Assert.Equal((0, 0, 0, false),
             (match.Game.UIGameScore.HomeScore, match.Game.UIGameScore.AwayScore, match.Game.UIGameTime.GameMinutes, match.Game.IsFinished));
-        Assert.Equal((1, 2), MatchMode.Of(GameInfo.Instance).FirstLeg);
+        Assert.Equal((away, home), MatchMode.Of(GameInfo.Instance).FirstLeg);
         Assert.Same(match.Game, Game.Instance);
     }
 
