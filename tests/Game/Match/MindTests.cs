@@ -310,6 +310,60 @@ public class MindTests
         Assert.InRange(held / 60f / carriers.Length, 1, 8);
     }
 
+    /// <summary>Once a slide is on its way to the ball, it's too late for a pass.</summary>
+    [Theory]
+    [InlineData(6, true)]
+    [InlineData(15, false)]
+    public void A_well_timed_slide_wins_the_ball(float away, bool wins)
+    {
+        using var match = new WholeMatch(played: true);
+        match.UntilPlay();
+        var man = match.Game.TeamA!.Players[6]!;
+        int tried = 0, won = 0;
+        foreach (var carrier in match.Game.TeamB!.Players.Skip(5))
+        {
+            WholeMatch.Ball.Owner?.GiveBall(null);
+            carrier!.GiveBall(WholeMatch.Ball);
+            match.Run(24);
+            if (!carrier.HasBall || carrier.IsLocked) continue;
+            var meeting = WholeMatch.Ball.Position + carrier.RunsOn(man.SlideReach.Time);
+            man.SetPosition(meeting + away * carrier.Object.Right, useDefaultY: true);
+            man.Controller!.LookAt(meeting);
+            match.Game.SwitchControlledPlayer(man, ignoreTimer: true, force: true);
+            man.TacklePlayer(slide: true);
+            match.Run(36);
+            tried++;
+            if (WholeMatch.Ball.PreviousOwner == man) won++;
+            match.Run(120);
+        }
+        Assert.True(tried > 2 && (wins ? won > tried / 2 : won == 0), $"{won} of {tried}");
+    }
+
+    /// <summary>He catches up and then has to lunge, not just run along next to him.</summary>
+    [Theory]
+    [InlineData(8)]
+    [InlineData(9)]
+    public void Holding_the_tackle_key_stops_a_sprinter(int number)
+    {
+        using var match = new WholeMatch(played: true);
+        match.UntilPlay();
+        var goal = match.Game.TeamB!.Goal;
+        foreach (var player in match.Game.AllPlayers)
+        {
+            if (player.Type != FieldObjectType.Goalkeeper) player.SetPosition(new(-0.85f * goal.X, 0, 4 * player.PlayerNumber), useDefaultY: true);
+        }
+        var (man, carrier) = (match.Game.TeamA!.Players[6]!, match.Game.TeamB.Players[number]!);
+        WholeMatch.Ball.Owner?.GiveBall(null);
+        carrier.SetPosition(new(0, 0, 10), useDefaultY: true);
+        man.SetPosition(new(-0.1f * goal.X, 0, 10), useDefaultY: true);
+        foreach (var player in (SoccerPlayer[])[man, carrier]) player.Controller!.LookAt(goal);
+        carrier.GiveBall(WholeMatch.Ball);
+        match.Game.SwitchControlledPlayer(man, ignoreTimer: true, force: true);
+        match.Host.Input.ReportKey(Key.K, true);
+        match.Until(() => !carrier.HasBall, 4);
+        Assert.Same(man, WholeMatch.Ball.PreviousOwner);
+    }
+
     /// <summary>After an interception, control leaves a receiver who is far away, but stays with a player next to the ball.</summary>
     [Theory]
     [InlineData(60, false)]

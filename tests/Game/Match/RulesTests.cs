@@ -27,7 +27,7 @@ public class RulesTests
         for (int i = 0; i < 30; i++) Host.Current.Frame();
     }
 
-    /// <summary>Completed and misplaced passes, shots wide, on target and saved, and possession.</summary>
+    /// <summary>Completed and misplaced passes, shots wide, on target, saved and blocked, and possession.</summary>
     [Fact]
     public void A_minute_of_play_appears_in_the_statistics()
     {
@@ -58,11 +58,16 @@ public class RulesTests
         Put(striker, 70, 0, 90, withBall: true);
         striker.ShootAt(keeper.Position, power: 0.3f);
         Until(() => keeper.HasBall, "the shot is saved");
+        Put(thief, 78, 0, -90);
+        Put(striker, 70, 0, 90, withBall: true);
+        striker.ShootAt(keeper.Position, power: 0.8f);
+        Until(() => Ball.Instance!.WasReflected, "the shot is blocked");
+        thief.GiveBall(Ball.Instance);
         stats.StopLogging();
 
         GameTeamStats home = stats.Stats(TeamSide.Home), away = stats.Stats(TeamSide.Away);
         Assert.Equal((2, 1), (home.PassesTotal, home.GetPassesCompleted));
-        Assert.Equal((3, 2, 1), (home.GetShotsTotal, home.GetShotsOnTargetTotal, home.ShotsOffTarget));
+        Assert.Equal((4, 2, 2), (home.GetShotsTotal, home.GetShotsOnTargetTotal, home.ShotsOffTarget));
         Assert.Equal((0, 0, 1), (away.PassesTotal, away.GetShotsTotal, away.GetGkSavesTotal));
         Assert.InRange(away.GetPossessionTotal, 9.5f, 11.5f);
         Assert.InRange(home.GetPossessionTotal, 6, 20);

@@ -127,6 +127,7 @@ public class MatchModeTests
         match.Game.UIGameScore.SetScore(2, 1);
         match.Game.UIGameTime.SetGameTime(89, 59);
         match.UntilOver(() => match.Game.IsFinished);
+        var (home, away) = (match.Game.UIGameScore.HomeScore, match.Game.UIGameScore.AwayScore);
         var tournament = ProgressManager.Instance.Get<TournamentProgress>();
         Assert.Equal(1, tournament.GetMatch(0, Nation, open: true)!.GamesPlayed);
         match.Until(() => match.Host.Scenes.Active.Index == Core.SceneMainMenu);
@@ -136,7 +137,7 @@ public class MatchModeTests
         match.UntilPlay();
         Assert.Equal((0, 0, 0, false),
             (match.Game.UIGameScore.HomeScore, match.Game.UIGameScore.AwayScore, match.Game.UIGameTime.GameMinutes, match.Game.IsFinished));
-        Assert.Equal((1, 2), MatchMode.Of(GameInfo.Instance).FirstLeg);
+        Assert.Equal((away, home), MatchMode.Of(GameInfo.Instance).FirstLeg);
         Assert.Same(match.Game, Game.Instance);
     }
 

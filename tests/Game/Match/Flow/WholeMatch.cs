@@ -55,7 +55,7 @@ internal sealed class WholeMatch : IDisposable
     /// <summary>The same near the end of a match, when a last set piece may be the user's.</summary>
     public void UntilOver(Func<bool> holds) => Until(() =>
     {
-        if (Game.SetPiece is { MayKick: true }) Press(Key.J, 12);
+        if (Game.WaitForTap || Game.SetPiece is { MayKick: true }) Press(Key.J, 12);
         return holds();
     });
 

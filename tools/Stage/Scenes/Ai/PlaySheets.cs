@@ -4,11 +4,11 @@ using Vantrel.Kickvale;
 
 namespace Vantrel.Stage.Scenes.Ai;
 
-/// <summary>Draws a recorded match from above: attacks step by step, average positions, and passing links.</summary>
+/// <summary>Draws recorded matches from above: attacks step by step, average positions, and passing links.</summary>
 internal static class PlaySheets
 {
     private const float Scale = 3, Border = 8, Gap = 12;
-    private const int Title = 30;
+    private const int Title = 30, AttacksDrawn = 4;
     private static readonly SKColor s_grass = new(0xFF2F6B45), s_line = new(0x66FFFFFF), s_home = new(0xFFFFD34D),
         s_away = new(0xFF6EC8FF), s_ball = SKColors.White, s_paper = new(0xFF16241C);
     private static readonly SKSize s_pitch = new((PitchSize.Length + 2 * Border) * Scale, (PitchSize.Width + 2 * Border) * Scale);
@@ -18,13 +18,21 @@ internal static class PlaySheets
         "holding midfielder", "right midfielder", "left winger", "right winger", "centre forward",
     ];
 
-    public static void Draw(PlayRecord record, string folder)
+    public static void Draw(IReadOnlyList<PlayRecord> matches, string folder)
     {
         Directory.CreateDirectory(folder);
-        int attack = 0;
-        foreach (var end in Attacks(record).Take(4)) DrawAttack(record, end, Path.Combine(folder, $"attack-{++attack}.png"));
-        DrawHeat(record, Path.Combine(folder, "places.png"));
-        DrawPasses(record, Path.Combine(folder, "passes.png"));
+        int attack = 0, ofEach = (AttacksDrawn + matches.Count - 1) / matches.Count;
+        var all = new PlayRecord();
+        foreach (var match in matches)
+        {
+            all.Add(match);
+            foreach (float end in Attacks(match).Take(Math.Min(ofEach, AttacksDrawn - attack)))
+            {
+                DrawAttack(match, end, Path.Combine(folder, $"attack-{++attack}.png"));
+            }
+        }
+        DrawHeat(all, Path.Combine(folder, "places.png"));
+        DrawPasses(all, Path.Combine(folder, "passes.png"));
     }
 
     // ---- Sheet -----------------------------------------------------------------------------------------------------

@@ -7,10 +7,10 @@ namespace Vantrel.Kickvale;
 public sealed partial class AiTestPlayer
 {
     private const int WorthAPass = 25, WorthACalmPass = 80;
-    // How many times as long as a tackle takes he may be too surprised by it to kick, the length of pass for which the usual error holds, and
-    // how much wider the team stands when it has the ball.
-    private const float LongestSurprise = 1.7f, UsualPass = 30, Spread = 1.12f;
-    private const float MostWait = 1, RunsOnBy = 12, WeakestShot = 0.6f, HardestShot = 0.8f, InsidePost = 7, SureShot = 30;
+    // How long he may be too surprised by a tackle to kick, the length of pass for which the usual error holds, and how much wider the team
+    // stands when it has the ball.
+    private const float LongestSurprise = 0.5f, UsualPass = 30, Spread = 1.12f;
+    private const float MostWait = 1, RunsOnBy = 12, StepsUp = 12, ShiftsAcross = 0.3f, WeakestShot = 0.6f, HardestShot = 0.8f, InsidePost = 7, SureShot = 30;
     // From how far away, and over which length, a player on the ball needs how much space to run at the goal.
     private const float ClearFrom = 90, ClearLength = 16, ClearWidth = 2.5f, ClearSpread = 0.25f, ClearRun = 0.7f;
 
@@ -35,7 +35,7 @@ public sealed partial class AiTestPlayer
     // ---- With the ball ---------------------------------------------------------------------------------------------
 
     /// <summary>A tackle takes him by surprise, so that a well-timed one wins the ball.</summary>
-    protected override void ExpectTackle(float seconds) => _surprisedUntil = Time.Now + Chance.Range(0, LongestSurprise * seconds);
+    protected override void ExpectTackle(float unseen) => _surprisedUntil = Time.Now + Math.Max(unseen, Chance.Range(0, LongestSurprise));
 
     private void PlayBall()
     {
@@ -125,7 +125,9 @@ public sealed partial class AiTestPlayer
             return guard with { Z = Geometry.Lerp(guard.Z, ball.Position.Z, _aiParentTeam.Skill.ShiftToBall) };
         }
         var home = GetPositionByLerp(lerp);
+        if (PositionType == TeamPositionType.Defender && SideType == TeamPositionSide.Center) home = FollowAcross(home, ball.Position);
         var place = OfferHimself(home with { Z = home.Z * Spread }, ball.Position, dt);
+        if (ball.Owner is SoccerPlayer { IsPlayerControlled: true } runner) place = MakeRoom(runner, place);
         float forward = _aiParentTeam.GetLerpRolePosition(this);
         // After a pass he runs on, so that he can have the ball back.
         if (ball.PreviousOwner == this && PositionType != TeamPositionType.Defender && !_aiParentTeam.IsCalm) forward += RunsOnBy;
@@ -136,6 +138,13 @@ public sealed partial class AiTestPlayer
         float line = _aiParentTeam.LastEnemyDefenderX, at = isPassed ? ball.Target.X : x;
         if ((ball.HasOwner || isPassed) && (_aiParentTeam.IsLeft ? at < line && place.X > line : at > line && place.X < line)) place.X = line;
         return place;
+    }
+
+    /// <summary>While their team attacks, the centre backs move across with the ball. The one on its side steps up.</summary>
+    private Vector3 FollowAcross(Vector3 home, Vector3 ball)
+    {
+        float up = StepsUp * Math.Max(0, ball.Z * MathF.Sign(home.Z) / PitchSize.TouchLine);
+        return home + new Vector3(_aiParentTeam.IsLeft ? up : -up, 0, ShiftsAcross * ball.Z);
     }
 
     /// <summary>Whether he is near the goal and no field player is in his way.</summary>

@@ -6,7 +6,7 @@ namespace Vantrel.Kickvale;
 // What he does about the opponent he marks, and about one who runs at the goal.
 public sealed partial class AiTestPlayer
 {
-    private const float HalfwayReach = 70, TackleTolerance = 0.8f, SlideTolerance = 1.7f, Standing = 1, RoundHim = 3;
+    private const float HalfwayReach = 70, TackleTolerance = 0.8f, Standing = 1, RoundHim = 3;
     // How far in front of a dribbler the first and the second man stand, and from what distance they face him.
     private const float Gap = 3, CoverGap = 13, FacesFrom = 12, WorthASprint = 6, LeastStep = 0.5f, StopTolerance = 0.8f, Beside = 5;
     /// <summary>A defender only faces the dribbler if he can get in the way within this many seconds. Otherwise he runs.</summary>

@@ -14,6 +14,9 @@ public sealed partial class AiTestPlayer
     /// <summary>How many seconds ahead he foresees where the player on the ball is running.</summary>
     private const float SeesAhead = 0.7f;
 
+    // Within which distance he makes room for the user's player on the ball, and how much.
+    private const float RoomWithin = 25, RoomBeside = 12;
+
     private Vector3 _offer;
     private float _offerTimer;
 
@@ -62,5 +65,18 @@ public sealed partial class AiTestPlayer
             else mates = Math.Min(mates, GroundDistance(mate.ParentPlayerAi.TargetPosition, spot));
         }
         return room + LaneWorth * lane + MateWorth * mates + CarrierWorth * carrier;
+    }
+
+    /// <summary>
+    /// A user can't tell his team-mates where he is going with the ball. Those near him don't cross his way, but run along on their own side.
+    /// </summary>
+    private Vector3 MakeRoom(SoccerPlayer runner, Vector3 place)
+    {
+        var across = runner.Object.Right;
+        if (Vector3.Dot(Position - runner.Position, across) < 0) across = -across;
+        float ahead = Vector3.Dot(place - runner.Position, runner.Object.Forward), aside = Vector3.Dot(place - runner.Position, across);
+        if (ahead < 0 || aside >= RoomBeside || GroundDistance(Position, runner.Position) > RoomWithin) return place;
+        var free = place + across * (RoomBeside - aside);
+        return Stadium is { } stadium && !stadium.IsInsideField(free, out var inside) ? inside : free;
     }
 }

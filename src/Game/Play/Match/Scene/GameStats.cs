@@ -10,6 +10,7 @@ public sealed class GameStats : Component
 
     private readonly GameTeamStats _home = new(), _away = new();
     private TeamSide? _possession, _shot, _pass;
+    private bool _isBlocked;
     private float _now, _possessionStart;
 
     public static GameStats? Instance => s_instance.Value;
@@ -26,7 +27,10 @@ public sealed class GameStats : Component
 
     public GameTeamStats Stats(TeamSide side) => side == TeamSide.Home ? _home : _away;
 
-    public void ShotStart(TeamSide side) => _shot = side;
+    public void ShotStart(TeamSide side) => (_shot, _isBlocked) = (side, false);
+
+    /// <summary>An opponent got in the way of the shot. It counts as soon as somebody has the ball, unless it reaches the goal after all.</summary>
+    public void ShotBlocked() => _isBlocked = _shot != null;
 
     /// <summary>The ball has reached this side's goal or goalkeeper.</summary>
     public void ShotOnTarget(TeamSide side, bool gkSave)
@@ -87,7 +91,12 @@ public sealed class GameStats : Component
     /// <summary>The ball has a new owner, or null if it is loose.</summary>
     public void UpdatePosession(BallOwner? owner)
     {
-        _shot = null;
+        if (_isBlocked && _shot is { } shooter)
+        {
+            Stats(shooter).GetShotsTotal++;
+            Stats(shooter).ShotsOffTarget++;
+        }
+        (_shot, _isBlocked) = (null, false);
         if (owner?.ParentTeam is not { } team) return;
         PassFinished(team.TeamSide);
         if (_possession == team.TeamSide) return;

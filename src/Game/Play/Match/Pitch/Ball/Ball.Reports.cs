@@ -10,6 +10,7 @@ public partial class Ball
     private const float GroundReach = 0.5f, LowestHeight = -1, StuckAfter = 3, OutOfHands = 0.5f;
     // A shot can't be controlled within this many seconds if it is faster than this. It keeps some of its speed and may go up.
     private const float TooSoon = 0.7f, TooHard = 25, LeastBounce = 0.2f, MostBounce = 0.5f, HighestBounce = 6;
+    private const float BlocksWithin = 60;
 
     private bool _canChangeState = true, _checkCollisions, _ravaroHit, _odrazena, _brankarHit;
     private bool _isBehindGoal, _isInGoal, _isInAut, _brankaHit, _wasAut, _canBeAut = true;
@@ -151,6 +152,7 @@ public partial class Ball
     /// <summary>The player was the last to touch the ball, but never had it.</summary>
     private void BounceOff(SoccerPlayer player)
     {
+        if (IsBlock(player)) GameStats.Instance?.ShotBlocked();
         _odrazena = true;
         UpdateOwnership(player, force: true);
         UpdateOwnership(null, force: true);
@@ -158,6 +160,11 @@ public partial class Ball
         SetBallTargetVariables(changePos: false);
         UpdateTargetMarker();
     }
+
+    /// <summary>Whether he stops an opponent's shot at his goal. Farther out, it was a clearance.</summary>
+    private bool IsBlock(SoccerPlayer player) =>
+        !IsPassed && PreviousOwner is { ParentTeam: { } shooters } && shooters != player.ParentTeam
+            && ((shooters.Goal - Position) with { Y = 0 }).Length() < BlocksWithin;
 
     /// <summary>
     /// Whether a shot reaches an opponent too soon and too hard for him to control it. He can only get in its way.

@@ -20,10 +20,10 @@ public static class PitchTemplate
     [
         new(-19, 2), new(-14, -34), new(-14, 34), new(-30, -20), new(-36, 0), new(-30, 20), new(-54, -34), new(-60, -11), new(-60, 11), new(-54, 34),
     ];
-    // For a corner at the bottom of the right team's goal line.
+    // For a corner at the bottom of the right team's goal line, in the order of the line-up. The full-backs guard against a counter-attack.
     private static readonly Vector2[] s_cornerAttackers =
     [
-        new(80, 4), new(84, -6), new(86, 10), new(78, -12), new(90, -2), new(66, 2), new(60, -24), new(40, 10), new(36, -14),
+        new(40, 10), new(84, -6), new(86, 10), new(36, -14), new(76, -3), new(66, 2), new(60, -24), new(80, 4), new(78, -12),
     ];
     private static readonly Vector2[] s_cornerDefenders =
     [

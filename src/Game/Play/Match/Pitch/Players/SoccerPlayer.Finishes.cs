@@ -7,7 +7,7 @@ namespace Vantrel.Kickvale;
 public partial class SoccerPlayer
 {
     public const float ShortThrow = 10, LongThrow = 67;
-    private const float LeastPowerToSwitch = 0.25f, WeakestAIKick = 0.4f, OffMarker = 5, HurriedShot = 15;
+    private const float LeastPowerToSwitch = 0.25f, WeakestAIKick = 0.4f, CrossScatter = 10, HurriedShot = 15;
 
     private bool? _missOverride;
 
@@ -104,14 +104,11 @@ public partial class SoccerPlayer
         Scene.KickTaken(this, piece.Kind);
     }
 
-    /// <summary>A corner to a team-mate in front of the goal, on the side away from his marker.</summary>
+    /// <summary>A corner towards a team-mate in front of the goal. It isn't exact, so the defenders may get there first.</summary>
     private void Cross(Ball ball, SoccerPlayer mate)
     {
-        var marker = Scene.OtherTeam(mate.ParentTeam!)?.GetClosestPlayer(mate.Position, null, includeGoalkeeper: true);
-        var off = (mate.Position - (marker ?? mate).Position) with { Y = 0 };
-        mate.SetIsPasee();
-        ball.Launch(new(KickKind.Pass, mate.Position + (off.LengthSquared() > 0 ? Vector3.Normalize(off) * OffMarker : off)));
-        HandOver(mate);
+        var beside = new Vector3(Chance.Range(-CrossScatter, CrossScatter), 0, Chance.Range(-CrossScatter, CrossScatter));
+        ball.Launch(new(KickKind.Pass, mate.Position + beside));
         Scene.KickTaken(this, Moment.Corner);
     }
 

@@ -17,7 +17,10 @@ public partial class SoccerPlayer
     /// <summary>How much of a turn he has made, on average, by the time of the tackle.</summary>
     private const float TurnsOn = 0.3f;
     /// <summary>How many seconds ahead a chaser cuts the dribbler off, and how far from the end of his lunge the ball may be.</summary>
-    private const float LongestLead = 1, LungeTolerance = 0.8f;
+    private const float LongestLead = 1, LungeTolerance = 0.8f, RunningTolerance = 1.6f, FullSpeed = 10;
+    protected const float SlideTolerance = 1.7f;
+    /// <summary>How many seconds after the order a slide begins, at most, and the cosine of the angle from which it comes from behind.</summary>
+    private const float SlideStarts = 0.2f, FromBehind = -0.5f;
 
     // The speed at which a dribbler starts to lose close control, and how much farther away the ball can be won then.
     private const float ClosestControl = 11.5f, LooseBall = 1.5f;
@@ -70,21 +73,26 @@ public partial class SoccerPlayer
 
     public virtual void TacklePlayer(bool slide)
     {
+        var met = slide && IsPlayerControlled ? MetBySlide() : null;
+        _tackleTarget = met ?? _tackleTarget;
         if (!slide && _tackleTarget is null) return;
-        var carrier = _tackleTarget ?? GameBall?.Owner as SoccerPlayer;
-        // The user only says when: he slides into an opponent he can reach, not past him.
-        if (slide && IsPlayerControlled && carrier != null && carrier.ParentTeam != ParentTeam && Reaches(carrier, SlideReach, LungeTolerance))
-        {
-            _tackleTarget = carrier;
-        }
-        carrier?.ExpectTackle((slide ? SlideReach : TackleReach).Time);
+        (_tackleTarget ?? GameBall?.Owner as SoccerPlayer)?.ExpectTackle(met is null ? 0 : SlideReach.Time + SlideStarts);
         Lock(true);
         Controller?.TackleAnim(slide);
         ChangeState(PlayerState.Tackling);
     }
 
-    /// <summary>Called when an opponent lunges for his ball, which takes a moment.</summary>
-    protected virtual void ExpectTackle(float seconds) { }
+    /// <summary>Called when an opponent lunges for his ball.</summary>
+    /// <param name="unseen">How many seconds it takes him, at least, to react.</param>
+    protected virtual void ExpectTackle(float unseen) { }
+
+    /// <summary>The opponent whose ball the user's slide will meet, from ahead or from the side.</summary>
+    private SoccerPlayer? MetBySlide()
+    {
+        if (GameBall?.Owner is not SoccerPlayer carrier || carrier.ParentTeam == ParentTeam) return null;
+        bool isBehind = Vector3.Dot(Position - carrier.Position, carrier.Object.Forward) < FromBehind * GroundDistance(Position, carrier.Position);
+        return !isBehind && Reaches(carrier, SlideReach, SlideTolerance) ? carrier : null;
+    }
 
     public void FinishTackling(bool slide)
     {
@@ -185,6 +193,10 @@ public partial class SoccerPlayer
         _focusTarget = null;
     }
 
+    /// <summary>Next to a dribbler at full speed he has to try his luck, or he would just run along.</summary>
+    private static float ToleranceFor(SoccerPlayer carrier) =>
+        (carrier.Controller?.RealAvgSpeed ?? 0) < FullSpeed ? LungeTolerance : RunningTolerance * (carrier.SprintsLoosely ? LooseBall : 1);
+
     /// <summary>Runs to where the dribbler will be when the tackle makes contact, and tackles as soon as he is within reach.</summary>
     private bool ChaseCarrier(SoccerPlayer carrier)
     {
@@ -199,7 +211,7 @@ public partial class SoccerPlayer
         float distance = Vector3.Distance(Position, meeting), speed = controller.RealAvgSpeed;
         bool reaches = distance > 0 && _tackleAnimTime > 0 && (speed > 0 ? _tackleAnimTime > distance / speed : distance < _tackleAnimDistance);
         // A sprinter's lunge carries him no farther than others, but a player running alongside the ball need not get all the way to it.
-        if (IsPlayerControlled) reaches = (reaches && distance < _tackleAnimDistance) || Reaches(carrier, TackleReach, LungeTolerance);
+        if (IsPlayerControlled) reaches = (reaches && distance < _tackleAnimDistance) || Reaches(carrier, TackleReach, ToleranceFor(carrier));
         if (!reaches) return false;
         ClearFocusTarget();
         if (HoldsInHands(carrier))
