@@ -9,7 +9,7 @@ namespace Vantrel.Kickvale;
 internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) : Hand(hands)
 {
     public const float OneTouchShotPower = 0.75f, OneTouchPassPower = 0.25f;
-    private const float OneTouchTimeout = 2;
+    private const float OneTouchTimeout = 2, SoonThere = 0.6f;
     private const float LongPass = 50, BlindPass = 30, OwnFeetSquared = 5, NoGoalDistance = 30;
     private const float AimsWithin = 75, LongShot = 50, AtGoal = 0.7f;
 
@@ -60,6 +60,18 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
     public bool IsReceiving =>
         CurrentController is { IsLockedOnBall: true } && GameBall is { HasOwner: false }
             && Vector3.Dot(GameBall.Velocity, Player!.Position - GameBall.Position) > 0;
+
+    /// <summary>Whether he is about to reach a loose ball before anyone else, so that the next pass is meant for it.</summary>
+    public bool IsWinning
+    {
+        get
+        {
+            if (GameBall is not { HasOwner: false, CanBeFocused: true } ball || Footballer is not { ParentTeam: { } team } player) return false;
+            float seconds = ball.SecondsTo(player.Position);
+            return seconds < SoonThere && team.FirstAt(ball, null) == player
+                && (Hands.OtherTeam(team)?.FirstAt(ball, null) is not { } rival || seconds <= ball.SecondsTo(rival.Position));
+        }
+    }
 
     /// <summary>Whether the ball is about to leave his foot, so that the next kick is meant for the receiver.</summary>
     public bool IsPassing => Footballer is { HasBall: true, State: PlayerState.Passing } && Scene.Moment == Moment.Open;
