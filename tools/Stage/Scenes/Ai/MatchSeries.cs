@@ -70,7 +70,7 @@ internal static class MatchSeries
             Console.WriteLine($"the bot: {sides[0]}");
             Console.WriteLine($"its opponents: {sides[1]}");
         }
-        if (options.Get("pictures", "") is { Length: > 0 } folder) PlaySheets.Draw(all, folder);
+        if (options.Get("pictures", "") is { Length: > 0 } folder) PlaySheets.Draw(records!, folder);
         return faults == 0 ? 0 : 1;
     }
 

@@ -39,9 +39,9 @@ internal sealed class PlayRecorder : Component, IDescribesState
         if (ball.PreviousOwner is not SoccerPlayer kicker || NumberOf(kicker) < 0) return;
         var kind = kicker.Type == FieldObjectType.Goalkeeper ? KickKind.Clearance
             : Match.Moment == Vantrel.Kickvale.Moment.Corner ? KickKind.Corner
+            : Match.Moment == Vantrel.Kickvale.Moment.ThrowIn ? KickKind.Throw
             : _actions.GetValueOrDefault(kicker) switch
             {
-                _ when Match.IsPlaying && MathF.Abs(launch.From.Z) > PitchSize.TouchLine => KickKind.Throw,
                 PlayerState.Shooting => KickKind.Shot,
                 PlayerState.Tackling => KickKind.Tackle,
                 _ => KickKind.Pass,
@@ -127,6 +127,6 @@ internal sealed class PlayRecorder : Component, IDescribesState
         state["shots"] = _record.Kicks.Where(k => k.Kind == KickKind.Shot || k.End == KickEnd.Goal)
             .Select(k =>
                 FormattableString.Invariant($"{k.Time:0} s: {k.Kind} by {(k.Player < 11 ? "home" : "away")} {k.Player % 11 + 1} from {k.From.X:0}, {k.From.Y:0} to {k.Target.X:0}, {k.Target.Y:0}: {k.End}"));
-        if (Pictures.Length > 0) PlaySheets.Draw(_record, Pictures);
+        if (Pictures.Length > 0) PlaySheets.Draw([_record], Pictures);
     }
 }

@@ -4,7 +4,7 @@ using Vantrel.Kickvale;
 
 namespace Vantrel.Stage.Scenes.Ai;
 
-/// <summary>Draws a recorded match from above: attacks step by step, average positions, and passing links.</summary>
+/// <summary>Draws recorded matches from above: attacks step by step, average positions, and passing links.</summary>
 internal static class PlaySheets
 {
     private const float Scale = 3, Border = 8, Gap = 12;
@@ -18,13 +18,21 @@ internal static class PlaySheets
         "holding midfielder", "right midfielder", "left winger", "right winger", "centre forward",
     ];
 
-    public static void Draw(PlayRecord record, string folder)
+    private const int MostAttacks = 4;
+
+    public static void Draw(IReadOnlyList<PlayRecord> matches, string folder)
     {
         Directory.CreateDirectory(folder);
-        int attack = 0;
-        foreach (var end in Attacks(record).Take(4)) DrawAttack(record, end, Path.Combine(folder, $"attack-{++attack}.png"));
-        DrawHeat(record, Path.Combine(folder, "places.png"));
-        DrawPasses(record, Path.Combine(folder, "passes.png"));
+        int attack = 0, ofEach = Math.Max(1, MostAttacks / matches.Count);
+        // Each match has its own clock.
+        foreach (var (match, end) in matches.SelectMany(match => Attacks(match).Take(ofEach).Select(end => (match, end))).Take(MostAttacks))
+        {
+            DrawAttack(match, end, Path.Combine(folder, $"attack-{++attack}.png"));
+        }
+        var all = new PlayRecord();
+        foreach (var match in matches) all.Add(match);
+        DrawHeat(all, Path.Combine(folder, "places.png"));
+        DrawPasses(all, Path.Combine(folder, "passes.png"));
     }
 
     // ---- Sheet -----------------------------------------------------------------------------------------------------
