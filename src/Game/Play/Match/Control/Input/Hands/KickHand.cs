@@ -12,6 +12,8 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
     private const float OneTouchTimeout = 2, SoonThere = 0.6f;
     private const float LongPass = 50, BlindPass = 30, OwnFeetSquared = 5, NoGoalDistance = 30;
     private const float AimsWithin = 75, LongShot = 50, AtGoal = 0.7f;
+    // By how much power and how many degrees a first-time shot may be off, and up to which distance it is no more than that.
+    private const float StrayPower = 0.12f, StrayTurn = 5, CloseRange = 30;
 
     private readonly SwipeAim _swipe = new(hands, gesture);
     /// <summary>Buffered because he has the ball, but is busy with something else.</summary>
@@ -194,12 +196,21 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
         _waiting = null;
         if (kick.How != KickKind.Swipe)
         {
-            shooter.ShootAt(kick with { Aim = ShotTarget(shooter, LookOf(shooter, controller), isFirstTime) });
+            var shot = kick with { Aim = ShotTarget(shooter, LookOf(shooter, controller), isFirstTime) };
+            shooter.ShootAt(isFirstTime && Scene.Rules.VolleysStray ? Stray(shooter, shot) : shot);
         }
         else if ((kick.Aim == null ? _swipe.Aim() : kick) is { } swipe)
         {
             shooter.SwipeShootBall(swipe with { Power = Math.Clamp(swipe.Power, 0, Hands.ShootMaxPower) });
         }
+    }
+
+    /// <summary>A ball that is still moving is hard to hit well. From close range, that hardly matters.</summary>
+    private static Kick Stray(SoccerPlayer shooter, in Kick shot)
+    {
+        float away = Vector3.Distance(shooter.Position, shooter.ParentTeam!.Goal), most = StrayTurn * Math.Max(1, away / CloseRange);
+        var way = Vector3.Transform(shot.Aim!.Value - shooter.Position, Geometry.Yaw(Chance.Range(-most, most)));
+        return shot with { Aim = shooter.Position + way, Power = shot.Power + Chance.Range(-StrayPower, StrayPower) };
     }
 
     /// <summary>Where a shot would go now.</summary>
