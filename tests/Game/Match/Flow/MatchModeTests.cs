@@ -106,12 +106,7 @@ public class MatchModeTests
         match.UntilPlay();
         match.Game.UIGameScore.SetScore(2, 1);
         match.Game.UIGameTime.SetGameTime(89, 59);
-        match.Until(() =>
-        {
-            // The opponents may shoot wide once more, and the goal kick is the user's.
-            if (match.Game.SetPiece is { MayKick: true }) match.Press(Key.J, 12);
-            return match.Game.IsFinished;
-        });
+        match.PlayUntil(() => match.Game.IsFinished);
         var tournament = ProgressManager.Instance.Get<TournamentProgress>();
         Assert.Equal(1, tournament.GetMatch(0, Nation, open: true)!.GamesPlayed);
         match.Until(() => match.Host.Scenes.Active.Index == Core.SceneMainMenu);
@@ -144,7 +139,7 @@ public class MatchModeTests
         });
         match.UntilPlay();
         match.Game.UIGameTime.SetGameTime(89, 59);
-        match.Until(() => Schedule.GetGameByRound(GameInfo.Instance.Round)!.WasPlayed);
+        match.PlayUntil(() => Schedule.GetGameByRound(GameInfo.Instance.Round)!.WasPlayed);
         match.Run(2);
         match.Host.Storage.WrittenAt(Preferences.FileName);        // waits for the write
         int coins = Currency.Instance.Coins;

@@ -52,6 +52,13 @@ internal sealed class WholeMatch : IDisposable
         Assert.Fail($"Still {Game.State}, {Game.Stopped}, {Game.SetPiece}, {Game.UIGameTime.GameMinutes}'.");
     }
 
+    /// <summary>Runs until a condition holds, and takes the user's set pieces, which would wait for ever.</summary>
+    public void PlayUntil(Func<bool> holds) => Until(() =>
+    {
+        if (Game.SetPiece is { MayKick: true }) Press(Key.J, 12);
+        return holds();
+    });
+
     /// <summary>Runs until the ball is in play, confirming any prompt to start.</summary>
     public void UntilPlay() => Until(() =>
     {
