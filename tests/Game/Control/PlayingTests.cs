@@ -410,6 +410,21 @@ public class PlayingTests(ITestOutputHelper output)
         Assert.Single(game.Kicks);
     }
 
+    /// <summary>Nobody passed to him, but he is about to have the ball, so the key doesn't switch players.</summary>
+    [Fact]
+    public void A_pass_pressed_a_step_from_a_loose_ball_is_played_at_once()
+    {
+        using var game = new Kickabout(swipe: false, new Vector2(0, 0), new(20, -30));
+        var man = game.Friends[0]!;
+        game.Oppose(new(50, 0)).PassBall(new Vector3(14, 0, 0));
+        game.RunUntil(() => game.Ball.CanBeFocused);
+        game.Press(Key.D);
+        game.RunUntil(() => Vector3.Distance(man.Position, game.Ball.Position) < 7);
+        game.Hold(Key.J, 3);
+        Assert.Same(man, game.Played);
+        game.RunUntil(() => game.Kicks.Count > 1, 90);
+    }
+
     [Theory]
     [InlineData(Key.D)]
     [InlineData(Key.K)]

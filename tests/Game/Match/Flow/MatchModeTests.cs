@@ -160,7 +160,7 @@ public class MatchModeTests
         });
         match.UntilPlay();
         match.Game.UIGameTime.SetGameTime(89, 59);
-        match.Until(() => Schedule.GetGameByRound(GameInfo.Instance.Round)!.WasPlayed);
+        match.UntilOver(() => Schedule.GetGameByRound(GameInfo.Instance.Round)!.WasPlayed);
         match.Run(2);
         match.Host.Storage.WrittenAt(Preferences.FileName);        // waits for the write
         int coins = Currency.Instance.Coins;

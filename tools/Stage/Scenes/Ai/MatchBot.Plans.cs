@@ -22,6 +22,10 @@ internal enum AttackPlan
     Wing,
     /// <summary>Kicks every ball forward.</summary>
     Forward,
+    /// <summary>Passes towards the goal as far as possible, and shoots within range.</summary>
+    Long,
+    /// <summary>Passes towards the goal, and presses "shoot" while the ball is on its way.</summary>
+    FirstTime,
     Nothing,
 }
 
@@ -41,7 +45,7 @@ internal enum DefencePlan
 // Simple plans that a player might try in order to win every match.
 internal sealed partial class MatchBot
 {
-    private const float TrickRange = 9, SlideRange = 9, Tap = 0.05f, Through = 3, NearPost = 8, WingShot = 24, NearShot = 30, Touchline = 48, LastMetres = 84;
+    private const float TrickRange = 9, SlideRange = 9, Tap = 0.05f, Through = 3, NearPost = 8, WingShot = 24, NearShot = 30, FirstTimeRange = 55, Touchline = 48, LastMetres = 84;
     // How far ahead it looks for opponents, and how much space it wants next to them.
     private const float WeaveSight = 22, WeaveRoom = 7;
     private const int WidestWeave = 75, WeaveStep = 15;
@@ -95,12 +99,28 @@ internal sealed partial class MatchBot
                 Steer(new(Ahead, 0, -me.Position.Z / 200));
                 Kick(PassKey, 0.3f);
                 return true;
+            case AttackPlan.Long when away >= Range:
+                Steer(Goal - me.Position);
+                Kick(PassKey, 1);
+                return true;
+            case AttackPlan.FirstTime when away >= NearShot:
+                Steer(Goal - me.Position);
+                Kick(PassKey, Chance.Range(0.1f, 0.5f));
+                return true;
             case AttackPlan.Properly:
                 return false;
             default:
                 Shoot(me);
                 return true;
         }
+    }
+
+    private bool ShootsFirstTime(AiTestPlayer me)
+    {
+        if (AttackPlan != AttackPlan.FirstTime || !me.IsPasee || Vector3.Distance(Goal, me.Position) > FirstTimeRange) return false;
+        Steer(Goal - me.Position);
+        Kick(ShootKey, Tap);
+        return true;
     }
 
     private void RunAtGoal(SoccerPlayer me) => Steer(Goal with { X = Goal.X - Ahead * 14, Z = me.Position.Z * 0.6f } - me.Position);

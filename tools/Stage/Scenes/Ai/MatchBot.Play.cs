@@ -12,7 +12,7 @@ internal sealed partial class MatchBot
     private const float SwipeLength = 25;
     private const int FastestSwipe = 6, SlowestSwipe = 20;
     private const float NearestMate = 10, FarthestMate = 55, Body = 1.5f;
-    private const float RoomToSprint = 9, SureShot = 30, LongShot = 45, Settled = 60, ClosedDown = 6, SettlesFrom = 42, SwitchWorth = 0.3f, FaceToFace = 3;
+    private const float RoomToSprint = 9, SureShot = 30, LongShot = 45, Settled = 60, ClosedDown = 6, SettlesFrom = 42, SwitchWorth = 2, FaceToFace = 3;
 
     private Vector3 Goal => new(Ahead * PitchSize.GoalLine, 0, 0);
 
@@ -124,19 +124,20 @@ internal sealed partial class MatchBot
 
     // ---- Without the ball ------------------------------------------------------------------------------------------
 
-    /// <summary>Switches to the player who gets there first, and holds the tackle button.</summary>
+    /// <summary>Steers at the ball and holds the tackle button. Switches if another player gets there much sooner.</summary>
     private void Defend(AiTestPlayer me, Ball ball)
     {
-        Steer(default);
         bool isMine = (ball.Owner ?? (ball.IsPassed || !ball.CanBeFocused ? ball.PreviousOwner : null))?.ParentTeam == Mine;
         if (!isMine && !me.IsPasee && Mine.FirstAt(ball, null) is { } first && first != me
             && ball.SecondsTo(first.Position) + SwitchWorth < ball.SecondsTo(me.Position))
         {
+            Steer(default);
             Hold(ShootKey, false);
             Kick(PassKey, 0);
             return;
         }
         Sprint(false);
+        Steer(isMine ? default : (ball.HasOwner || ball.CanBeFocused ? ball.Position : ball.Target) - me.Position);
         Hold(ShootKey, !isMine);
     }
 }

@@ -63,7 +63,7 @@ internal sealed partial class MatchBot : Component
     {
         if (!me.HasBall)
         {
-            if (!ExploitsDefence(me, ball) && !FollowsDefencePlan(me, ball)) Defend(me, ball);
+            if (!ShootsFirstTime(me) && !ExploitsDefence(me, ball) && !FollowsDefencePlan(me, ball)) Defend(me, ball);
             return;
         }
         Hold(ShootKey, false);

@@ -52,7 +52,8 @@ public sealed class AiSkill
     /// <param name="minutes">Real duration of the match.</param>
     /// <param name="againstPerson">
     /// People press harder than computer teams do, so their opponents pass sooner. But people control only one of eleven players at a time, so
-    /// their opponents leave them more space. They also shoot less accurately, which helps beginners more than slower defenders would.
+    /// their opponents leave them more space, most of all in a short match, and then attack more quickly themselves. They also shoot less
+    /// accurately, which helps beginners more than slower defenders would.
     /// </param>
     public static AiSkill For(float minutes, bool againstPerson)
     {
@@ -61,18 +62,18 @@ public sealed class AiSkill
         {
             PassScatter = againstPerson ? Mix(1.8f, 2.3f) : 2.5f,
             ThroughLead = Mix(12, 14),
-            AheadBonus = Mix(0.004f, 0.02f),
+            AheadBonus = Mix(0.004f, againstPerson ? 0.05f : 0.02f),
             WideWeight = (int)Mix(80, 60),
             PressedWithin = againstPerson ? 8 : 3,
-            MostCalm = Mix(30, 6),
+            MostCalm = Mix(30, againstPerson ? 0 : 6),
             EnemyGoalDistance = 9,
             MostPatience = 6,
-            ShotScatter = againstPerson ? 1.7f : 1.15f,
-            Finishing = againstPerson ? 0.7f : 0.85f,
-            EngageRange = againstPerson ? 9 : Mix(16, 12),
-            StopEngageRange = againstPerson ? 14 : Mix(25, 18),
-            ForcedMarkingTimeout = againstPerson ? 2.1f : 1,
-            StepInRange = againstPerson ? 52 : 50,
+            ShotScatter = againstPerson ? Mix(1.5f, 1.3f) : 1.15f,
+            Finishing = againstPerson ? 0.8f : 0.85f,
+            EngageRange = againstPerson ? Mix(10, 7.5f) : Mix(16, 12),
+            StopEngageRange = againstPerson ? Mix(15.5f, 12) : Mix(25, 18),
+            ForcedMarkingTimeout = againstPerson ? Mix(1.9f, 3) : 1,
+            StepInRange = againstPerson ? Mix(52, 42) : 50,
             ShiftToBall = Mix(0.15f, 0),
         };
 

@@ -118,11 +118,12 @@ public sealed partial class AiTestPlayer
         float lerp = _aiParentTeam.GetLerpPosition, x = ball.Position.X;
         if (ParentTeam is not { HasBall: true })
         {
-            bool isOwnHalf = _aiParentTeam.IsLeft ? x < 0 : x >= 0;
+            var play = _aiParentTeam.PlayAt(ball);
+            bool isOwnHalf = _aiParentTeam.IsLeft ? play.X < 0 : play.X >= 0;
             var (low, high) = isOwnHalf ? (DefenseFormationPosition, DefaultFormationPosition) : (DefaultFormationPosition, OffenseFormationPosition);
             _offer = default;
             var guard = _aiParentTeam.IsLeft ? Vector3.Lerp(low, high, lerp) : Vector3.Lerp(high, low, lerp);
-            return guard with { Z = Geometry.Lerp(guard.Z, ball.Position.Z, _aiParentTeam.Skill.ShiftToBall) };
+            return guard with { Z = Geometry.Lerp(guard.Z, play.Z, _aiParentTeam.Skill.ShiftToBall) };
         }
         var home = GetPositionByLerp(lerp);
         if (PositionType == TeamPositionType.Defender && SideType == TeamPositionSide.Center) home = FollowAcross(home, ball.Position);

@@ -76,13 +76,13 @@ public sealed partial class AiTestTeam
     }
 
     /// <summary>
-    /// As long as the ball is in the air: the player it was meant for, or the one whose position is closest to where it lands. Once it
-    /// rolls, the one who reaches it first.
+    /// As long as the ball is in the air: the player it was meant for, or the one whose position is closest to where it lands. For a user's
+    /// pass, the one who is closest himself. Once it rolls, the one who reaches it first.
     /// </summary>
     private void ChooseChaser(Ball ball)
     {
         // A ball knocked loose by a tackle is slow, and free for anyone at once.
-        bool isFlying = ball.IsBallMovingToTarget() && ball.Speed > Pace;
+        bool isFlying = ball.IsBallMovingToTarget() && ball.Speed > Pace, isUsers = IsUsersPass(ball);
         AiTestPlayer? chaser = null, passee = null;
         float least = float.PositiveInfinity;
         foreach (var mind in _players)
@@ -91,7 +91,7 @@ public sealed partial class AiTestTeam
             if (player.Type == FieldObjectType.Goalkeeper || (isFlying && player == ball.PreviousOwner)) continue;
             if (player is { IsPlayerControlled: true, IsPasee: false }) continue;
             if (player.IsPasee) passee = player;
-            float late = isFlying ? Vector3.Distance(player.TargetPosition with { Y = 0 }, ball.Target with { Y = 0 }) : ball.Meeting(player.Position).Seconds;
+            float late = isFlying ? GroundDistance(isUsers ? player.Position : player.TargetPosition, ball.Target) : ball.Meeting(player.Position).Seconds;
             if (player.IsPasee) late -= isFlying ? float.MaxValue : PasseeFirst;
             if (player.Controller is not { CanUpdateMovement: true }) late += GetsUp;
             if (late < least) (chaser, least) = (player, late);

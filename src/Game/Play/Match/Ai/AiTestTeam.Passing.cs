@@ -1,4 +1,5 @@
 using System.Numerics;
+using Vantrel.Engine;
 
 namespace Vantrel.Kickvale;
 
@@ -16,6 +17,8 @@ public sealed partial class AiTestTeam
     private const float WindsUp = 0.4f, ThrowPerUnit = 0.045f, FarthestThrowIn = 50, ComesShort = 20;
     private const int Directions = 8, Through = 3;
     private const float ThroughAngle = 0.5f;
+    // Up to which distance a user's team-mate gets the ball far ahead of him, and from which at his feet.
+    private const float IntoRun = 25, ToFeet = 45;
     /// <summary>Nobody is sent closer to the opponents' goal line than this: he couldn't score from there.</summary>
     private const float BeforeLine = 13;
 
@@ -23,12 +26,17 @@ public sealed partial class AiTestTeam
     private void PlanPass(AiTestPlayer carrier, AiTestPlayer mate)
     {
         var best = mate.Position;
-        float most = Freedom(carrier, mate, mate.Position);
+        float most = Freedom(carrier, mate, mate.Position), through = Skill.ThroughLead;
+        // A user's passes are exact at any length, so a long one into a run would beat every defence.
+        if (carrier.IsPlayerControlled)
+        {
+            through = Geometry.Lerp(through, PassLead, Geometry.InverseLerp(IntoRun, ToFeet, GroundDistance(carrier.Position, mate.Position)));
+        }
         for (int i = 0; i < Directions + Through; i++)
         {
             // Around him, and further ahead into his run.
             var (sin, cos) = i < Directions ? MathF.SinCos(i * MathF.Tau / Directions) : MathF.SinCos((i - Directions - 1) * ThroughAngle);
-            float lead = i < Directions ? PassLead : Skill.ThroughLead;
+            float lead = i < Directions ? PassLead : through;
             var way = new Vector3(cos, 0, sin) * (IsLeft ? lead : -lead);
             if (!Stadium.Instance!.IsInsideField(mate.Position + way, out _)) continue;
             if (cos > 0 && PitchSize.GoalLine - (mate.Position.X + way.X) * (IsLeft ? 1 : -1) < BeforeLine) continue;

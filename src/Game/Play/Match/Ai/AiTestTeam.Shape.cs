@@ -35,7 +35,7 @@ public sealed partial class AiTestTeam
     private void UpdateLerpPosition()
     {
         if (Ball is not { } ball) return;
-        float x = ball.Position.X, inside = Math.Clamp(x, _formationMinX, _formationMaxX);
+        float x = PlayAt(ball).X, inside = Math.Clamp(x, _formationMinX, _formationMaxX);
         var (isKickIn, wasKickIn) = (Scene.IsKickIn, Scene.WasGK_KickIn);
         if (ball.Owner is { Type: FieldObjectType.Goalkeeper } keeper && (keeper.BallInHands || isKickIn || wasKickIn))
         {
@@ -55,6 +55,13 @@ public sealed partial class AiTestTeam
             GetLerpPosition = x < 0 ? Geometry.InverseLerp(_formationMinX, 0, inside) : Geometry.InverseLerp(0, _formationMaxX, inside);
         }
     }
+
+    /// <summary>Where the ball is, or where the user's pass will come down, so that the defence drops while it is in the air.</summary>
+    internal Vector3 PlayAt(Ball ball) => IsUsersPass(ball) ? ball.Target : ball.Position;
+
+    /// <summary>Whether the opponents' pass is in the air. Only users play long ones that arrive.</summary>
+    private bool IsUsersPass(Ball ball) =>
+        !HasBall && ball is { HasOwner: false, IsPassed: true, CanBeFocused: false } && Others is { ParentTeam.IsPlayerControlled: true };
 
     /// <summary>The player on the ball sets how far up the team is, by where he is within his own range.</summary>
     private float AttackingLerp(Ball ball, float inside)

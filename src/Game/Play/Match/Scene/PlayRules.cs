@@ -15,6 +15,7 @@ public sealed record PlayRules
         SticksAimBy = 15,
         WeakestPass = 1,
         SprintCosts = true,
+        VolleysStray = true,
         ShotsBounceOff = true,
         LimitsHolding = true,
     };
@@ -41,6 +42,8 @@ public sealed record PlayRules
     /// Sprinting with the ball is slower than without it, the ball runs farther ahead, and shots are less accurate.
     /// </summary>
     public bool SprintCosts { get; init; }
+    /// <summary>First-time shots are less accurate than prepared ones.</summary>
+    public bool VolleysStray { get; init; }
     /// <summary>An opponent in the way of a hard shot blocks it instead of having the ball at his feet.</summary>
     public bool ShotsBounceOff { get; init; }
     /// <summary>How fast the user's opponents run, as a fraction of their full speed.</summary>

@@ -14,7 +14,7 @@ public sealed partial class NewBrankarController
     private const float LeastLate = 0.22f, MostLate = 0.29f, HardlyLate = 0.04f, LeastShort = 1.6f, MostShort = 2.6f, NearHim = 5.5f;
     // The longer he sees a shot coming, the farther from him it must be to beat him, until only the edges of his goal are left. In the end
     // nothing does.
-    private const float HardlySeen = 0.4f, LongSeen = 1.5f, EdgeBeside = 8.5f, EdgeAbove = 6.5f;
+    private const float HardlySeen = 0.4f, LongSeen = 1.5f, EdgeBeside = 8.5f, EdgeAbove = 6.5f, TopCorner = 6.5f;
     // Shots from close range: how soon they are there, how far he reaches, and how much of a dive he leaves out, in seconds.
     private const float ShortNotice = 0.26f, ReflexReach = 5, MostSkipped = 0.3f;
     private const float LowBall = 1.5f, Overhead = 5;
@@ -62,11 +62,10 @@ public sealed partial class NewBrankarController
     /// <summary>Whether even a poor reaction is enough: the shot comes straight at him, or he has time to get there.</summary>
     private bool IsSureOf(Vector3 point, float time)
     {
-        float beside = MathF.Abs(point.Z - Position.Z);
         // A lob is still above the bar when it reaches him.
         bool isUnderBar = point.Y > EdgeAbove && point.Y <= Player.ParentTeam!.Branka!.Height;
-        float sure = Geometry.Lerp(SaveMove.AtHisBody, EdgeBeside, Geometry.InverseLerp(HardlySeen, LongSeen, time));
-        return beside < SaveMove.AtHisBody || time > LongSeen || (beside < sure && !isUnderBar);
+        float sure = Geometry.Lerp(SaveMove.AtHisBody, isUnderBar ? TopCorner : EdgeBeside, Geometry.InverseLerp(HardlySeen, LongSeen, time));
+        return time > LongSeen || MathF.Abs(point.Z - Position.Z) < sure;
     }
 
     /// <param name="beside">How far to the side of him the shot will pass.</param>

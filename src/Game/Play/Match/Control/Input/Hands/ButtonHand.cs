@@ -113,7 +113,7 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
         _meantPass = HasBall;
         if (!HasBall)
         {
-            if (Kicks.IsReceiving) Kicks.Remember(new(KickKind.Pass, null, KickHand.OneTouchPassPower), PlayKeys.Pass);
+            if (Kicks.IsReceiving || Kicks.IsWinning) Kicks.Remember(new(KickKind.Pass, null, KickHand.OneTouchPassPower), PlayKeys.Pass);
             return;
         }
         Hands.PowerBooster?.SetTarget(Player);
@@ -155,7 +155,7 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
         // If he had it when the key went down, it was taken off him, or left his foot at full power, before the key came up.
         else if (!_meantPass)
         {
-            if (Kicks.IsReceiving) Kicks.Remember(new(KickKind.Pass, null, KickHand.OneTouchPassPower), PlayKeys.Pass);
+            if (Kicks.IsReceiving || Kicks.IsWinning) Kicks.Remember(new(KickKind.Pass, null, KickHand.OneTouchPassPower), PlayKeys.Pass);
             else Chases.ChangePlayer();
         }
         _passDown = false;

@@ -9,9 +9,11 @@ namespace Vantrel.Kickvale;
 internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) : Hand(hands)
 {
     public const float OneTouchShotPower = 0.75f, OneTouchPassPower = 0.25f;
-    private const float OneTouchTimeout = 2;
+    private const float OneTouchTimeout = 2, SoonThere = 0.6f;
     private const float LongPass = 50, BlindPass = 30, OwnFeetSquared = 5, NoGoalDistance = 30;
     private const float AimsWithin = 75, LongShot = 50, AtGoal = 0.7f;
+    // By how much power and how many degrees a first-time shot may be off, and up to which distance it is no more than that.
+    private const float StrayPower = 0.12f, StrayTurn = 5, CloseRange = 30;
 
     private readonly SwipeAim _swipe = new(hands, gesture);
     /// <summary>Buffered because he has the ball, but is busy with something else.</summary>
@@ -60,6 +62,18 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
     public bool IsReceiving =>
         CurrentController is { IsLockedOnBall: true } && GameBall is { HasOwner: false }
             && Vector3.Dot(GameBall.Velocity, Player!.Position - GameBall.Position) > 0;
+
+    /// <summary>Whether he is about to reach a loose ball before anyone else, so that the next pass is meant for it.</summary>
+    public bool IsWinning
+    {
+        get
+        {
+            if (GameBall is not { HasOwner: false, CanBeFocused: true } ball || Footballer is not { ParentTeam: { } team } player) return false;
+            float seconds = ball.SecondsTo(player.Position);
+            return seconds < SoonThere && team.FirstAt(ball, null) == player
+                && (Hands.OtherTeam(team)?.FirstAt(ball, null) is not { } rival || seconds <= ball.SecondsTo(rival.Position));
+        }
+    }
 
     /// <summary>Whether the ball is about to leave his foot, so that the next kick is meant for the receiver.</summary>
     public bool IsPassing => Footballer is { HasBall: true, State: PlayerState.Passing } && Scene.Moment == Moment.Open;
@@ -185,12 +199,21 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
         _waiting = null;
         if (kick.How != KickKind.Swipe)
         {
-            shooter.ShootAt(kick with { Aim = ShotTarget(shooter, LookOf(shooter, controller), isFirstTime) });
+            var shot = kick with { Aim = ShotTarget(shooter, LookOf(shooter, controller), isFirstTime) };
+            shooter.ShootAt(isFirstTime && Scene.Rules.VolleysStray ? Stray(shooter, shot) : shot);
         }
         else if ((kick.Aim == null ? _swipe.Aim() : kick) is { } swipe)
         {
             shooter.SwipeShootBall(swipe with { Power = Math.Clamp(swipe.Power, 0, Hands.ShootMaxPower) });
         }
+    }
+
+    /// <summary>A ball that is still moving is hard to hit well. From close range, that hardly matters.</summary>
+    private static Kick Stray(SoccerPlayer shooter, in Kick shot)
+    {
+        float away = Vector3.Distance(shooter.Position, shooter.ParentTeam!.Goal), most = StrayTurn * Math.Max(1, away / CloseRange);
+        var way = Vector3.Transform(shot.Aim!.Value - shooter.Position, Geometry.Yaw(Chance.Range(-most, most)));
+        return shot with { Aim = shooter.Position + way, Power = shot.Power + Chance.Range(-StrayPower, StrayPower) };
     }
 
     /// <summary>Where a shot would go now.</summary>
