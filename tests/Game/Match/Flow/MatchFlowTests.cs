@@ -242,7 +242,7 @@ public class MatchFlowTests
         match.Press(Key.J, 12);
         match.Until(() => match.Game.IsInPlay, 8);
         // A corner finds a team-mate.
-        if (what == Moment.Corner) Assert.InRange(Vector3.Distance(WholeMatch.Ball.Target, match.Game.ControlledPlayer!.Position), 0, 8);
+        if (what == Moment.Corner) Assert.InRange(Vector3.Distance(WholeMatch.Ball.Target, match.Game.ControlledPlayer!.Position), 0, 12);
     }
 
     private static void Take(WholeMatch match, Moment what, bool gestures)

@@ -109,6 +109,7 @@ public partial class SoccerPlayer
     {
         var beside = new Vector3(Chance.Range(-CrossScatter, CrossScatter), 0, Chance.Range(-CrossScatter, CrossScatter));
         ball.Launch(new(KickKind.Pass, mate.Position + beside));
+        if (ParentTeam is { IsPlayerControlled: true }) HandOver(NearestMate(ball.Target, this));
         Scene.KickTaken(this, Moment.Corner);
     }
 
