@@ -47,7 +47,7 @@ internal static class MatchShots
 
     public static MatchShot[] Create()
     {
-        var shots = new MatchShot[26];
+        var shots = new MatchShot[28];
 
         // The scorer first runs from the halfway line past his crowd; then the camera runs backwards in front of him; then he is in the
         // corner, and the others join him.
@@ -111,6 +111,12 @@ internal static class MatchShots
             StartEulerAngles = CameraFlights.KickoffAngles,
         };
 
+        Both(Core.VirtualCamera_GK_KickOff_Left, Core.VirtualCamera_GK_KickOff_Right, "out of his hands", new("", 36, 0.9f)
+        {
+            StartPosition = new(-126, 32, 0),
+            LookAtOffset = new(22, 0, 0),
+            LookAtLag = 0.5f,
+        });
         // Behind the ball, which is to the kicker's left in front of either goal.
         shots[Core.VirtualCamera_5kaLeft] = new("goal kick, left", 38)
         {

@@ -270,7 +270,11 @@ public sealed class VirtualCameraManager : Component
         Aim(_aim, Core.VirtualCameraMatch, play, null);
         Aim(_leftAim, Core.VirtualCamera_NearGoalLeft, play, Stadium.Instance?.LeftSide.BallPenaltyPoint);
         Aim(_rightAim, Core.VirtualCamera_NearGoalRight, play, Stadium.Instance?.RightSide.BallPenaltyPoint);
-        foreach (int camera in (ReadOnlySpan<int>)[Core.VirtualCamera_ThrowinBottom, Core.VirtualCamera_ThrowinTop, Core.VirtualCamera_ThrowinGantry])
+        foreach (int camera in (ReadOnlySpan<int>)
+        [
+            Core.VirtualCamera_GK_KickOff_Left, Core.VirtualCamera_GK_KickOff_Right, Core.VirtualCamera_ThrowinBottom,
+            Core.VirtualCamera_ThrowinTop, Core.VirtualCamera_ThrowinGantry,
+        ])
         {
             (_vCams[camera].LookAt, _vCams[camera].Follow) = (ball, ball);
         }
