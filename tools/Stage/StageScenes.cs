@@ -43,7 +43,10 @@ public static class StageScenes
         {
             host.System<ViewSystem>().FixedQuality = Enum.Parse<Quality>(quality, ignoreCase: true);
         }
-        StadiumTemplate.Daylight = Daylight.At(Enum.Parse<TimeOfDay>(options.Get("time", "day"), ignoreCase: true));
+        if (options.Settings.TryGetValue("time", out string? time) && Enum.TryParse<TimeOfDay>(time, ignoreCase: true, out var hour))
+        {
+            (StadiumTemplate.Daylight, Weather.ClearHours) = (Daylight.At(hour), [hour]);
+        }
         // Sounds are only synthesised if someone can hear them.
         if (options.Get("heard", 0) > 0) host.System<SoundSystem>().HasOutput = true;
         if (options.Settings.ContainsKey("resolution")) host.System<ViewSystem>().Resolution = options.Get("resolution", 1f);

@@ -6,11 +6,14 @@ namespace Vantrel.Kickvale;
 public sealed class Weather : Component
 {
     private static readonly Slot<Weather> s_instance = new();
-    private static readonly TimeOfDay[] s_clearHours = [TimeOfDay.Day, TimeOfDay.Afternoon, TimeOfDay.Evening, TimeOfDay.Night];
+    private static readonly HostLocal<TimeOfDay[]> s_clearHours = new(static () => [TimeOfDay.Day, TimeOfDay.Afternoon, TimeOfDay.Evening, TimeOfDay.Night]);
 
     private bool _isPratcise;
 
     public static Weather? Instance => s_instance.Value;
+
+    /// <summary>The times of day at which the sky may be clear.</summary>
+    public static TimeOfDay[] ClearHours { get => s_clearHours.Value; set => s_clearHours.Value = value; }
 
     /// <summary>Everything that depends on the current light. Building it for another one takes a moment.</summary>
     public required GameObject Look { get; set; }
@@ -34,7 +37,7 @@ public sealed class Weather : Component
     {
         WeatherType.Rain => TimeOfDay.Rain,
         WeatherType.Snow => TimeOfDay.Snow,
-        _ => ShowChance.Pick(s_clearHours),
+        _ => ShowChance.Pick(ClearHours),
     });
 
     private static WeatherType TypeOf(Daylight daylight) => daylight.Wet > 0 ? WeatherType.Rain : daylight.White > 0 ? WeatherType.Snow : WeatherType.Sunny;
