@@ -1,3 +1,5 @@
+using Vantrel.Engine;
+
 namespace Vantrel.Kickvale;
 
 // Player input at set pieces.
@@ -31,12 +33,14 @@ public partial class Game
     {
         if (PenaltyArrow is not { } arrow || SetPiece is not { } piece) return;
         var at = Ball.Position;
+        float aside = 0;
         arrow.SetLength(layout == GameState.BrankarKickIn ? 1.65f : 3);
         switch (layout)
         {
             case GameState.ThrowIn:
                 at.Z += at.Z > 0 ? -0.2f : 0.2f;
                 arrow.Setup(at, taker.Object.Angles.Y - 90);
+                aside = Geometry.AngleBetween(taker.Object.Angles.Y, Geometry.YawOf(PlanThrowIn(taker).Spot - taker.Position));
                 break;
             case GameState.Corner:
                 arrow.SetConstraintsX(-22.5f, 22.5f);
@@ -51,7 +55,7 @@ public partial class Game
                 arrow.Setup(at, piece.Side == FieldSide.Left ? 180 : 0);
                 break;
         }
-        SetShootingArrow(0, layout == GameState.PenaltyAttacking ? PenaltyElevation : FirstElevation);
+        SetShootingArrow(aside, layout == GameState.PenaltyAttacking ? PenaltyElevation : FirstElevation);
         if (Controls.Now != PlayStyle.Gestures) ShowShootingArrow();
     }
 

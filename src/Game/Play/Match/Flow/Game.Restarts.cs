@@ -49,13 +49,19 @@ public partial class Game
         yield return Wait.For(Uncover());
         MayKickNow();
         if (thrower.ParentTeam!.IsPlayerControlled) yield break;
-        yield return Wait.For(LetComputerTake(Core.AIThrowinTimeout, () => ThrowToFreeMate(thrower)));
+        yield return Wait.For(LetComputerTake(Core.AIThrowinTimeout, () =>
+        {
+            var (mate, spot) = PlanThrowIn(thrower);
+            thrower.ThrowBall(mate, spot);
+        }));
     }
 
-    private static void ThrowToFreeMate(SoccerPlayer thrower)
+    /// <summary>To whom a computer team would throw, and where he would meet the ball.</summary>
+    private static (SoccerPlayer? Mate, Vector3 Spot) PlanThrowIn(SoccerPlayer thrower)
     {
-        if (thrower is AiTestPlayer mind && (thrower.ParentTeam!.TeamAI as AiTestTeam)?.PlanThrowIn(mind) is { } free) thrower.ThrowBall(free, free.PassSpot);
-        else thrower.ThrowBall(thrower.ParentTeam!.GetClosestPlayer(thrower.Position, thrower, includeGoalkeeper: false));
+        if (thrower is AiTestPlayer mind && (thrower.ParentTeam!.TeamAI as AiTestTeam)?.PlanThrowIn(mind) is { } free) return (free, free.PassSpot);
+        var closest = thrower.ParentTeam!.GetClosestPlayer(thrower.Position, thrower, includeGoalkeeper: false);
+        return (closest, closest?.Position ?? default);
     }
 
     private void PlaceForThrowIn(SoccerPlayer thrower, Vector3 spot)

@@ -212,7 +212,8 @@ public partial class Game
 
     private void FilmAim(int camera)
     {
-        Cameras?.VCameras[camera].Turn(TurnOf(camera)!.Value.Ahead, 0, Ball.Position);
+        var (ahead, share) = TurnOf(camera)!.Value;
+        Cameras?.VCameras[camera].Turn(ahead, share * ShootingAngle.X, Ball.Position);
         Film(camera);
     }
 
