@@ -8,7 +8,7 @@ public partial class Game
 {
     private const int UnknownNumber = 9;
     // Degrees, units and seconds.
-    private const float HugDistance = 4.4f, Reached = 1.3f, Passed = 2.6f, GatherStep = 0.05f, LongestWay = 6, StillRuns = 0.5f, HalfAside = 35;
+    private const float HugDistance = 4.4f, Reached = 1.3f, Passed = 2.6f, GatherStep = 0.05f, LongestWay = 6, StillRuns = 0.5f, HalfAside = 35, GoesRound = 20;
     private const string UnknownName = "TORLIK";
     // Where team-mates stand around the scorer, in degrees from straight behind him. On the screen, nobody hides anybody else.
     private static readonly float[] s_hugs = [-80, 30, 85];
@@ -65,7 +65,10 @@ public partial class Game
             for (int i = 0; i < mates.Length; i++)
             {
                 if (there[i]) continue;
-                var place = scorer.Position + Vector3.Transform(Vector3.UnitZ, view * Geometry.Yaw(s_hugs[i])) * HugDistance;
+                // To reach his other side, they go round behind him.
+                bool isAcross = Vector3.Dot(mates[i].Position - scorer.Position, right) * s_hugs[i] < 0;
+                float angle = isAcross ? MathF.CopySign(GoesRound, s_hugs[i]) : s_hugs[i];
+                var place = scorer.Position + Vector3.Transform(Vector3.UnitZ, view * Geometry.Yaw(angle)) * HugDistance;
                 float way = Vector3.Distance(mates[i].Position, place);
                 // Too fast to stop on the spot, he would otherwise run to and fro.
                 there[i] = !isRunning && (way < Reached || (way < Passed && way > ways[i]));
