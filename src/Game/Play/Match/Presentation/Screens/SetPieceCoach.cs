@@ -1,6 +1,7 @@
 using System.Numerics;
 using Vantrel.Engine;
 using Vantrel.Engine.Interface;
+using Vantrel.Engine.View;
 
 namespace Vantrel.Kickvale.UI;
 
@@ -12,6 +13,8 @@ internal sealed class SetPieceCoach : Component
     private const string KnownKey = "setPiecesKnown";
     private const int BubbleOrder = 12;
     private static readonly Vector2 s_place = new(0, -300);
+    // In units per second.
+    private const float Still = 3;
 
     /// <summary>In this order, their bits are stored. The stick aims every set piece in the same way.</summary>
     private static readonly (Moment Kind, Text Words)[] s_lessons =
@@ -22,6 +25,7 @@ internal sealed class SetPieceCoach : Component
 
     private readonly PratciseBubble _bubble;
     private int _shown = -1;
+    private Vector3 _view;
 
     private SetPieceCoach(PratciseBubble bubble) => _bubble = bubble;
 
@@ -34,7 +38,11 @@ internal sealed class SetPieceCoach : Component
     protected override void OnFrame()
     {
         int lesson = Lesson();
-        if (lesson == _shown) return;
+        var view = Camera.Main is { } camera ? camera.Eye + camera.Object.Forward * camera.Eye.Length() : default;
+        bool isStill = Vector3.Distance(view, _view) <= Still * Time.Delta;
+        _view = view;
+        // The bubble looks for a place where it covers no player, so the camera has to arrive first.
+        if (lesson == _shown || (lesson >= 0 && !isStill)) return;
         if (_shown >= 0 && GameBase.Current.SetPiece is not { MayKick: true }) GameData.SetInt(KnownKey, GameData.GetInt(KnownKey) | (1 << _shown));
         _shown = lesson;
         _bubble.ForceHide();
