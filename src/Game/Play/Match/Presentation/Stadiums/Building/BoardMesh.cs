@@ -39,11 +39,11 @@ public sealed class BoardMesh
         Vector3 away = new(-along.Y, 0, along.X), a = new(from.X, 0.12f, from.Y), b = new(to.X, 0.12f, to.Y),
             up = new Vector3(0, Height, 0) + away * 0.35f, deep = away * 0.7f;
         Add(a, b, b + up, a + up, walk / PictureWidth, (walk + Vector2.Distance(from, to)) / PictureWidth);
-        var black = new Finish(0x1B1E26);
+        var grey = new Finish(0x3A4150);
         masonry.Quad(a + up, b + up, b + up + deep, a + up + deep, new Finish(0x4A505C));
-        masonry.Quad(b + deep, a + deep, a + up + deep, b + up + deep, black);
-        masonry.Quad(b, b + deep, b + up + deep, b + up, black);
-        masonry.Quad(a + deep, a, a + up, a + up + deep, black);
+        masonry.Quad(b + deep, a + deep, a + up + deep, b + up + deep, grey);
+        masonry.Quad(b, b + deep, b + up + deep, b + up, grey);
+        masonry.Quad(a + deep, a, a + up, a + up + deep, grey);
         return this;
     }
 
