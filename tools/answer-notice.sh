@@ -7,10 +7,15 @@ shift
 
 dotnet src/Kickvale/bin/Release/net10.0/Kickvale.dll --data "$data" &
 game=$!
-trap 'kill $game 2>/dev/null; wait $game || true' EXIT
+# Its data is thrown away, so there is no need to wait until it has closed its window.
+trap 'kill -9 $game 2>/dev/null || true; wait $game 2>/dev/null || true' EXIT
 until grep -qs gdpr_consent "$data/preferences.txt"; do
-  if [ $SECONDS -gt 120 ] || ! kill -0 $game; then
-    echo "The game in the window doesn't hear: xdotool $*" >&2
+  if ! kill -0 $game 2>/dev/null; then
+    echo "The game closed its window by itself." >&2
+    exit 1
+  fi
+  if [ $SECONDS -gt 120 ]; then
+    echo "The game doesn't react to: xdotool $*" >&2
     exit 1
   fi
   xdotool "$@"

@@ -1,8 +1,9 @@
 #!/usr/bin/env bash
-# Opens the real game in a window, plays for a few seconds, and checks that something is drawn and that mouse and keys are heard.
+# Opens the real game in a window, plays for a few seconds, and checks that something is drawn and that it reacts to mouse and keys.
 set -euo pipefail
 cd "$(dirname "$0")/.."
 . tools/setup.sh
+need_virtual_screen
 out=$(mktemp -d)
 trap 'rm -rf "$out"' EXIT
 
