@@ -91,6 +91,11 @@ public class FirstLevelTests
         Press(host, Key.Enter);
         Assert.False(Time.IsHeld);
         Assert.True(result.IsHidden);
+
+        Press(host, Key.PadSouth);
+        host.Input.ReportPadLost();
+        host.Frame();
+        Assert.True(Time.IsHeld);
     }
 
     /// <summary>The key that ends the pause doesn't start the attempt as well.</summary>

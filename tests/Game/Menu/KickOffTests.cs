@@ -31,6 +31,7 @@ public sealed class KickOffTests
         pages.Options.HomePlayer.Swap.Click();
         pages.Options.Stadium.Stepped.Raise(1);
         pages.Options.Weather.Stepped.Raise(2);
+        pages.Options.Length.Stepped.Raise(2);
         Frames(10);
         pages.Options.Play.Click();
         Until(() => Game.Instance is { TeamA.Jersey: not null, TeamB.Jersey: not null } && Weather.Instance != null);
@@ -38,7 +39,7 @@ public sealed class KickOffTests
 
         var (info, match) = (GameInfo.Instance, Game.Instance!);
         var (home, away) = (Database.Teams.GetTeamById(info.HomeTeamId)!, Database.Teams.GetTeamById(info.AwayTeamId)!);
-        Assert.Equal((KitType.Away, 1, 2), (info.HomeTeamKitType, info.StadiumID, info.WeatherID));
+        Assert.Equal((KitType.Away, 1, 2, 3), (info.HomeTeamKitType, info.StadiumID, info.WeatherID, info.MatchLength));
         Assert.Equal((home.ID, away.ID), (match.TeamA!.ID, match.TeamB!.ID));
         Assert.Equal(home.AwayJersey.Kit, match.TeamA.Jersey);
         Assert.Equal(Weather.GetWeatherTypeByID(1), Weather.Instance!.StadionWeather);

@@ -153,6 +153,19 @@ public sealed class MainMenuTests : MenuTest
     }
 
     [Fact]
+    public void Music_that_was_switched_off_stays_off()
+    {
+        var music = Open().BgMusic.Source;
+        Assert.True(music.IsPlaying);
+        MainMenu.Instance!.SettingsClicked();
+        Frames(30);
+        Find.Any<SettingsView>()!.Music.Click();
+        Frames(120);
+        Assert.False(music.IsPlaying);
+        Assert.False(Open().BgMusic.Source.IsPlaying);
+    }
+
+    [Fact]
     public void The_menu_also_says_that_nothing_can_be_saved()
     {
         var menu = Open();

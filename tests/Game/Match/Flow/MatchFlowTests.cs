@@ -397,17 +397,17 @@ public class MatchFlowTests
     }
 
     [Theory]
-    [InlineData(Key.Escape)]
-    [InlineData(Key.PadStart)]
-    public void The_clock_stands_still_during_a_pause(Key key)
+    [InlineData(Key.Escape, Key.Escape)]
+    [InlineData(Key.PadStart, Key.PadEast)]
+    public void The_clock_stands_still_during_a_pause(Key pause, Key resume)
     {
         using var match = new WholeMatch(played: true, shown: true);
         match.UntilPlay();
-        match.Press(key, 3);
+        match.Press(pause, 3);
         int seconds = Seconds();
         match.Run(120);
         Assert.Equal(seconds, Seconds());
-        match.Press(key, 3);
+        match.Press(resume, 3);
         match.Until(() => Seconds() > seconds + 60, 5);
 
         int Seconds() => match.Game.UIGameTime.GameMinutes * 60 + match.Game.UIGameTime.GameSeconds;

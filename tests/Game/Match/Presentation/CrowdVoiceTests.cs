@@ -62,6 +62,9 @@ public sealed class CrowdVoiceTests : IDisposable
         Settings.ToggleSounds(false);
         Seconds(60);
         Assert.False(_voice.Murmur.IsPlaying || _voice.Tension.IsPlaying || _voice.Song.IsPlaying || _voice.Answers.IsPlaying);
+        var nextMatch = Tree.Place(CrowdVoice.Create()).Get<CrowdVoice>()!;
+        Seconds(1);
+        Assert.False(nextMatch.Murmur.IsPlaying);
         Settings.ToggleSounds(true);
         Seconds(1);
         Assert.True(_voice.Murmur.IsPlaying);

@@ -188,8 +188,17 @@ public class ShownMatchTests
         match.Game.TeamB!.GetPlayer(5)!.TacklePlayer(slide: true);
         match.Run(1);
         match.Press(Key.R, 2);
-        match.Until(() => Show.ReplayManager.IsReplaying, 3);
+        var replay = Show.ReplayManager;
+        match.Until(() => replay.IsReplaying, 3);
         match.Press(Key.K, 2);
+        match.Press(Key.Enter, 2);
+        int stoppedAt = replay.ReplayFrame;
+        match.Press(Key.Right, 10);
+        int wound = replay.ReplayFrame - stoppedAt;
+        match.Press(Key.Down, 60);
+        match.Press(Key.Enter, 20);
+        int slowly = replay.ReplayFrame - stoppedAt - wound;
+        Assert.True(wound > 20 && slowly is > 0 and < 15, $"{wound} frames with a key, {slowly} in slow motion");
         match.Press(Key.Escape, 2);
         Assert.Equal((false, false, true, Stoppage.Goal), (Show.ReplayManager.IsReplaying, match.Game.IsPaused, match.Game.WaitForTap, match.Game.Stopped));
         Assert.True(Show.TapPrompt.Canvas is { Enabled: true, Alpha: 1 });
