@@ -253,18 +253,21 @@ public sealed class CompetitionWindowTests : MenuTest
     }
 
     [Fact]
-    public void A_quick_match_stays_as_it_was_set_up()
+    public void A_quick_match_stays_as_it_was_set_up_and_only_its_length_is_taken_over_by_other_matches()
     {
+        ProgressManager.Instance.Get<CosmeticsProgress>().SetCosmetic(Database.Shop.GetKitById(1)!);
         var menu = Open(GameModeType.QuickMatch);
         var pages = Find.Any<QuickMatchPages>()!;
         pages.LineUps.Random.Click();
-        pages.LineUps.HomePlayer.Swap.Click();
+        for (int i = 0; i < 2; i++) pages.LineUps.HomePlayer.Swap.Click();
         pages.Options.Length.Stepped.Raise(2);
+        pages.Options.Weather.Stepped.Raise(1);
         var chosen = Offered();
+        Assert.Equal(KitType.Alternative, chosen.Kit);
 
         menu.ShowMatchPreview(GameType.Season, Club, Club + 1, "", 1, 0);
         Frames(40);
-        Assert.NotEqual(chosen, Offered());
+        Assert.Equal(Offered(), (Club, KitType.Home, Club + 1, Offered().OtherKit, chosen.Length, 0));
         Press(Key.Escape);
         menu.GameModeClicked(GameModeType.QuickMatch);
         Frames(40);
@@ -276,13 +279,13 @@ public sealed class CompetitionWindowTests : MenuTest
         Open(GameModeType.QuickMatch);
         Assert.Equal(chosen, Offered());
 
-        static (int, KitType, int, KitType, string) Offered()
+        static (int Team, KitType Kit, int Other, KitType OtherKit, int Length, int Weather) Offered()
         {
             var pages = Find.Any<QuickMatchPages>()!;
             var models = new List<QuickMatchPlayerModel>();
             Find.All(models);
             var (own, other) = (models.First(model => model.Stand == pages.LineUps.HomePlayer), models.First(model => model.Stand == pages.LineUps.AwayPlayer));
-            return (own.Team!.ID, own.CurrentKitType, other.Team!.ID, other.CurrentKitType, pages.Options.Length.Value.Text.Read());
+            return (own.Team!.ID, own.CurrentKitType, other.Team!.ID, other.CurrentKitType, pages.Options.Length.Place.Chosen, pages.Options.Weather.Place.Chosen);
         }
     }
 

@@ -279,42 +279,6 @@ public sealed class MainMenuTests : MenuTest
     }
 
     [Fact]
-    public void The_match_of_another_mode_takes_over_the_chosen_length_and_leaves_the_quick_match_alone()
-    {
-        var menu = Open(new(GameModeType.QuickMatch, () => new QuickMatchNew()), new(GameModeType.Copa, () => new Cup()));
-        menu.GameModeClicked(GameModeType.QuickMatch);
-        Frames(30);
-        var pages = Find.Any<QuickMatchPages>()!;
-        pages.LineUps.Random.Click();
-        pages.Options.Length.Stepped.Raise(2);
-        pages.Options.Weather.Stepped.Raise(1);
-        var (teams, weather) = (Teams(), pages.Options.Weather.Place);
-        Press(Key.Escape);
-
-        menu.GameModeClicked(GameModeType.Copa);
-        Frames(30);
-        GameInfo.Instance.SetCopaGame(1);
-        menu.ShowMatchPreview(GameType.Copa, 2, 127, "Final", stadiumID: 1, playCost: 2);
-        Frames(30);
-        Assert.Equal([2, 127], Teams());
-        Assert.Equal((2, 0), (pages.Options.Length.Place.Chosen, pages.Options.Weather.Place.Chosen));
-        Press(Key.Escape);
-        Press(Key.Escape);
-
-        menu.GameModeClicked(GameModeType.QuickMatch);
-        Frames(30);
-        Assert.Equal(teams, Teams());
-        Assert.Equal(weather, pages.Options.Weather.Place);
-
-        static int[] Teams()
-        {
-            var models = new List<QuickMatchPlayerModel>();
-            Find.All(models);
-            return [.. models.Select(model => model.Team!.ID)];
-        }
-    }
-
-    [Fact]
     public void Coins_and_energy_are_only_taken_if_there_are_enough_and_the_bar_counts_them()
     {
         var menu = Open();

@@ -74,6 +74,17 @@ public sealed class QuestsTests : MenuTest
     }
 
     [Fact]
+    public void The_day_may_end_during_a_clip()
+    {
+        Open();
+        Finish();
+        Claim("quest_claim_double", frames: 30);
+        _game.Now = _game.Now.AddDays(1);
+        Frames(500);
+        Assert.Equal(25 * 2 + 50 + 75 + 100, MainMenu.GetCoins());
+    }
+
+    [Fact]
     public void A_shirt_is_owned_before_it_is_shown()
     {
         Open();

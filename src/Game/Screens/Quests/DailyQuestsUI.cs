@@ -38,7 +38,8 @@ internal sealed class DailyQuestsUI : MenuPage
 
     protected override void OnFrame()
     {
-        if (IsHidden) return;
+        // A quest is still paid twice if the day ends while its clip is playing.
+        if (IsHidden || _isPlaying) return;
         if (!Progress.Timeout.ValidTimeSpan(out var left)) Progress.SaveProgress();
         if (left <= TimeSpan.Zero)
         {

@@ -23,10 +23,10 @@ internal sealed class QuickMatchCustomization
             ProgressManager.Instance.Get<AchievementProgress>().UpdateAchievementProgress(Core.AchievementGeneralModifyMatchLengthId);
         });
         view.Rules.Stepped.Add(by => Step(() => _rules = (_rules + by + Core.CustomizationGameModes) % Core.CustomizationGameModes));
-        SetQuickMatch(MatchOptions.Usual);
+        SetQuickMatch();
     }
 
-    public MatchOptions Selection => new(_stadium, _weather, _rules);
+    public (int Stadium, int Weather, int Rules) Selection => (_stadium, _weather, _rules);
 
     /// <summary>Raised when other rules are selected, which may be locked.</summary>
     public Action? Changed { get; set; }
@@ -51,12 +51,12 @@ internal sealed class QuickMatchCustomization
         CupProgress.Of(_type)?.Rules.Cities.ElementAtOrDefault(_stadium - 1) ?? Database.Stadiums.GetLevelDataById(_stadium)?.Name ?? "";
 
     /// <summary>A quick match offers all options.</summary>
-    public void SetQuickMatch(MatchOptions options)
+    public void SetQuickMatch(int stadium = 2, int weather = 0, int rules = 0)
     {
         _type = GameType.QuickMatch;
-        (_stadium, _weather, _rules) =
-            (Math.Clamp(options.Stadium, 1, Core.CustomizationLocations), Math.Clamp(options.Weather, 0, Core.CustomizationWeathers - 1),
-                Math.Clamp(options.Rules, 0, Core.CustomizationGameModes - 1));
+        _stadium = Math.Clamp(stadium, 1, Core.CustomizationLocations);
+        _weather = Math.Clamp(weather, 0, Core.CustomizationWeathers - 1);
+        _rules = Math.Clamp(rules, 0, Core.CustomizationGameModes - 1);
         (_view.Length.IsFixed, _view.Rules.IsFixed) = (false, false);
         UpdateStates();
     }

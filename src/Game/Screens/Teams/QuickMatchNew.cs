@@ -102,16 +102,25 @@ public sealed class QuickMatchNew : GameMode
         int own = GameData.GetInt(Core.SelectedCareerTeamIDKey), home = last?.Home ?? own;
         SetTeams(home, last?.Away ?? Database.Teams.GetEqual(own), Database.Teams.GetTeamById(home)?.Type ?? TeamType.Club);
         _home.SetCurrentKit(last?.HomeKit ?? KitType.Home, last?.HomeKitId ?? 0);
-        if (last != null)
+        if (last == null)
         {
-            _away.IsDressedByHand = _away.CurrentKitType != last.AwayKit;
-            _away.SetCurrentKit(last.AwayKit, last.AwayKitId);
+            _options.SetQuickMatch();
+            return;
         }
-        _options.SetQuickMatch(last?.Options ?? MatchOptions.Usual);
+        _away.IsDressedByHand = _away.CurrentKitType != last.AwayKit;
+        _away.SetCurrentKit(last.AwayKit, last.AwayKitId);
+        _options.SetQuickMatch(last.Stadium, last.Weather, last.Rules);
     }
 
-    private QuickMatchSetUp Current => new(_home.Team!.ID, _home.CurrentKitType, _home.AlternativeKitId,
-        _away.Team!.ID, _away.CurrentKitType, _away.AlternativeKitId, _options.Selection);
+    private QuickMatchSetUp Current
+    {
+        get
+        {
+            var (stadium, weather, rules) = _options.Selection;
+            return new(_home.Team!.ID, _home.CurrentKitType, _home.AlternativeKitId, _away.Team!.ID, _away.CurrentKitType, _away.AlternativeKitId,
+                stadium, weather, rules);
+        }
+    }
 
     /// <summary>Keeps what the player has changed. The match first offered follows his own club until then.</summary>
     private void Remember()
@@ -306,11 +315,7 @@ public sealed class QuickMatchNew : GameMode
         if (!IsPreview) info.ResetGame();
         info.SetHomeTeamId(_home.Team!.ID, homeIsPc, _home.CurrentKitType, _home.AlternativeKitId);
         info.SetAwayTeamId(_away.Team!.ID, awayIsPc, _away.CurrentKitType, _away.AlternativeKitId);
-        if (!IsPreview)
-        {
-            info.SetQuickMatchGame(_type);
-            Current.Save();
-        }
+        if (!IsPreview) info.SetQuickMatchGame(_type);
         _options.SetGameCustomization();
         info.EnergyPaid = _playCost;
         _kitRecord?.SetCurrentKit(Own.CurrentKitType, Own.AlternativeKitId, doSave: true);

@@ -60,8 +60,9 @@ public sealed class SeasonScene : IStageScene
                 Console.WriteLine(_diary[^1]);
             }
             if (Host.Current.Clock.Frame % Looks != 0 || (_player != null && Hands.Offered == null)) return;
-            if (MainMenu.Instance is { BlockButtons: false, CurrentContext: MenuContext.None } menu) menu.GameModeClicked(Mode);
-            else if (MainMenu.Instance is { BlockButtons: false, CurrentContext: MenuContext.GameMode } && IsOver) Host.Current.Quit();
+            // Not one press more, or it would begin another season.
+            if (MainMenu.Instance != null && IsOver) Host.Current.Quit();
+            else if (MainMenu.Instance is { BlockButtons: false, CurrentContext: MenuContext.None } menu) menu.GameModeClicked(Mode);
             else Hands.Accept();
             if (Energy.Instance.EnergyCount < Vantrel.Kickvale.Core.MatchEnergyCost) Energy.Instance.UpdateByValue(Vantrel.Kickvale.Core.MatchEnergyCost);
         }
