@@ -11,6 +11,7 @@ internal sealed partial class ClickCounter : IDisposable
     private const int Pause = 4, Left = 1, Right = 2, SwappedButtons = 23, Hardware = 1, KeyIsDown = 0x8000;
 
     private readonly XClickQueue? _queue;
+    private readonly WindowsWheel? _wheel;
     private readonly Thread? _thread;
     private int _presses;
     private volatile bool _isOver;
@@ -22,6 +23,7 @@ internal sealed partial class ClickCounter : IDisposable
             _queue = XClickQueue.Open();
             return;
         }
+        if (OperatingSystem.IsWindows()) _wheel = new();
         _thread = new(Watch) { IsBackground = true, Name = "clicks" };
         _thread.Start();
     }
@@ -45,14 +47,18 @@ internal sealed partial class ClickCounter : IDisposable
     /// <summary>How often the button was pressed since the last call.</summary>
     public int TakePresses() => _queue?.TakePresses() ?? Interlocked.Exchange(ref _presses, 0);
 
-    /// <summary>By how many notches the wheel was turned since the last call, whichever way. Only known on Linux.</summary>
-    public int TakeNotches() => _queue?.TakeNotches() ?? 0;
+    /// <summary>
+    /// By how many notches the wheel was turned since the last call; upwards is positive. Always 0 on macOS, which itself makes each notch of a
+    /// fast turn count for more.
+    /// </summary>
+    public float TakeTurn() => _queue?.TakeTurn() ?? _wheel?.TakeTurn() ?? 0;
 
     public void Dispose()
     {
         _isOver = true;
         _thread?.Join();
         _queue?.Dispose();
+        _wheel?.Dispose();
     }
 
     [LibraryImport("user32")]

@@ -25,7 +25,8 @@ internal sealed class DesktopInput : IDisposable
     private readonly HashSet<KeyboardKey> _struck = [];
     private readonly ClickCounter _clicks = new();
     private Vector2 _mouse;
-    private int _unreported, _turnedBefore;
+    private int _unreported;
+    private float _turnedBefore;
     private readonly List<PadReading> _pads = [];
     private readonly string?[] _padNames = new string?[MaxPads];
     private Gamepads? _gamepads;
@@ -92,9 +93,8 @@ internal sealed class DesktopInput : IDisposable
     /// <summary>The library only knows the last notch of a frame, and may report it one frame later than it was counted.</summary>
     private void ReportWheel(InputState input)
     {
-        int turned = _clicks.TakeNotches();
-        float wheel = Raylib.GetMouseWheelMove();
-        if (wheel != 0) input.ReportWheel(MathF.CopySign(Math.Max(MathF.Abs(wheel), _turnedBefore + turned), wheel));
+        float turned = _clicks.TakeTurn(), wheel = Raylib.GetMouseWheelMove();
+        if (wheel != 0) input.ReportWheel(MathF.MaxMagnitude(wheel, _turnedBefore + turned));
         _turnedBefore = wheel == 0 ? turned : 0;
     }
 

@@ -11,7 +11,7 @@ internal sealed unsafe partial class XClickQueue : IDisposable
     private const int GenericEvent = 35, RawButtonPress = 15, MasterDevices = 1, Left = 1, WheelUp = 4, WheelDown = 5, MaxButtons = 256;
 
     private readonly nint _display;
-    private int _presses, _notches;
+    private int _presses, _turned;
 
     private XClickQueue(nint display) => _display = display;
 
@@ -44,12 +44,12 @@ internal sealed unsafe partial class XClickQueue : IDisposable
         return presses;
     }
 
-    /// <summary>By how many notches the wheel was turned since the last call, whichever way.</summary>
-    public int TakeNotches()
+    /// <summary>By how many notches the wheel was turned since the last call; upwards is positive.</summary>
+    public int TakeTurn()
     {
         Read();
-        (int notches, _notches) = (_notches, 0);
-        return notches;
+        (int turned, _turned) = (_turned, 0);
+        return turned;
     }
 
     private void Read()
@@ -60,7 +60,8 @@ internal sealed unsafe partial class XClickQueue : IDisposable
             _ = XNextEvent(_display, &next);
             if (next.Type != GenericEvent || XGetEventData(_display, &next) == 0) continue;
             int button = next.Kind == RawButtonPress ? ((RawEvent*)next.Data)->Button : 0;
-            if (button is WheelUp or WheelDown) _notches++;
+            if (button == WheelUp) _turned++;
+            else if (button == WheelDown) _turned--;
             else if (IsLeft(button)) _presses++;
             XFreeEventData(_display, &next);
         }

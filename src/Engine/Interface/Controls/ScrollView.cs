@@ -9,7 +9,9 @@ namespace Vantrel.Engine.Interface;
 /// </summary>
 public class ScrollView : Mask, IDragHandler, IWheelHandler, IPointerHandler, IMoving
 {
-    private const float WheelStep = 130, WheelTime = 0.1f;
+    /// <summary>How far a notch of the wheel scrolls. What lies in a row, such as cards, is wider than lines are high.</summary>
+    private const float WheelStep = 130, WheelStepAcross = 2 * WheelStep;
+    private const float WheelTime = 0.1f;
 
     private Vector2 _offset, _lastOffset, _velocity, _dragFrom, _grabbed, _target;
     private bool _isDragged, _isMoving, _isHeadingFor;
@@ -135,7 +137,7 @@ public class ScrollView : Mask, IDragHandler, IWheelHandler, IPointerHandler, IM
         if (!IsScrollable) return;
         var step = Vertical ? new Vector2(0, -pointer.Wheel) : new(pointer.Wheel, 0);
         var from = _isHeadingFor ? _target : _offset;
-        HeadFor(Snap != default ? NearestSnap(from) + step * Snap : from + step * WheelStep, WheelTime * 3);
+        HeadFor(Snap != default ? NearestSnap(from) + step * Snap : from + step * (Vertical ? WheelStep : WheelStepAcross), WheelTime * 3);
     }
 
     private float Stretch(float beyond, float size) => Elasticity <= 0 || size <= 0 ? 0 : beyond / (1 + MathF.Abs(beyond) * 1.8f / size);
