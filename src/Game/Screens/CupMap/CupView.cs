@@ -5,8 +5,8 @@ namespace Vantrel.Kickvale.UI;
 /// <summary>The landscape of a cup, with a button that returns to the next open place.</summary>
 internal sealed class CupView : MenuView
 {
-    // Keeps clear of the buttons in the corner when the last group match is next.
-    private const float Button = 84, GroupTop = 714, GroupAside = 120;
+    // Keeps clear of the buttons in the corner when the last group match is next, also with its card open.
+    private const float Button = 84, GroupTop = 714, GroupAside = 330;
     private static readonly string[] s_regions = ["copa_stage_qualify", "tournament_group", "tournament_knockout"];
 
     public CupView(Cup cup, CupCards cards) : base("cup")
