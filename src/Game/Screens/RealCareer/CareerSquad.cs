@@ -46,7 +46,7 @@ internal sealed class CareerSquad : CareerPage
         }
     }
 
-    /// <summary>Whoever stops at a kit that can only be previewed keeps the old one, not the last one on the way there.</summary>
+    /// <summary>If the player stops at a kit that can only be previewed, the club keeps its old one, not the last one on the way there.</summary>
     private void KitChanged()
     {
         MainMenu.Instance?.Ground.ShowTeams(_player.CurrentKit!.Kit.Body, null, Sheet.Player);

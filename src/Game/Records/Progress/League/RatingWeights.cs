@@ -3,7 +3,7 @@ namespace Vantrel.Kickvale;
 /// <summary>The weights of a footballer's rating, by position.</summary>
 /// <param name="CleanSheet">For a match without conceding.</param>
 /// <param name="Conceded">For each goal conceded.</param>
-/// <param name="TeamGoal">For each goal of his team, whoever scored it.</param>
+/// <param name="TeamGoal">For each goal of his team, no matter who scored it.</param>
 /// <param name="Save">For each save by his goalkeeper.</param>
 internal readonly record struct RatingWeights(float CleanSheet, float Conceded, float TeamGoal, float Assist, float Goal, float Save)
 {

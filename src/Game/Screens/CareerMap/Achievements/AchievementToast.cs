@@ -10,7 +10,7 @@ internal sealed class AchievementToast : Canvas
     /// <summary>The height of a line of the description, and how much of it a text usually fills if there are several.</summary>
     private const float Line = 32, Filled = 0.9f;
 
-    /// <summary>The widths of the whole message, of its description in one line, and of everything beside that.</summary>
+    /// <summary>The widths of the whole message, of its description in one line, and of everything next to it.</summary>
     private readonly float _needed, _text, _others;
     private readonly Label _earned = new(Loc.Get("achievement_earned")) { Style = Lettering.Label, Color = Palette.Coins }, _description,
         _where = new(Where) { Style = Lettering.Small.At(20), Color = Palette.TextSoft };

@@ -11,7 +11,7 @@ internal sealed class ModesUI : MenuPage
 {
     private const float SlideTime = 1, Pause = 0.25f, BetweenLights = 0.18f;
 
-    /// <summary>The order that the player saw last. After a match, the menu and this list are built anew.</summary>
+    /// <summary>The order that the player saw last. After a match, the menu and this list are rebuilt.</summary>
     private static readonly HostLocal<List<GameModeType>> s_seen = new(() => []);
 
     private readonly EventsView _view;
