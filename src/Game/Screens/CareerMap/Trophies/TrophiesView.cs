@@ -9,7 +9,7 @@ internal sealed class TrophiesView : MenuView
     private const float Shelf = 300, Under = 252;
 
     private readonly NewsMark[] _marks;
-    private readonly Row _row = new("row") { Padding = new(Space.Margin, 0, Space.Margin, 24) };
+    private readonly Row _row = new("row") { Padding = new(Space.Margin, 0, Space.Margin, 24), Spread = Spread.Center };
 
     public TrophiesView() : base("trophies")
     {
