@@ -310,7 +310,7 @@ public sealed class LivingMap : RectTransform
     {
         foreach (var (at, text) in Plan.Regions.Zip(Regions))
         {
-            if (_boards.Exists(board => board.Active && MathF.Abs(board.AnchoredPosition.X - at.X) < board.Width / 2)) continue;
+            if (_boards.Exists(board => board.Active && MathF.Abs(board.AnchoredPosition.X - at.X) < board.Width)) continue;
             canvas.Text(text, Area.Around(at.X, at.Y, MapPlan.RegionWidth, 100), s_region, SKColors.White.Alpha(0.5f), TextAlign.Center);
         }
         foreach (var way in Plan.Ways)
