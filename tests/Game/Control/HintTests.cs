@@ -7,14 +7,14 @@ namespace Vantrel.Kickvale.Tests;
 /// <summary>The screen names the keys or buttons that do something at this moment, for the device in the player's hands.</summary>
 public class HintTests
 {
-    public enum Situation { Dribbles, Defends, FreeKick, ThrowIn, Saves }
+    public enum Situation { Dribbles, Defends, Chases, FreeKick, ThrowIn, Saves }
 
     private static Kickabout Play(Situation situation)
     {
         var game = new Kickabout(swipe: true, new(0, 0), new(14, 8));
         var man = game.Friends[0]!;
         if (situation == Situation.Dribbles) game.GiveBall(man);
-        else if (situation == Situation.Defends) game.Oppose(new(30, 10));
+        else if (situation is Situation.Defends or Situation.Chases) game.Oppose(situation == Situation.Defends ? new(6, 2) : new(30, 10));
         else if (situation == Situation.FreeKick) game.SetUp(GameState.FreeKick, new(60, 0, 0), 0);
         else if (situation == Situation.ThrowIn) game.SetUp(GameState.ThrowIn, new(20, 0, PitchSize.TouchLine), 90);
         else game.Keep();
@@ -34,6 +34,7 @@ public class HintTests
     [InlineData(Situation.Dribbles, Key.Up, "L Trick, Hold L Sprint, J Pass (hold: farther), Hold K Shoot")]
     [InlineData(Situation.Dribbles, Key.PadUp, "RB Trick, Hold RB Sprint, A Pass (hold: farther), Hold X Shoot")]
     [InlineData(Situation.Defends, Key.Up, "L Slide, Hold L Sprint, J Switch, Hold K Tackle")]
+    [InlineData(Situation.Chases, Key.Up, "Hold L Sprint, J Switch, Hold K Tackle")]
     [InlineData(Situation.FreeKick, Key.Up, "A D Sideways, W S High or low, Hold K Shoot")]
     [InlineData(Situation.ThrowIn, Key.Up, "A D Sideways, Hold K Throw")]
     [InlineData(Situation.Saves, Key.Up, "J Dive, K Dive")]

@@ -188,14 +188,17 @@ public class RulesTests
 
     /// <summary>A slide reaches as far as a player's length.</summary>
     [Theory]
-    [InlineData(6, true)]
-    [InlineData(12, false)]
-    [InlineData(30, false)]
-    public void A_slide_wins_what_it_reaches(float away, bool wins)
+    [InlineData(2, 0, true)]
+    [InlineData(6, 0, true)]
+    [InlineData(6, 90, true)]
+    [InlineData(6, 180, false)]
+    [InlineData(14, 0, false)]
+    public void A_slide_goes_for_the_ball_and_wins_what_it_reaches(float away, float turned, bool wins)
     {
         using var game = new Kickabout(swipe: true, new Vector2(0, 0));
         var carrier = game.Oppose(new(away, 0));
         game.Run(30);
+        game.Friends[0]!.SetAngle(90 + turned);
         game.Friends[0]!.TacklePlayer(slide: true);
         game.Run(90);
         Assert.Equal(!wins, carrier.HasBall);

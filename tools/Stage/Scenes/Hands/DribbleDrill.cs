@@ -8,9 +8,9 @@ namespace Vantrel.Stage.Scenes.Hands;
 /// A dribbler against one defender of a computer team; all others are far away. Good timing should beat him about every second time, and
 /// the same trick at any other moment should not.
 /// </summary>
-internal sealed class DribbleDrill : Drill
+internal sealed class DribbleDrill : MatchDrill
 {
-    private const int Duels = 40, Longest = 300, ComesOut = 2000, Beaten = 40;
+    private const int Duels = 40, Longest = 300, Beaten = 40;
     private const float Start = 5, Gap = 24, Past = 2.5f, FarAway = -80, Reaction = 0.1f;
 
     /// <param name="TrickAt">The distance to the defender at which he does a trick; 0 for none.</param>
@@ -69,28 +69,6 @@ internal sealed class DribbleDrill : Drill
         return Dribble(host, plan, man, defender, ahead, aside, late: Reaction * random.NextSingle() * 11);
     }
 
-    private static Kickvale.Game StartMatch(Host host)
-    {
-        var info = GameInfo.Instance;
-        info.ResetGame();
-        info.SetQuickMatchGame(TeamType.Nation);
-        info.SetHomeTeamId(Match.Whole.MatchStage.HomeTeam, true, KitType.Home, 0);
-        info.SetAwayTeamId(Match.Whole.MatchStage.AwayTeam, false, KitType.Away, 0);
-        info.SetGameParams(1, 1, 2, SpecialMode.None);
-        var scene = MatchScene.Create([PitchTemplate.Create(0)], hasHands: true);
-        host.Scenes.Open("duel", () => scene);
-        host.Frame();
-        var match = scene.Need<Kickvale.Game>();
-        for (int i = 0; i < ComesOut && !match.IsInPlay; i++)
-        {
-            host.Input.ReportKey(Key.Enter, i % 20 == 0);
-            host.Frame();
-        }
-        host.Input.ReportKey(Key.Enter, false);
-        for (int i = 0; i < Longest && (match.LockedByKickoff || Ball.Instance!.Owner == null); i++) host.Frame();
-        return match;
-    }
-
     /// <summary>Puts the two opposite each other, with the ball at the feet of the first, and everyone else out of their way.</summary>
     private static (SoccerPlayer Man, SoccerPlayer Defender) PutInPlace(Kickvale.Game match, Random random, float ahead)
     {
@@ -136,21 +114,5 @@ internal sealed class DribbleDrill : Drill
             if (past >= Beaten) return true;
         }
         return null;
-    }
-
-    private static void Put(SoccerPlayer player, Vector3 place, float ahead)
-    {
-        player.Controller!.StopCharacter(stopNav: true, force: true);
-        player.SetPosition(place, useDefaultY: true);
-        player.SetAngle(ahead > 0 ? 90 : -90);
-    }
-
-    private static void Steer(Host host, Vector3 way)
-    {
-        var camera = Engine.View.Camera.Main!.Object;
-        var axes = Vector2.Normalize(new(Vector3.Dot(way, Vector3.Normalize(camera.Right with { Y = 0 })),
-            Vector3.Dot(way, Vector3.Normalize(camera.Forward with { Y = 0 }))));
-        host.Input.ReportStick(PadAxis.LeftX, axes.X);
-        host.Input.ReportStick(PadAxis.LeftY, axes.Y);
     }
 }

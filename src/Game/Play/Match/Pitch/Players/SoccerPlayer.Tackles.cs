@@ -19,13 +19,20 @@ public partial class SoccerPlayer
     /// <summary>How many seconds ahead a chaser cuts the dribbler off, and how far from the end of his lunge the ball may be.</summary>
     private const float LongestLead = 1, LungeTolerance = 0.8f, RunningTolerance = 1.6f, FullSpeed = 10;
     protected const float SlideTolerance = 1.7f;
-    /// <summary>How many seconds after the order a slide begins, at most, and the cosine of the angle from which it comes from behind.</summary>
-    private const float SlideStarts = 0.2f, FromBehind = -0.5f;
+    /// <summary>How far ahead of him his leg reaches in a slide, after how many seconds it is stretched, and how close it must come to the ball.</summary>
+    private const float Leg = 2.6f, LegStretches = 0.15f, Touch = 1.2f;
+    /// <summary>Cosine of the largest angle by which the user's player turns into a slide.</summary>
+    private const float WidestSlide = -0.2f;
+    /// <summary>How many seconds later than expected a slide may reach the ball without giving the opponent time to react.</summary>
+    private const float SlideDelay = 0.1f;
 
     // The speed at which a dribbler starts to lose close control, and how much farther away the ball can be won then.
     private const float ClosestControl = 11.5f, LooseBall = 1.5f;
 
     private SoccerPlayer? _tackleTarget;
+    /// <summary>The direction in which the user's player slides for an opponent's ball.</summary>
+    private Vector3? _slideWay;
+    private float _slideLength, _slidAt;
     private FieldObject? _focusTarget;
     private float _focusTimer;
 
@@ -73,10 +80,10 @@ public partial class SoccerPlayer
 
     public virtual void TacklePlayer(bool slide)
     {
-        var met = slide && IsPlayerControlled ? MetBySlide() : null;
-        _tackleTarget = met ?? _tackleTarget;
         if (!slide && _tackleTarget is null) return;
-        (_tackleTarget ?? GameBall?.Owner as SoccerPlayer)?.ExpectTackle(met is null ? 0 : SlideReach.Time + SlideStarts);
+        var meeting = slide && IsPlayerControlled ? MeetBySlide() : null;
+        (_slideWay, _slideLength, _slidAt) = (meeting?.Way, meeting?.Length ?? 0, Time.Now);
+        (_tackleTarget ?? GameBall?.Owner as SoccerPlayer)?.ExpectTackle(meeting?.Seconds + SlideDelay ?? 0);
         Lock(true);
         Controller?.TackleAnim(slide);
         ChangeState(PlayerState.Tackling);
@@ -86,12 +93,24 @@ public partial class SoccerPlayer
     /// <param name="unseen">How many seconds it takes him, at least, to react.</param>
     protected virtual void ExpectTackle(float unseen) { }
 
-    /// <summary>The opponent whose ball the user's slide will meet, from ahead or from the side.</summary>
-    private SoccerPlayer? MetBySlide()
+    /// <summary>Whether a slide that begins now could reach an opponent's ball.</summary>
+    public bool CanSlideAtBall => MeetBySlide() is not null;
+
+    /// <summary>When the user's slide would reach an opponent's ball, in which direction, and how far it would take him by the end of the lunge.</summary>
+    private (float Seconds, Vector3 Way, float Length)? MeetBySlide()
     {
-        if (GameBall?.Owner is not SoccerPlayer carrier || carrier.ParentTeam == ParentTeam) return null;
-        bool isBehind = Vector3.Dot(Position - carrier.Position, carrier.Object.Forward) < FromBehind * GroundDistance(Position, carrier.Position);
-        return !isBehind && Reaches(carrier, SlideReach, SlideTolerance) ? carrier : null;
+        const float step = 1 / 60f;
+        if (GameBall is not { Owner: SoccerPlayer carrier } || carrier.ParentTeam == ParentTeam || HoldsInHands(carrier)) return null;
+        var (usual, time) = SlideReach;
+        for (float seconds = 0; seconds <= time; seconds += step)
+        {
+            var way = (BallOf(carrier, seconds) - Position) with { Y = 0 };
+            float length = way.Length(), left = length - LegAfter(seconds);
+            if (length == 0 || left - Touch > LongestLunge * usual * seconds / time) continue;
+            if (Vector3.Dot(way, Object.Forward) < WidestSlide * length) return null;
+            return (seconds, way / length, Math.Max(left * time / Math.Max(seconds, step), ShortestLunge * usual));
+        }
+        return null;
     }
 
     public void FinishTackling(bool slide)
@@ -99,7 +118,7 @@ public partial class SoccerPlayer
         Lock(false);
         if (slide) Slide();
         else if (_tackleTarget is { } target) Tackle(target);
-        _tackleTarget = null;
+        (_tackleTarget, _slideWay) = (null, null);
         ChangeState(PlayerState.Idle);
     }
 
@@ -118,23 +137,46 @@ public partial class SoccerPlayer
 
     private void Slide()
     {
-        if (GameBall is not { Owner: SoccerPlayer owner } ball || owner.ParentTeam == ParentTeam || HoldsInHands(owner) || !owner.CanBeTackled) return;
+        if (GameBall is not { Owner: SoccerPlayer owner } ball || owner.ParentTeam == ParentTeam || HoldsInHands(owner)) return;
+        // The user sees that the ball hasn't been kicked yet, so he can still win it.
+        if (!owner.CanBeTackled && !(IsPlayerControlled && owner.IsAboutToKick)) return;
         if (GroundDistance(Position, ball.Position) >= SlideDist) return;
         if (IsPlayerControlled) CountFor(GameStatType.SlideTackle);
         bool wasMine = owner.IsPlayerControlled;
         Rob(owner, ball, slide: true);
+        _slideWay = null;
         if (wasMine && Scene.Rules.ControlFollowsBall) SwitchTo(owner.NearestMate(ball.Target, owner));
+    }
+
+    /// <summary>He has begun to pass or shoot, but the ball is still at his feet.</summary>
+    private bool IsAboutToKick => HasBall && IsLocked && CanBeFocused && Controller is { IsSpecialMove: false };
+
+    /// <summary>How far ahead of him his leg reaches this long after he began to slide.</summary>
+    private static float LegAfter(float seconds) => Leg * Math.Min(1, seconds / LegStretches);
+
+    /// <summary>The user's slide wins the ball as soon as his leg reaches it.</summary>
+    private void Sweep()
+    {
+        if (GameBall is not { } ball || _slideWay is not { } way) return;
+        float nearest = Math.Clamp(Vector3.Dot(ball.Position - Position, way), 0, LegAfter(Time.Now - _slidAt));
+        if (GroundDistance(Position + way * nearest, ball.Position) < Touch) Slide();
     }
 
     /// <summary>The owner loses the ball, which rolls on in the tackler's direction.</summary>
     private void Rob(SoccerPlayer owner, Ball ball, bool slide)
     {
         owner.SetIsTackled();
+        if (owner.IsAboutToKick)
+        {
+            owner.SafeUnlock();
+            owner.ChangeState(PlayerState.Idle);
+        }
         owner.GiveBall(null);
         owner.Controller?.Stagger(slide);
         ball.UpdateOwnership(this, force: true);
         ball.UpdateOwnership(null, force: true);
-        ball.PassTo(ball.Position + Object.Forward * (slide ? SlidBallRoll : TackledBallRoll), Push, isThrow: false, updateMarker: true, updateStats: false);
+        // He may still be turning into his slide.
+        ball.PassTo(ball.Position + (_slideWay ?? Object.Forward) * (slide ? SlidBallRoll : TackledBallRoll), Push, isThrow: false, updateMarker: true, updateStats: false);
     }
 
     private void CountFor(GameStatType type)
@@ -143,7 +185,11 @@ public partial class SoccerPlayer
     }
 
     /// <summary>Where the ball will be when his tackle reaches it, if he tackles a certain opponent.</summary>
-    internal Vector3? TackleAim(bool slide) => _tackleTarget is { HasBall: true } carrier ? BallOf(carrier, (slide ? SlideReach : TackleReach).Time) : null;
+    internal Vector3? TackleAim(bool slide)
+    {
+        if (_slideWay is { } way) return Position + way * _slideLength;
+        return _tackleTarget is { HasBall: true } carrier ? BallOf(carrier, (slide ? SlideReach : TackleReach).Time) : null;
+    }
 
     /// <summary>Where a dribbler's ball will be, if he keeps turning the way he has begun to.</summary>
     private static Vector3 BallOf(SoccerPlayer carrier, float seconds)

@@ -65,11 +65,11 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
     public void GoOn()
     {
         if (MineHasBall) _hadBall = Time.Now;
-        if (CanTackle && Time.Now - _slideWished < SlideWaits) Slide();
+        if (Time.Now - _slideWished < SlideWaits && CanSlide) Slide();
         else if (_goesOn && CanChase) Chase();
     }
 
-    /// <summary>Slides for the ball. If he is still getting up from a tackle, he does so as soon as he can.</summary>
+    /// <summary>Slides for the ball. If he is still turning to it or getting up from a tackle, he does so as soon as he can.</summary>
     public void Slide()
     {
         _slideWished = CanSlide ? -SlideWaits : Time.Now;

@@ -44,7 +44,8 @@ internal abstract class Hand(PlayerInputManager hands)
     protected static bool IsKickIn => Scene.Moment is Moment.Penalty or Moment.GoalKick;
 
     protected bool CanTackle => IsFieldPlayer && CurrentController!.CanTackle && GameBall?.Owner is { } owner && owner.ParentTeam != Player!.ParentTeam;
-    protected bool CanSlide => IsFieldPlayer && CurrentController!.CanTackle && GameBall?.Owner?.ParentTeam != Player!.ParentTeam;
+    /// <summary>A slide needs an opponent within reach, or he would only throw himself to the ground.</summary>
+    protected bool CanSlide => IsFieldPlayer && CurrentController!.CanTackle && Footballer is { CanSlideAtBall: true };
 
     /// <summary>A ball in a goalkeeper's hands can't be won.</summary>
     protected bool BallIsSafe => GameBall?.Owner is { Type: FieldObjectType.Goalkeeper, BallInHands: true };

@@ -95,7 +95,7 @@ internal sealed class HintHand(PlayerInputManager hands) : Hand(hands)
             && (!IsOwnKick || (GameBall.CanBeFocused && Scene.Rules.ControlFollowsBall));
         if (IsFieldPlayer && Allowed.Special)
         {
-            if (isTheirs) actions.Add(s_slide);
+            if (CanSlide) actions.Add(s_slide);
             if (AllowSprint) actions.Add(s_sprint);
         }
         if (CanPressPassButton && HasMate) actions.Add(Kicks.IsWinning ? s_pass : s_switch);
