@@ -12,6 +12,7 @@ public sealed partial class NewBrankarController
 
     // Against an opponent on the ball he comes out, by a fraction of the opponent's distance.
     private const float ComesOutFrom = 45, OutShare = 0.5f, FarthestOut = 10;
+    private const float HeadHeight = 4;
 
     private bool _shuffles;
 
@@ -32,6 +33,9 @@ public sealed partial class NewBrankarController
         return middle + new Vector3(goal.Forward.X * Math.Max(LeastOut, way.X * goal.Forward.X), 0, Math.Clamp(way.Z, -side, side));
     }
 
+    /// <summary>Where the ball is, or where a cross will come down: that is where the next shot comes from.</summary>
+    private static Vector3 Awaited(Ball ball) => !ball.HasOwner && ball.DropsTo(HeadHeight) is { } drop ? drop.Place : ball.Position;
+
     /// <summary>Returns whether he looks after his position in this frame.</summary>
     private bool KeepAngle(Ball ball)
     {
@@ -41,7 +45,7 @@ public sealed partial class NewBrankarController
             return false;
         }
         bool isNear = Vector3.Distance(ball.Position, _basePosition) < Watches;
-        var way = ((_stepTo is { } step ? Position with { Z = step.Z } : PlaceFor(ball.Position)) - Position) with { Y = 0 };
+        var way = ((_stepTo ?? PlaceFor(Awaited(ball))) - Position) with { Y = 0 };
         float length = way.Length();
         _shuffles = length > (_shuffles ? IsThere : isNear ? Stirs : 2 * Stirs);
         if (_hasFocusPoint && _stepTo == null) _shuffles = false;

@@ -15,8 +15,9 @@ public sealed partial class NewBrankarController
     // The longer he sees a shot coming, the farther from him it must be to beat him, until only the edges of his goal are left. In the end
     // nothing does.
     private const float HardlySeen = 0.4f, LongSeen = 1.5f, EdgeBeside = 8.5f, EdgeAbove = 6.5f, TopCorner = 6.5f;
-    // Shots from close range: how soon they are there, how far he reaches, and how much of a dive he leaves out, in seconds.
-    private const float ShortNotice = 0.26f, ReflexReach = 5, MostSkipped = 0.3f;
+    // Shots from close range: how soon they are there, how long his reflex takes, how far he reaches, and how much of a dive he leaves out, in
+    // seconds.
+    private const float ShortNotice = 0.4f, Reflex = 0.26f, ReflexReach = 6, MostSkipped = 0.3f;
     private const float LowBall = 1.5f, Overhead = 5;
     // No goalkeeper holds everything: he parries hard shots and those at the limit of his reach.
     private const float SafeSpeed = 35, SureSpeed = 85, SafeReach = 4, SureReach = 11;
@@ -49,7 +50,7 @@ public sealed partial class NewBrankarController
             save = SaveMove.Fitting(MathF.Abs(point.Z - Position.Z), point.Y);
             bool hasReacted = waited >= reaction.Start;
             if (!_hasFocusPoint || (hasReacted && time * reaction.Pace <= save.CatchTime - reaction.Late)) break;
-            if (hasReacted && !_isBeaten) _stepTo = point;
+            if (hasReacted && !_isBeaten) _stepTo = Position with { Z = point.Z };
             yield return Wait.Frame;
             time -= Time.Delta;
             Watch(ref point, ref time, save);
@@ -72,7 +73,7 @@ public sealed partial class NewBrankarController
     private Reaction ReactTo(float beside, float time, bool misses)
     {
         // From close range he expects the shot, and only throws his arms out.
-        if (!_isBeaten && time < ShortNotice && beside < ReflexReach) return new(0, IsReflex: true);
+        if (!_isBeaten && time < ShortNotice && beside < ReflexReach) return new(Math.Max(0, time - Reflex), IsReflex: true);
         float start = Chance.Range(QuickestStart, SlowestStart) + (IsUnsighted() ? Unsighted : 0);
         if (!_isBeaten) return new(start, IsPoor: misses && beside >= SaveMove.AtHisBody);
         return beside < NearHim

@@ -66,14 +66,20 @@ public partial class Ball
         && ((rival.Position - Target) with { Y = 0 }).Length() < Contested;
 
     /// <summary>Where it has come down to chest height, just before it lands.</summary>
-    private Vector3 ComingDown()
+    private Vector3 ComingDown() => DropsTo(Chest) is { } chest ? chest.Place with { Y = Target.Y } : Target;
+
+    /// <summary>Where and in how many seconds a ball in the air comes down to this height. Null if it doesn't fly that high.</summary>
+    public (Vector3 Place, float Seconds)? DropsTo(float height)
     {
+        if (_foreseenIn != Time.Frame) Foresee();
         for (int i = _lands; i > 0; i--)
         {
             var (high, low) = (_way[i - 1], _way[i]);
-            if (high.Y >= Chest) return Vector3.Lerp(low, high, Geometry.InverseLerp(low.Y, high.Y, Chest)) with { Y = Target.Y };
+            if (high.Y < height) continue;
+            float share = Geometry.InverseLerp(high.Y, low.Y, height);
+            return (Vector3.Lerp(high, low, share), (i - 1 + share) * RunStep);
         }
-        return Target;
+        return null;
     }
 
     private (Vector3 Place, float Seconds) Meeting(Vector3 from, int earliest, float pace)
