@@ -77,7 +77,8 @@ public sealed partial class NewBrankarController
             return;
         }
         if (_shuffles) HasTarget = false;
-        if (GameBall is { HasOwner: false } ball && Scene.CanAcceptBall && IsWithinPenalty(ball.Position)) AddTarget();
+        if (GameBall is { } cross && KeepsAngle && FindCatch(cross) is { } height) StartRoutine(Claim(cross, height));
+        else if (GameBall is { HasOwner: false } ball && Scene.CanAcceptBall && IsWithinPenalty(ball.Position)) AddTarget();
         else if (Scene.CanAcceptBall && !KeepsAngle) CheckBasePosition();
     }
 

@@ -173,6 +173,7 @@ public sealed partial class NewBrankarController
             move = Vector3.Transform(move, Geometry.Yaw(LeftToTurn));
             TurnOn();
             move.Z *= _proceduralDistance;
+            if (_sinceSave < SaveMove.HighCatch.CatchTime) move += _leap * Time.Delta;
             Object.WorldPosition += IsPenaltyMode ? move with { X = 0, Z = WithinPosts(move.Z) } : move;
             return;
         }

@@ -140,7 +140,7 @@ public sealed partial class NewBrankarController
     private void EndShot()
     {
         Hands.Flies = false;
-        _shotSave = null;
+        (_shotSave, _leap) = (null, default);
         ToggleColliders(true);
     }
 
