@@ -9,8 +9,10 @@ public class KeyWalkTests
 
     private Button Named(string name, Key key = Key.None) => new(name) { Width = 100, Height = 50, Key = key, Clicked = () => _pressed += name };
 
-    [Fact]
-    public void Arrows_walk_over_what_can_be_seen_and_Enter_presses_it()
+    [Theory]
+    [InlineData(Key.Down, Key.Right, Key.Left)]
+    [InlineData(Key.S, Key.D, Key.A)]
+    public void Arrows_walk_over_what_can_be_seen_and_Enter_presses_it(Key down, Key right, Key left)
     {
         var disabled = Named("c");
         disabled.Interactable = false;
@@ -21,13 +23,13 @@ public class KeyWalkTests
             Children = [Named("a"), Named("b"), disabled, Named("d"), Named("e"), Named("f"), Named("g"), Named("h")],
         };
         using var hands = new Hands(grid);
-        hands.Press(Key.Down);
+        hands.Press(down);
         hands.Press(Key.Enter);
-        hands.Press(Key.Right);
-        hands.Press(Key.Right);
+        hands.Press(right);
+        hands.Press(right);
         hands.Press(Key.Enter);
-        hands.Press(Key.Down);
-        hands.Press(Key.Left);
+        hands.Press(down);
+        hands.Press(left);
         hands.Press(Key.Enter);
         Assert.Equal("adg", _pressed);
     }

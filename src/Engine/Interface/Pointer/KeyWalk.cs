@@ -2,12 +2,13 @@ using System.Numerics;
 
 namespace Vantrel.Engine.Interface;
 
-/// <summary>Lets the player move between the controls with arrow keys or a gamepad's left stick, and press them.</summary>
+/// <summary>Lets the player move between the controls with the arrow keys, WASD or a gamepad's left stick, and press them.</summary>
 internal sealed class KeyWalk(InterfaceSystem system)
 {
     private static readonly (Key Key, Vector2 Way)[] s_arrows =
     [
         (Key.Left, -Vector2.UnitX), (Key.Right, Vector2.UnitX), (Key.Up, Vector2.UnitY), (Key.Down, -Vector2.UnitY),
+        (Key.A, -Vector2.UnitX), (Key.D, Vector2.UnitX), (Key.W, Vector2.UnitY), (Key.S, -Vector2.UnitY),
         (Key.PadLeft, -Vector2.UnitX), (Key.PadRight, Vector2.UnitX), (Key.PadUp, Vector2.UnitY), (Key.PadDown, -Vector2.UnitY),
     ];
 
