@@ -18,7 +18,8 @@ public sealed class PracticeResultUI : GameWindow, IConfirmWindowClient
     private readonly VerdictImage _verdict = new();
     private readonly Row _rows = new("figures") { Height = Facts, Spacing = Space.L }, _buttons = new("buttons") { Height = 102, Spacing = Space.Gap };
     private readonly SoundRow _sound = new();
-    private readonly KeyLegend _keys = KeyLegend.ForPause(Loc.Get("control_task"));
+    private readonly Label _task = new() { Style = Lettering.Body, Color = Palette.Text, Wraps = true };
+    private readonly KeyLegend _keys = KeyLegend.ForLevel();
     private readonly PratciseResultRequirements _requirements = new();
     private readonly Label _skipInfo = new() { Style = Lettering.Body, Color = Palette.TextSoft, Align = TextAlign.Center, Wraps = true, Active = false };
     private readonly ActionButton _left = new("", ButtonKind.Secondary) { Grow = 1, Width = ShrinkTo },
@@ -34,7 +35,8 @@ public sealed class PracticeResultUI : GameWindow, IConfirmWindowClient
         _question = question;
         _cost.SetParent(_right, keepWorld: false);
         foreach (var button in (RectTransform[])[_left, _skip, _right]) button.SetParent(_buttons, keepWorld: false);
-        _frame = new("", Accent.Basics, _title, _difficulty, _verdict, _rows, Bar, _requirements, _keys, _sound, _skipInfo, _buttons) { Width = Width };
+        _frame = new("", Accent.Basics, _title, _difficulty, _verdict, _rows, Bar, _requirements, _task, _keys, _sound, _skipInfo, _buttons) { Width = Width };
+        _keys.Changed = Fit;
         var behind = new DimLayer(0.5f);
         _motion = new() { Behind = behind, Window = _frame };
         _energy.Purse.Clicked = GoToShop;
@@ -68,10 +70,11 @@ public sealed class PracticeResultUI : GameWindow, IConfirmWindowClient
         PauseMode = true;
         Fill(Loc.Get("pause_title"), level, data, won: false);
         _verdict.Active = Bar.Active = _skip.Active = _skipInfo.Active = _cost.Active = _energy.Purse.Active = false;
-        _keys.Active = _sound.Active = true;
+        _task.Active = _keys.Active = _sound.Active = true;
+        _task.Text = Level.Task;
         _sound.Refresh();
         if (Level.ChallengeDef is { } challenge) _requirements.SetRanks(gameType, challenge, data.DoubleRewards);
-        _left.Active = !IsFirstLevel(gameType, level);
+        _left.Active = true;
         Say(_left, "pratcise_quit", LeaveClicked);
         Say(_right, "button_resume", Level.ResumeClicked);
         _left.Key = Key.None;
@@ -90,7 +93,7 @@ public sealed class PracticeResultUI : GameWindow, IConfirmWindowClient
         }),
             level, data, won);
         _verdict.Active = true;
-        _keys.Active = _sound.Active = _requirements.Active = Bar.Active = false;
+        _task.Active = _keys.Active = _sound.Active = _requirements.Active = Bar.Active = false;
         // In a challenge, a single mistake may have ended the run.
         _verdict.Show(won, won ? Loc.Get("pratcise_success") : level is BaseChallengeDefinition ? Level.WhyLost : Loc.Get("pratcise_failed"));
         if (level is BaseChallengeDefinition { NumRanks: >= 3 } challenge)
@@ -121,7 +124,7 @@ public sealed class PracticeResultUI : GameWindow, IConfirmWindowClient
         if (_retryCost > 0) _cost.Amount = _retryCost;
         _skip.Active = _skipInfo.Active = !isSpecial && Level.CanSkip;
         _skipInfo.Text = Loc.Get("pratcise_skip_info");
-        _left.Active = !isFirst;
+        _left.Active = true;
         _left.Key = Key.Escape;
         Say(_left, "pratcise_quit", () => Level.ResultClicked(quit: true));
         Say(_skip, "pratcise_skip", Level.SkipClicked);

@@ -68,7 +68,7 @@ public sealed partial class GameResultWindow : GameWindow, IConfirmWindowClient
         var career = new CareerResults();
         var view = new ActionButton("", ButtonKind.Secondary) { Grow = 1 };
         var sound = new SoundRow(isShort: true);
-        var keys = KeyLegend.ForPause(Loc.Get("match_replay"));
+        var keys = KeyLegend.ForMatch();
         var pause = new Row("pause buttons") { Spacing = Space.Gap, Height = Sizes.Button, Children = [sound, quit, view, resume] };
         var frame = new WindowFrame("", Accent.Season, board, total, advice, bars, career, keys, pause,
             new Row("continue")

@@ -10,6 +10,13 @@ public sealed class KeyLegend : Grid
     private const float Tall = 45, Sentence = 63;
     private const int InPause = 3;
 
+    /// <summary>What a level must allow for each line to be true there: first those of the keys, then those of the gestures.</summary>
+    private static readonly Func<AllowedControls, bool>[] s_needs =
+    [
+        static may => may.Move, static may => may.Pass, static may => may.Shoot || may.Chase, static may => may.Special, static may => may.Special,
+        static may => may.Move, static may => may.Special,
+    ];
+
     /// <summary>For the settings: everything, for keyboard and gamepad.</summary>
     public KeyLegend(int columns) : this(columns, isPause: false,
         (PlayKeys.Repeat, $"{Loc.Get("match_replay")}, {Loc.Get("control_task")}"), (PlayKeys.Pause, Loc.Get("control_pause")))
@@ -29,41 +36,61 @@ public sealed class KeyLegend : Grid
         foreach (var (button, action) in others) new Entry(button, action, isPause).SetParent(this, keepWorld: false);
     }
 
-    /// <summary>For the pause window: only what the user plays with, including the gestures.</summary>
-    /// <param name="repeats">What <see cref="PlayKeys.Repeat"/> does there.</param>
-    public static KeyLegend ForPause(Text repeats)
+    /// <summary>For the pause window of a match: only what the user plays with, including the gestures.</summary>
+    public static KeyLegend ForMatch()
     {
-        var legend = new KeyLegend(InPause, isPause: true, (PlayKeys.Repeat, repeats));
+        var legend = new KeyLegend(InPause, isPause: true, (PlayKeys.Repeat, Loc.Get("match_replay")));
         // Set pieces share a cell with passes, because another row would make the window too tall.
-        foreach (var gesture in Gestures.Skip(1).Prepend($"{Loc.Get("help_mouse_pass")}\n{Loc.Get("help_mouse_corner")}"))
-        {
-            new Label(gesture) { Style = Lettering.Small.At(23), Color = Palette.TextSoft, Wraps = true, Active = false }.SetParent(legend, keepWorld: false);
-        }
-        legend.Add(new Follower(legend));
+        legend.AddGestures([$"{Loc.Get("help_mouse_pass")}\n{Loc.Get("help_mouse_corner")}", .. Gestures.Skip(1)]);
+        legend.Add(new Follower(legend, isLevel: false));
         return legend;
+    }
+
+    /// <summary>For the pause window of a level, below its task: only what works there. The task itself explains the gestures on the pitch.</summary>
+    public static KeyLegend ForLevel()
+    {
+        var legend = new KeyLegend(InPause, isPause: true);
+        legend.AddGestures([Loc.Get("help_mouse_run"), Loc.Get("help_mouse_trick")]);
+        legend.Add(new Follower(legend, isLevel: true));
+        return legend;
+    }
+
+    /// <summary>Called when other lines are shown than before.</summary>
+    public Action? Changed { get; set; }
+
+    private void AddGestures(ReadOnlySpan<Text> gestures)
+    {
+        foreach (var gesture in gestures)
+        {
+            new Label(gesture) { Style = Lettering.Small.At(23), Color = Palette.TextSoft, Wraps = true, Active = false }.SetParent(this, keepWorld: false);
+        }
     }
 
     /// <summary>What the mouse or a finger does in open play.</summary>
     public static IEnumerable<Text> Gestures => new[] { "pass", "shoot", "tackle", "slide" }.Select(static action => Loc.Get($"help_mouse_{action}"));
 
-    private sealed class Follower(KeyLegend legend) : Component
+    private sealed class Follower(KeyLegend legend, bool isLevel) : Component
     {
         private PlayStyle? _style;
+        private AllowedControls _allowed;
 
         protected override void OnEnabled() => Follow();
         protected override void OnFrame() => Follow();
 
         private void Follow()
         {
-            if (_style == Controls.Now) return;
-            _style = Controls.Now;
+            var allowed = isLevel && PlayerInputManager.Instance is { } hands ? hands.Allowed : AllowedControls.Play;
+            if (_style == Controls.Now && _allowed == allowed) return;
+            (_style, _allowed) = (Controls.Now, allowed);
             bool isByGestures = _style == PlayStyle.Gestures;
             (legend.Columns, legend.CellHeight) = isByGestures ? (2, Sentence) : (InPause, Tall);
-            foreach (var child in legend.Children)
+            for (int i = 0; i < legend.Children.Count; i++)
             {
-                child.Active = child is Label == isByGestures;
+                var child = legend.Children[i];
+                child.Active = child is Label == isByGestures && (!isLevel || s_needs[i](allowed));
                 (child as Entry)?.Repaint();
             }
+            legend.Changed?.Invoke();
         }
     }
 
