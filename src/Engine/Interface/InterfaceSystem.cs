@@ -51,6 +51,9 @@ public sealed class InterfaceSystem : HostSystem
     /// <summary>Whether a finger, or the mouse, is over something that catches it. Already true in the frame of the press.</summary>
     public bool IsPointerOver(int finger = 0) => _pointers.IsOver(finger);
 
+    /// <summary>Repeats the presses of this frame, for elements that take pointers only since then.</summary>
+    public void PressAgain() => _pointers.PressAgain(Host.Current.Input);
+
     public RectTransform? ElementAt(Vector2 screen) => HitTest.At(Canvases, screen);
 
     /// <summary>Call this after changing the language: refreshes every <see cref="Text"/>, including those on hidden screens.</summary>

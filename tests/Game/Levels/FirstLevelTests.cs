@@ -173,6 +173,53 @@ public class FirstLevelTests
         Assert.Equal((false, !passes), (PratciseGame.Instance.WaitForTap, passer.HasBall));
     }
 
+    /// <summary>A tap may only have been meant to close the bubble, so it counts only where it can't go wrong.</summary>
+    [Theory]
+    [InlineData(4, Key.J, 5, Key.None, true)]
+    [InlineData(4, Key.PadSouth, 5, Key.None, true)]
+    [InlineData(4, Key.J, 5, Key.A, false)]
+    [InlineData(6, Key.J, 5, Key.None, false)]
+    [InlineData(12, Key.K, 30, Key.None, true)]
+    [InlineData(12, Key.PadWest, 30, Key.None, true)]
+    [InlineData(12, Key.K, 5, Key.None, true)]
+    [InlineData(13, Key.K, 5, Key.None, false)]
+    [InlineData(12, Key.Enter, 5, Key.None, false)]
+    public void The_first_key_already_passes_or_shoots(int node, Key key, int frames, Key steers, bool kicks)
+    {
+        using var host = new Host(new() { Seed = 5, Scenes = SceneTable.Create() });
+        GameInfo.Instance.SetPratciseGame(node);
+        host.Scenes.Open("level", PracticeScene.Create);
+        Pass(host, () => PratciseGame.Instance is { WaitForTap: true, Screen.Curtain.IsDown: false });
+        if (steers != Key.None) host.Input.ReportKey(steers, true);
+        KickWith(host, key, frames);
+        Assert.Equal((false, !kicks), (PratciseGame.Instance!.WaitForTap, Ball.Instance!.HasOwner));
+    }
+
+    /// <summary>After two misses, the coach repeats the task.</summary>
+    [Fact]
+    public void The_key_that_closes_a_reminder_already_shoots()
+    {
+        using var run = new LevelRun(node: 12, swipe: false);
+        for (int misses = 0; misses < 2; misses++)
+        {
+            LevelRun.Data.Fail();
+            run.Pass(60);
+            Press(run.Host, Key.Enter);
+        }
+        Assert.True(LevelRun.Level.IsHintShown);
+        Assert.True(LevelRun.Level.Screen!.Tap.Canvas.Enabled);
+        KickWith(run.Host, Key.K, 30);
+        Assert.False(Ball.Instance!.HasOwner);
+    }
+
+    private static void KickWith(Host host, Key key, int frames)
+    {
+        host.Input.ReportKey(key, true);
+        for (int i = 0; i < frames; i++) host.Frame();
+        host.Input.ReportKey(key, false);
+        for (int i = 0; i < 40; i++) host.Frame();
+    }
+
     [Fact]
     public void Steering_on_after_a_verdict_starts_the_next_attempt()
     {

@@ -37,6 +37,14 @@ internal sealed class PointerEvents(InterfaceSystem system)
         if (HandlerOf<IWheelHandler>(mouse.Over) is { } wheel) Notify<IWheelHandler>(wheel, mouse, static (h, p) => h.OnWheel(p));
     }
 
+    public void PressAgain(InputState input)
+    {
+        foreach (var touch in input.Touches)
+        {
+            if (touch.Phase == TouchPhase.Began) Read(touch);
+        }
+    }
+
     private void Read(Touch touch)
     {
         var pointer = Of(touch.Finger);

@@ -51,7 +51,8 @@ public partial class PratciseGame
 
     private void ReadTap()
     {
-        if (!WaitForTap || !IsResultUIHidden() || IsPaused || _resumedIn == Time.Frame || !IsTapped()) return;
+        // Behind the curtain, he can't have read the task yet.
+        if (!WaitForTap || !IsResultUIHidden() || IsPaused || Screen!.Curtain.IsDown || _resumedIn == Time.Frame || !IsTapped()) return;
         if (IsOver)
         {
             PratciseFinished();
@@ -65,7 +66,6 @@ public partial class PratciseGame
         {
             if (Controls.InRun != Controls.Now) Adapt();
             Begin();
-            PlayerInputManager.Instance?.KeepPress();
         }
         else
         {
@@ -93,15 +93,15 @@ public partial class PratciseGame
     {
         _phase = Phase.Playing;
         Screen!.Bubble.ForceHide();
-        Screen.Tap.Canvas.Enabled = false;
+        AskToGoOn();
         EnableInput(true);
         // He may have picked up the keys only now.
         if (Moment is not (Moment.Open or Moment.Save) && Controls.Now != PlayStyle.Gestures) ShowShootingArrow();
         Data?.Begin();
         Sound?.PlaySoundOfType(SoundType.WhistleShort, 0);
-        if (!_showHint) return;
+        if (_showHint) HintClicked();
+        else PlayerInputManager.Instance?.KeepPress();
         _showHint = false;
-        HintClicked();
     }
 
     /// <summary>Waits for the next tap.</summary>
@@ -109,8 +109,11 @@ public partial class PratciseGame
     {
         _waitingSince = Time.UnscaledNow;
         EnableInput(false);
-        Screen!.Tap.Canvas.Enabled = true;
+        AskToGoOn();
     }
+
+    /// <summary>Shows the prompt as long as the level, or the coach's hint, waits for a press.</summary>
+    private void AskToGoOn() => Screen!.Tap.Canvas.Enabled = WaitForTap || IsHintShown;
 
     private static void EnableInput(bool open)
     {

@@ -20,7 +20,7 @@ public partial class PratciseGame
     /// <summary>The frame in which the user asked for the hint. The press that opens it doesn't close it as well.</summary>
     private int _hintedIn = -1;
 
-    public bool IsHintShown => Screen is { HintBubble.IsHidden: false };
+    public bool IsHintShown => Screen is { HintBubble.IsOpen: true };
 
     /// <summary>Shows the task next to what it refers to until play starts.</summary>
     public void Explain()
@@ -74,6 +74,7 @@ public partial class PratciseGame
             _hintedIn = Time.Frame;
         }
         bubble.Clicked();
+        AskToGoOn();
     }
 
     public void SayHint(Text words) => Screen!.HintBubble.Setup(words, s_hintPlace, autoTurn: false, PratciseBubbleDirection.TopRight);
@@ -85,6 +86,7 @@ public partial class PratciseGame
         if (!IsResultUIHidden() || Screen!.Curtain.IsDown) return;
         Sound?.PlayRandomSoundOfType(SoundType.ButtonClick);
         Screen.HintBubble.ForceHide();
+        AskToGoOn();
         base.PauseClicked();
     }
 

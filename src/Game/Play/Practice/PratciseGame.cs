@@ -52,7 +52,7 @@ public partial class PratciseGame : GameBase
         if (IsHintShown && Input.AnyPressed && _hintedIn != Time.Frame)
         {
             HintClicked();
-            PlayerInputManager.Instance?.KeepPress();
+            if (!IsHintShown) PlayerInputManager.Instance?.KeepPress();
         }
         else
         {

@@ -41,6 +41,8 @@ public sealed class PratciseBubble : GameWindow
 
     /// <summary>Whether it is appearing or disappearing.</summary>
     public bool Animating { get; private set; }
+    /// <summary>Whether it can be read; false as soon as it starts to disappear.</summary>
+    public bool IsOpen => !IsHidden && (_isOpening || !Animating);
     /// <summary>How many times it has been shown with its current text.</summary>
     public int ShowCounter { get; private set; }
     public bool IsSwipeMode { get; private set; }
@@ -158,6 +160,7 @@ public sealed class PratciseBubble : GameWindow
             Show();
             return;
         }
+        Release();
         (Animating, _isOpening) = (true, false);
     }
 

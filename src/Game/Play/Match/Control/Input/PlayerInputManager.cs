@@ -1,5 +1,6 @@
 using System.Numerics;
 using Vantrel.Engine;
+using Vantrel.Engine.Interface;
 using Vantrel.Kickvale.UI;
 
 namespace Vantrel.Kickvale;
@@ -138,9 +139,11 @@ public sealed class PlayerInputManager : GameWindow
 
     // ---- Called by scenes ------------------------------------------------------------------------------------------
 
-    /// <summary>The press that has just closed the coach's words may already be the gesture they ask for.</summary>
+    /// <summary>The press that has just let play begin may already be what the coach asks for, whatever the user plays with.</summary>
     public void KeepPress()
     {
+        Host.Current.System<InterfaceSystem>().PressAgain();
+        Buttons.KeepPress();
         if (IsSwipe) Touches.KeepPress();
     }
 

@@ -36,7 +36,7 @@ public sealed class TapPrompt : Component
     protected override void OnFrame()
     {
         if (!Canvas.Enabled) return;
-        _sheet.Scale = new(1 + Breath * MathF.Sin(Time.Now * Pace));
+        _sheet.Scale = new(1 + Breath * MathF.Sin(Time.UnscaledNow * Pace));
         _face.Show(PlayKeys.SignOf(PlayKeys.GoOn), Controls.Now == PlayStyle.Gamepad);
     }
 

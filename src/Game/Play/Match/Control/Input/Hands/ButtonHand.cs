@@ -12,6 +12,8 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
 
     private float _specialPressed;
     private bool _passDown, _shootDown, _specialDown, _hasSprinted, _hasChased, _meantPass, _meantTrick, _passTakesSetPiece, _findsMate;
+    /// <summary>When the user let play begin with the key or button that he pressed last.</summary>
+    private float _began = float.NegativeInfinity;
 
     /// <summary>The player sprints himself.</summary>
     public bool HoldsSprint => _specialDown;
@@ -22,6 +24,29 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
 
     /// <summary>Whether the user last acted with a button on the screen. He may still steer with keys.</summary>
     public bool IsOnScreen { get; private set; }
+
+    /// <summary>Reads the key that has just let play begin as if it had only been pressed now.</summary>
+    public void KeepPress()
+    {
+        // A dive starts with the press and can't be taken back.
+        if (Scene.Moment != Moment.Save) ReadKeys();
+        _began = Time.UnscaledNow;
+    }
+
+    /// <summary>
+    /// A tap that let play begin may have been meant for nothing else, so it only counts as a kick that can't go wrong. Whatever is held longer
+    /// was meant.
+    /// </summary>
+    private bool IsMeant(ControlButton button)
+    {
+        if (Time.UnscaledNow - _began > LongestTap) return true;
+        if (button == Hands.PassButton && !_passTakesSetPiece)
+        {
+            return HasBall && Hands.Aim == null && Player!.ParentTeam?.GetClosestPlayer(Player.Position, Footballer, includeGoalkeeper: false) is { } mate
+                && Scene.AsksFor(mate, mate.Position);
+        }
+        return _shootDown && Hands.Powers.Good is (var from, var to and > 0) && ChargedPower >= from && ChargedPower <= to;
+    }
 
     /// <summary>Keys and gamepad do the same as the buttons, whether those are visible or not.</summary>
     public void ReadKeys()
@@ -67,8 +92,20 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
         if (Hands.JumpRightButton != null) Hands.JumpRightButton.ClickDelegate = JumpRightButtonClick;
     }
 
-    private static void Wire(ControlButton button, Action click, Action held, Action down, Action? up, Action exit) =>
-        (button.ClickDelegate, button.HoldDelegate, button.DownDelegate, button.UpDelegate, button.ExitDelegate) = (click, held, down, up, exit);
+    private void Wire(ControlButton button, Action click, Action held, Action down, Action? up, Action exit)
+    {
+        (button.HoldDelegate, button.UpDelegate, button.ExitDelegate) = (held, up, exit);
+        button.DownDelegate = () =>
+        {
+            _began = float.NegativeInfinity;
+            down();
+        };
+        button.ClickDelegate = () =>
+        {
+            if (IsMeant(button)) click();
+            else LetGo();
+        };
+    }
 
     public void HidePowerBooster()
     {
