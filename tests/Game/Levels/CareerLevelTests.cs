@@ -5,7 +5,7 @@ namespace Vantrel.Kickvale.Tests;
 
 public class CareerLevelTests
 {
-    private const int Gate = 4, MovingTarget = 14, Keeper = 21, Lava = 23, Penalty = 25;
+    private const int Gate = 4, MovingTarget = 14, Keeper = 21, Lava = 23, Penalty = 25, Saves = 26;
 
     [Fact]
     public void A_penalty_that_comes_back_to_the_taker_has_failed()
@@ -19,6 +19,18 @@ public class CareerLevelTests
         run.Pass(2);
         taker.GiveBall(Ball.Instance!);
         run.Pass(() => LevelRun.Level.WaitForTap);
+        Assert.Equal(0, LevelRun.Level.ActualObjectives);
+    }
+
+    [Fact]
+    public void A_goalkeeper_who_stands_still_saves_no_penalty()
+    {
+        using var run = new LevelRun(Saves, swipe: false);
+        for (int penalties = 0; penalties < 6; penalties++)
+        {
+            run.Pass(() => LevelRun.Data.IsDecided);
+            run.GoOn();
+        }
         Assert.Equal(0, LevelRun.Level.ActualObjectives);
     }
 

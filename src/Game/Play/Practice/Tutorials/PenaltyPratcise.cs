@@ -1,3 +1,4 @@
+using System.Numerics;
 using Vantrel.Engine;
 using Vantrel.Kickvale.UI;
 
@@ -8,13 +9,15 @@ internal sealed class PenaltyPratcise : PratciseWithEmotions
 {
     private const FieldSide Side = FieldSide.Right;
     private const float Elevation = 25, ArrowScale = 2;
+    /// <summary>Where the penalties that the user has to save are aimed, in degrees.</summary>
+    private const float LeastAside = 10, MostAside = 24, Lowest = 5, Highest = 18;
 
     private readonly ShotWatcher _shot = new();
     private SoccerPlayer _taker = null!, _keeper = null!;
     private float _waited;
     private bool _shoots, _wasShot;
 
-    /// <summary>In gesture mode, the user is shown how to save until he has done it once. The shot then has to be on target.</summary>
+    /// <summary>In gesture mode, the user is shown how to save until he has done it once.</summary>
     private bool IsShown => !_shoots && PratciseGame.ByGestures && Pratcise.ActualObjectives == 0 && Ground.Value("teaches") > 0;
 
     public override void Init(PratciseDefinition def)
@@ -71,8 +74,8 @@ internal sealed class PenaltyPratcise : PratciseWithEmotions
         {
             _waited += Time.Delta;
             if (_waited < Core.AIPenaltyTimeout) return;
-            if (IsShown) _taker.SetMissOverride(false);
-            else _taker.ResetMissOverride();
+            // Neither a goalkeeper who stands still nor a shot beside the goal should win the level.
+            _taker.PenaltyAim = new(Chance.Range(LeastAside, MostAside) * (Chance.Range(0, 2) == 0 ? -1 : 1), Chance.Range(Lowest, Highest));
             _taker.ShootBall();
         }
         else if (_wasShot && (_keeper.HasBall ? _keeper.Controller is { IsReady: true } : _shot.IsSpent()))

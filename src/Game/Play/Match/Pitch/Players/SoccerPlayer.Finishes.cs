@@ -9,11 +9,8 @@ public partial class SoccerPlayer
     public const float ShortThrow = 10, LongThrow = 67;
     private const float LeastPowerToSwitch = 0.25f, WeakestAIKick = 0.4f, CrossScatter = 10, HurriedShot = 15;
 
-    private bool? _missOverride;
-
-    /// <summary>Makes the penalties of a level's AI player always miss, or never.</summary>
-    public void SetMissOverride(bool misses) => _missOverride = misses;
-    public void ResetMissOverride() => _missOverride = null;
+    /// <summary>Where a level's AI player shoots his penalty, in degrees sideways and upwards. Otherwise, it is random.</summary>
+    public Vector2? PenaltyAim { get; set; }
 
     public void FinishMoving() => ChangeState(PlayerState.Idle);
 
@@ -93,7 +90,7 @@ public partial class SoccerPlayer
         }
         var aim = Widen(byHuman ? Scene.ShootingAngle
             : isCorner ? Utils.RandomCornerShootingAngle()
-            : Utils.RandomPenaltyShootingAngle(_missOverride ?? Scene.DrawPenaltyMiss()));
+            : PenaltyAim ?? Utils.RandomPenaltyShootingAngle(Scene.DrawPenaltyMiss()));
         float power = byHuman ? _kick.Power : Chance.Range(WeakestAIKick, 1);
         bool isSwipe = _kick.How == KickKind.Swipe;
         if (isCorner) ball.CornerShoot(aim, power, left, piece.Corner == StadiumCornerSide.Top);
