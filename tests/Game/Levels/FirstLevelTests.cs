@@ -80,7 +80,7 @@ public class FirstLevelTests
         GameInfo.Instance.SetPratciseGame(1);
         host.Storage.Preferences.SetInt("pratciseFirstRun", 1);
         host.Scenes.Open("level", PracticeScene.Create);
-        Pass(host, () => PratciseGame.Instance is { WaitForTap: true });
+        Pass(host, () => PratciseGame.Instance is { WaitForTap: true, Screen.Curtain.IsDown: false });
         Press(host, Key.Enter);
         Pass(host, () => PratciseGame.Instance is { Data.IsDecided: false });
         var result = PratciseGame.Instance!.Screen!.Result;
@@ -124,7 +124,7 @@ public class FirstLevelTests
         using var host = new Host(new() { Seed = 5, Scenes = SceneTable.Create() });
         GameInfo.Instance.SetPratciseGame(safeHands);
         host.Scenes.Open("level", PracticeScene.Create);
-        Pass(host, () => PratciseGame.Instance is { WaitForTap: true });
+        Pass(host, () => PratciseGame.Instance is { WaitForTap: true, Screen.Curtain.IsDown: false });
         Press(host, Key.Enter);
         Pass(host, () => !PratciseGame.Instance!.MayShoot);
         Press(host, Key.J);
@@ -263,6 +263,25 @@ public class FirstLevelTests
         from = man.Position;
         run.Pass(30);
         Assert.True(Vector3.Distance(man.Position, from) < 0.2f);
+    }
+
+    /// <summary>However long the button is pressed.</summary>
+    [Theory]
+    [InlineData(4)]
+    [InlineData(40)]
+    public void The_button_that_opens_the_hint_also_closes_it(int frames)
+    {
+        using var run = new LevelRun(node: 1, swipe: true);
+        var button = LevelRun.Level.Screen!.Bar.Hint;
+        var at = button.Canvas!.ToScreen(button.Size * (new Vector2(0.5f) - button.Pivot), button);
+        foreach (bool opens in (bool[])[true, false])
+        {
+            run.Host.Input.ReportFinger(0, TouchPhase.Began, at);
+            run.Pass(frames);
+            run.Host.Input.ReportFinger(0, TouchPhase.Ended, at);
+            run.Pass(40);
+            Assert.Equal(opens, LevelRun.Level.IsHintShown);
+        }
     }
 
     private static Vector2 RightOfStick(Host host, JoystickEventHandler stick)

@@ -77,6 +77,19 @@ public partial class PratciseGame
         AskToGoOn();
     }
 
+    private static bool IsBarPressed
+    {
+        get
+        {
+            foreach (var touch in Input.Touches)
+            {
+                if (touch.Phase != TouchPhase.Began) continue;
+                if (Host.Current.System<InterfaceSystem>().ElementAt(touch.Position)?.GetInParents<LevelBar>() != null) return true;
+            }
+            return false;
+        }
+    }
+
     public void SayHint(Text words) => Screen!.HintBubble.Setup(words, s_hintPlace, autoTurn: false, PratciseBubbleDirection.TopRight);
 
     // ---- Pause -----------------------------------------------------------------------------------------------------

@@ -48,8 +48,8 @@ public partial class PratciseGame : GameBase
             DeviceBackClicked();
             return;
         }
-        // Any press closes the hint.
-        if (IsHintShown && Input.AnyPressed && _hintedIn != Time.Frame)
+        // Any press closes the hint. The buttons of the bar do so themselves when they are released.
+        if (IsHintShown && Input.AnyPressed && _hintedIn != Time.Frame && !IsBarPressed)
         {
             HintClicked();
             if (!IsHintShown) PlayerInputManager.Instance?.KeepPress();
