@@ -133,6 +133,7 @@ public partial class Game
         // Diving before the kick would skip what the tutorial hand has to show.
         if (IsPratciseShootoutTutorialDefend) PlayerInput!.InputEnabled = false;
         MayKickNow();
+        PlayerInput?.KeepPress();
         if (attacking.IsPlayerControlled) yield return Wait.Until(() => SetPiece is not { MayKick: true });
         else yield return Wait.For(LetComputerTake(Core.AIPenaltyTimeout, () => taker.ShootBall()));
         for (float waited = 0; _kickEnd == KickEnd.None && waited < LongestFlight; waited += Time.Delta)

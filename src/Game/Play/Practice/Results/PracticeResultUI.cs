@@ -106,9 +106,6 @@ public sealed class PracticeResultUI : GameWindow, IConfirmWindowClient
         Fit();
     }
 
-    private static bool IsFirstLevel(GameType gameType, BaseCareerDefinition? level) =>
-        gameType == GameType.Pratcise && level is { Id: 1 } && !Level.IsLevelCompleted();
-
     private void OfferNext()
     {
         _left.Active = _skip.Active = _skipInfo.Active = _cost.Active = _energy.Purse.Active = false;
@@ -118,7 +115,7 @@ public sealed class PracticeResultUI : GameWindow, IConfirmWindowClient
 
     private void OfferRetry(GameType gameType, BaseCareerDefinition level)
     {
-        bool isFirst = IsFirstLevel(gameType, level), isSpecial = level is CareerDefinition { Type: CareerNodeType.Special };
+        bool isFirst = gameType == GameType.Pratcise && level.Id == 1 && !Level.IsLevelCompleted(), isSpecial = level is CareerDefinition { Type: CareerNodeType.Special };
         _retryCost = isFirst || isSpecial || level is TrainingDefinition ? 0 : Core.LevelEnergyCost * (Level.IsLevelCompleted() ? 2 : 1);
         _cost.Active = _energy.Purse.Active = _retryCost > 0;
         if (_retryCost > 0) _cost.Amount = _retryCost;

@@ -14,7 +14,7 @@ public sealed class KeyLegend : Grid
     private static readonly Func<AllowedControls, bool>[] s_needs =
     [
         static may => may.Move, static may => may.Pass, static may => may.Shoot || may.Chase, static may => may.Special, static may => may.Special,
-        static may => may.Move, static may => may.Special,
+        static may => may.Move, static may => may.Special && Controls.Now == PlayStyle.Gestures,
     ];
 
     /// <summary>For the settings: everything, for keyboard and gamepad.</summary>
@@ -82,7 +82,8 @@ public sealed class KeyLegend : Grid
             var allowed = isLevel && PlayerInputManager.Instance is { } hands ? hands.Allowed : AllowedControls.Play;
             if (_style == Controls.Now && _allowed == allowed) return;
             (_style, _allowed) = (Controls.Now, allowed);
-            bool isByGestures = _style == PlayStyle.Gestures;
+            // In a level, the task calls the buttons on the screen by their labels, so their keys would only confuse.
+            bool isByGestures = _style == PlayStyle.Gestures || (isLevel && _style == PlayStyle.Buttons);
             (legend.Columns, legend.CellHeight) = isByGestures ? (2, Sentence) : (InPause, Tall);
             for (int i = 0; i < legend.Children.Count; i++)
             {
