@@ -11,10 +11,10 @@ internal sealed class ViewGauge : Component, IDescribesState
     // Anything closer than this to an edge counts as out of view.
     private const float Edge = 0.03f, Nearest = 12, Farthest = 75, Tall = 5.4f;
 
-    private readonly List<float> _heights = [], _turns = [], _rooms = [];
+    private readonly List<float> _heights = [], _turns = [], _moves = [], _rooms = [];
     private readonly List<(float Distance, Vector3 Place)> _mates = [];
     private int _pictures, _balls, _carried, _firsts, _seconds, _played, _own;
-    private Vector3 _lowest = new(float.MaxValue), _highest = new(float.MinValue), _ahead;
+    private Vector3 _lowest = new(float.MaxValue), _highest = new(float.MinValue), _ahead, _eye;
 
     /// <summary>Runs after everything that moves the camera.</summary>
     public override int Order => 950;
@@ -49,7 +49,8 @@ internal sealed class ViewGauge : Component, IDescribesState
         _lowest = Vector3.Min(_lowest, camera.Eye);
         _highest = Vector3.Max(_highest, camera.Eye);
         if (_ahead != default) _turns.Add(MathF.Asin(Math.Min(1, Vector3.Cross(_ahead, camera.Object.Forward).Length())) / Geometry.Radians / Time.Delta);
-        _ahead = camera.Object.Forward;
+        if (_eye != default) _moves.Add(Vector3.Distance(camera.Eye, _eye) / Time.Delta);
+        (_ahead, _eye) = (camera.Object.Forward, camera.Eye);
         if (ball.Owner is not SoccerPlayer { Type: FieldObjectType.FieldPlayer } carrier) return;
         _heights.Add((camera.WorldToViewport(carrier.Position with { Y = Tall })
             - camera.WorldToViewport(carrier.Position with { Y = 0 })).Y * Host.Current.Screen.Size.Y);
@@ -89,6 +90,8 @@ internal sealed class ViewGauge : Component, IDescribesState
             ? ""
             : string.Join(", ", ((float[])[0.01f, 0.1f, 0.5f]).Select(share => $"{At(_rooms, share):0}"));
         state["turn of the camera in degrees a second, median, 99 %"] = _turns.Count == 0 ? "" : $"{At(_turns, 0.5f):0.0}, {At(_turns, 0.99f):0.0}";
+        state["movement of the camera in units a second, median, 90, 99 %"] =
+            _moves.Count == 0 ? "" : $"{At(_moves, 0.5f):0.0}, {At(_moves, 0.9f):0.0}, {At(_moves, 0.99f):0.0}";
         state["camera from, to"] = $"{_lowest:0}, {_highest:0}";
     }
 

@@ -2,6 +2,7 @@ using System.Globalization;
 using Vantrel.Engine;
 using Vantrel.Kickvale;
 using Vantrel.Kickvale.UI;
+using Vantrel.Stage.Broadcast;
 using Vantrel.Stage.Scenes.Ai;
 
 namespace Vantrel.Stage.Scenes.Match.Whole;
@@ -13,6 +14,7 @@ namespace Vantrel.Stage.Scenes.Match.Whole;
 /// and "guard" (AttackPlan, DefencePlan) and has the habit "exploit" (Exploit), "keys=1" for the keyboard,
 /// "range" the scripted player's shooting distance, "swipes=1" has him shoot with the mouse, "who" a player to follow close up, "on" the
 /// action that starts a film of him,
+/// "view=behind" shows open play from behind the user's team, and in a "stadium" it is measured what a viewer sees,
 /// "bodies" measures duels, goalkeepers, kicks and movements, and lists frames worth filming,
 /// "record=0" records nothing, "regions" home or away shows that team's AI weights, "diagnostics" adds the developers' overlay.
 /// </summary>
@@ -35,6 +37,7 @@ public sealed class MatchStage : IStageScene
         info.SetGameParams(Number("stadium", 1), Number("weather", 1), Number("length", 1),
             Enum.Parse<SpecialMode>(options.Get("mode", "None"), ignoreCase: true));
         bool hasStadium = isOpen || options.Settings.ContainsKey("stadium"), isScripted = !isOpen && played != "none";
+        GameData.SetInt(Kickvale.Game.ViewKey, options.Get("view", "") == "behind" ? 1 : 0);
         // A close-up needs light and grass, but no TV graphics in front of it.
         GameObject[] ground = hasStadium ? [] : [options.Settings.ContainsKey("who") ? StadiumTemplate.Create(StadiumPlan.Kingdom) : PitchTemplate.Create(0)];
         var match = MatchScene.Create(ground, hasHands: played != "none", isShown: hasStadium,
@@ -57,6 +60,7 @@ public sealed class MatchStage : IStageScene
             match.Add(new PlayGauge());
         }
         if (options.Settings.ContainsKey("on") || options.Settings.ContainsKey("bodies")) match.Add(new BodyGauge());
+        if (hasStadium) match.Add(new ViewGauge());
         if (options.Settings.ContainsKey("who")) CloseUp.Create(options).SetParent(match, keepWorld: false);
         return match;
 
