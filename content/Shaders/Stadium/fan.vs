@@ -70,7 +70,7 @@ void main()
     colour = finish(c * (fan.sun * sun * 1.7 + fan.shade * (0.95 + 0.35 * facing.y)) * mix(0.5, 1.08, low));
     // Eyes and mouth sit a little higher or lower, closer together or wider apart.
     face = part == 1 && joint == 0 ? position * vec3(0.85 + 0.3 * fract(s * 71.0), 1.0, 1.0) + vec3(0.0, 0.07 * fract(s * 59.0) - 0.035, 0.0) : vec3(9.0);
-    // Nobody is cut open by the near plane.
+    // Next to the near plane, which cuts the stand open, nobody is drawn. z + w is twice the distance from it.
     vec4 head = viewProjection * vec4(fan.seat + vec3(0.0, 6.0, 0.0), 1.0);
-    gl_Position = head.z < -head.w ? vec4(0.0, 0.0, -2.0, 1.0) : viewProjection * vec4(world, 1.0);
+    gl_Position = head.z + head.w < 10.0 ? vec4(0.0, 0.0, -2.0, 1.0) : viewProjection * vec4(world, 1.0);
 }

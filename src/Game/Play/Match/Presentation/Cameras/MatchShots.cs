@@ -18,7 +18,10 @@ internal static class MatchShots
     private static readonly (Vector3, Vector3) s_gantry = (new(-78, Gantry, -98), new(78, Gantry, -88));
 
     /// <summary>The stands aren't worth much of the view, so play near a line stays near the edge of it.</summary>
-    private static readonly (Vector3, Vector3) s_betweenStands = (new(-80, -10, -33), new(80, 2, 34));
+    private static readonly (Vector3, Vector3) s_betweenStands = (new(-80, -10, -36), new(80, 2, 34));
+
+    /// <summary>At a throw-in on the near side, the view ends at the boards.</summary>
+    private static readonly (Vector3, Vector3) s_beforeNearBoards = (new(-80, -10, -33), new(80, 2, 34));
 
     /// <summary>The area between the boards.</summary>
     private static readonly (Vector3, Vector3) s_grass = (new(-106, 0, -68), new(106, 10, 68));
@@ -160,8 +163,13 @@ internal static class MatchShots
             Near = BehindDugout,
             StartEulerAngles = new(18, 180, 0),
         };
-        // Opponents' throw-ins on the near side, from straight behind. At an angle, the boards and the stand would be seen from above.
-        shots[Core.VirtualCamera_ThrowinGantry] = shots[Core.VirtualCameraMatch]! with { Name = "throw-in by the opponents" };
+        // Throw-ins on the near side by opponents or with gestures, from straight behind. At an angle, the boards and the stand would be seen
+        // from above.
+        shots[Core.VirtualCamera_ThrowinGantry] = shots[Core.VirtualCameraMatch]! with
+        {
+            Name = "throw-in from the stand",
+            LookAtRails = s_beforeNearBoards,
+        };
         shots[Core.VirtualCamera_Trophy] = new("trophy", 24)
         {
             StartPosition = new(-4, 3.2f, -22),

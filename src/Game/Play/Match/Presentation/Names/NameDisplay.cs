@@ -8,7 +8,8 @@ namespace Vantrel.Kickvale;
 /// <summary>Names attached to players. They belong to the automatic camera, and disappear when another one has the view.</summary>
 public abstract class NameDisplay : Component
 {
-    private const float Tall = 5.4f;
+    // In units. From closer, his name can be read on his shirt.
+    private const float Tall = 5.4f, TooNear = 24;
     // In canvas units. The arrow is above his head, too.
     private const float AboveHead = 64, Margin = 20;
 
@@ -43,10 +44,10 @@ public abstract class NameDisplay : Component
     {
         if (Camera.Main is not { } camera) return;
         var seen = camera.WorldToViewport(player.Position);
-        bool isSeen = seen is { Z: > 0, Y: > 0 };
+        bool isSeen = seen is { Z: > TooNear, Y: > 0 };
         // At the lower edge, there is only room for his name above him.
         if (isSeen && seen.Y * Canvas.Size.Y < offset + Margin) (seen, offset) = (camera.WorldToViewport(player.Position + new Vector3(0, Tall, 0)), -AboveHead);
-        // Behind the camera, everything is mirrored, so the name waits below the screen.
+        // Otherwise, the name waits below the screen.
         label.AnchoredPosition = new Vector2(seen.X - 0.5f, isSeen ? seen.Y - 0.5f : -1) * Canvas.Size - new Vector2(0, offset);
     }
 }
