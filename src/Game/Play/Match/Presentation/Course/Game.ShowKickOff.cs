@@ -18,11 +18,11 @@ public partial class Game
         else Film(Core.VirtualCameraKickOff);
     }
 
-    /// <summary>Each badge and its score are in the half that the team defends.</summary>
+    /// <summary>Each badge and its score are in the half that the team defends. From behind, they are in the same order as on the score bar.</summary>
     private void ShowOverlay(FieldCanvas overlay)
     {
         (TeamDefinition Team, int Score) home = (Setup!.Home, UIGameScore.HomeScore), away = (Setup.Away, UIGameScore.AwayScore);
-        var (left, right) = TeamA!.FieldSide == FieldSide.Left ? (home, away) : (away, home);
+        var (left, right) = TeamA!.FieldSide == FieldSide.Left || CameraFollow is { IsAlternative: true } ? (home, away) : (away, home);
         overlay.SetHomeTeam(left.Team, left.Score);
         overlay.SetAwayTeam(right.Team, right.Score);
         overlay.SetAttack(HumanTeam?.FieldSide);
