@@ -12,7 +12,9 @@ uniform sampler2D cloth;        // folds as slopes, and grain
 uniform int near;               // 1 close to the eye, 0 far away
 uniform vec3 filmLight;         // towards the lamp beside the camera, which only reaches figures close to it; 0 for none
 
-const float FILM = 0.35;
+uniform float lamps;            // how bright the floodlights are; at 1, one of them is the sun
+
+const float FILM = 0.35, ACROSS = 0.45;
 
 struct Surface { vec3 colour, normal; float gloss, sharpness, open; bool skin; };
 
@@ -40,6 +42,8 @@ vec4 shine(Surface s)
     vec3 warm = s.skin ? vec3(1.0, 0.78, 0.68) : vec3(1.0);
     vec3 light = albedo * SUN * mix(sun * warm, vec3(sun), smoothstep(0.0, 0.45, sun)) * mix(open, 1.0, 0.6);
     light += albedo * mix(BOUNCE, SKY, n.y * 0.5 + 0.5) * open * mix(0.62, 1.0, clamp(world.y * 0.5, 0.0, 1.0));
+    // The floodlights on the other side of the pitch. Menus have none.
+    if (lamps >= 1.0 && sunReachSize.x > 0.0) light += albedo * SUN * ACROSS * max(0.0, dot(n, sunDirection * vec3(-1.0, 1.0, -1.0))) * open;
     if (near > 0) light += albedo * (SKY + SUN * 0.25) * FILM * clamp(dot(n, filmLight), 0.0, 1.0) * open;
     float rim = pow(1.0 - clamp(dot(body, view), 0.0, 1.0), 4.0) * (0.25 + 0.75 * max(albedo.r, albedo.g));
     light += (SKY * 0.30 + SUN * 0.14 * lit * step(0.0, facing)) * rim * open;
