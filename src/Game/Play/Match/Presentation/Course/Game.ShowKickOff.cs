@@ -22,7 +22,8 @@ public partial class Game
     private void ShowOverlay(FieldCanvas overlay)
     {
         (TeamDefinition Team, int Score) home = (Setup!.Home, UIGameScore.HomeScore), away = (Setup.Away, UIGameScore.AwayScore);
-        var (left, right) = TeamA!.FieldSide == FieldSide.Left || CameraFollow is { IsAlternative: true } ? (home, away) : (away, home);
+        bool isBehind = CameraFollow is { SelectedModeIndex: CameraFollowTarget.AlternativeFirstHalf or CameraFollowTarget.AlternativeLater };
+        var (left, right) = isBehind || TeamA!.FieldSide == FieldSide.Left ? (home, away) : (away, home);
         overlay.SetHomeTeam(left.Team, left.Score);
         overlay.SetAwayTeam(right.Team, right.Score);
         overlay.SetAttack(HumanTeam?.FieldSide);
@@ -34,6 +35,8 @@ public partial class Game
     {
         ShowBoard(true);
         if (Show is not { } show || HumanTeam == null) return;
+        // The camera may just have gone behind the user's team.
+        ShowOverlay(show.FieldOverlay);
         ExplainTask();
         show.TapPrompt.Show(Loc.Get("label_play"));
     }
