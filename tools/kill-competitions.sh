@@ -1,6 +1,6 @@
 #!/usr/bin/env bash
-# Plays all competitions once undisturbed and once killed again and again, and checks that both end the same.
-# usage: tools/kill-competitions.sh [milliseconds that a run lives at most] [seasons, cups and cycles that are played]
+# Plays all competitions once without interruption and once with the game being killed repeatedly, and checks that both end the same.
+# usage: tools/kill-competitions.sh [longest time in milliseconds before a kill] [number of seasons, cups and cycles to play]
 set -eu
 longest=${1:-1500}
 length=${2:-6}

@@ -1,5 +1,5 @@
 #!/usr/bin/env bash
-# Kills the game again and again while it saves, and checks each time whether anything was lost.
+# Repeatedly kills the game while it is saving, and checks each time whether anything was lost.
 # usage: tools/kill-test.sh [times] [what]
 # "coins" (the default) saves coins and the career in turn; "matches" ends career matches, whose coins have to come with their result.
 set -eu
@@ -23,7 +23,7 @@ for ((i = 0; i <= times; i++)); do
   kill -9 $game 2> /dev/null || true
   wait $game 2> /dev/null || true
 
-  # A save that was not reported any more may or may not have been made.
+  # The last save may have been made without being reported.
   read -r _ found_coins found_count < "$data/said"
   case $what in
     matches) whole=$(((found_count == count && found_coins == coins) || (found_count == count + 1 && found_coins > coins))) ;;

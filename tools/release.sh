@@ -1,6 +1,6 @@
 #!/usr/bin/env bash
-# Makes what players without the SDK need: a folder each for Windows and Linux, and an application for macOS.
-# Then starts the one that runs on this machine for a moment.
+# Builds what players without the SDK need: a folder each for Windows and Linux, and an application for macOS.
+# Then briefly starts the one for this machine.
 #   tools/release.sh FOLDER
 set -euo pipefail
 [ $# = 1 ] || { echo "usage: tools/release.sh FOLDER" >&2; exit 2; }

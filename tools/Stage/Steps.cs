@@ -6,8 +6,8 @@ using Vantrel.Window;
 namespace Vantrel.Stage;
 
 /// <summary>
-/// Plays a scene slowly enough to think: each line from standard input is what to do and how long, such as "0 down D; 20 key J; 45", and a picture
-/// is taken after each. Frames count from the start of the line; the last one ends it. The inputs are those of <see cref="InputScript"/>.
+/// Plays a scene at the user's own pace: each line of standard input says what to do and for how long, such as "0 down D; 20 key J; 45", and
+/// a picture is taken after each. Frames count from the start of the line; the last one ends it. The inputs are those of <see cref="InputScript"/>.
 /// </summary>
 internal static class Steps
 {
