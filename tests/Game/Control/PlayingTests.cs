@@ -243,6 +243,17 @@ public class PlayingTests(ITestOutputHelper output)
     }
 
     [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_key_slides_whether_the_mouse_makes_gestures_or_not(bool swipe)
+    {
+        using var game = new Kickabout(swipe, new Vector2(0, 0));
+        game.Oppose(new(7, 0));
+        game.Hold(Key.L, 3);
+        game.RunUntil(() => game.Friends[0]!.Controller!.IsSlideFull());
+    }
+
+    [Theory]
     [InlineData(GameState.Corner, 98, -63, -112.5f, 75, 5)]
     [InlineData(GameState.Corner, 98, -63, -112.5f, 84, -12)]
     [InlineData(GameState.FreeKick, 60, 12, 0, 99, 6)]
@@ -429,6 +440,8 @@ public class PlayingTests(ITestOutputHelper output)
     [InlineData(Key.D)]
     [InlineData(Key.K)]
     [InlineData(Key.J)]
+    [InlineData(Key.C)]
+    [InlineData(Key.X)]
     public void A_player_reacts_within_two_frames(Key key)
     {
         using var game = new Kickabout(swipe: false, new Vector2(0, 0), new(30, 4));
@@ -723,14 +736,14 @@ public class PlayingTests(ITestOutputHelper output)
         game.GiveBall(player);
         game.Run(40);
         game.Press(Key.D);
-        game.Press(Key.L);
+        game.Press(Key.PadRightTrigger);
         game.Run(45);
         game.Press(Key.K);
         game.Run(12);
         Assert.True(player.Controller!.IsSprinting && !game.Hands.PowerBooster!.IsHidden);
         TeamGame.Instance!.IsPaused = true;
         game.Run(3);
-        foreach (var key in (Key[])[Key.D, Key.L, Key.K]) game.Release(key);
+        foreach (var key in (Key[])[Key.D, Key.PadRightTrigger, Key.K]) game.Release(key);
         game.Run(3);
         TeamGame.Instance.IsPaused = false;
         game.Run(60);

@@ -92,10 +92,11 @@ public class FirstLevelTests
         Assert.False(Time.IsHeld);
         Assert.True(result.IsHidden);
 
-        Press(host, Key.PadSouth);
+        Press(host, Key.PadSelect);
+        Assert.False(PratciseGame.Instance.Screen.HintBubble.IsHidden);
         host.Input.ReportPadLost();
         host.Frame();
-        Assert.True(Time.IsHeld);
+        Assert.True(PratciseGame.Instance.IsPaused);
     }
 
     /// <summary>The key that ends the pause doesn't start the attempt as well.</summary>

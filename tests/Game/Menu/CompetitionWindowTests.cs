@@ -47,8 +47,9 @@ public sealed class CompetitionWindowTests : MenuTest
 
         menu.GameModeClicked(mode);
         Frames(30);
+        Find.Any<TeamChoiceView>()!.Player.Swap.Click();
         Click(Loc.Get("label_choose"));
-        Assert.True(menu.FindMode(mode)!.Mode is { IsHidden: false, TeamId: > 0, FirstQuestion: null });
+        Assert.True(menu.FindMode(mode)!.Mode is { IsHidden: false, TeamId: > 0, FirstQuestion: null, CurrentKit.Type: KitType.Away });
         Press(Key.Escape);
         Assert.Equal(MenuContext.Events, menu.CurrentContext);
     }
@@ -218,6 +219,26 @@ public sealed class CompetitionWindowTests : MenuTest
         Find.Any<QuickMatchPages>()!.Options.Play.Click();
         Frames(40);
         Assert.Equal(player.AlternativeKitId, GameInfo.Instance.HomeTeamIsPc ? GameInfo.Instance.HomeTeamKitId : GameInfo.Instance.AwayTeamKitId);
+        ProgressManager.Instance.Get<SeasonProgress>().GetCurrentKit(out var kept, out int keptId);
+        Assert.Equal((KitType.Alternative, player.AlternativeKitId), (kept, keptId));
+    }
+
+    [Theory]
+    [InlineData(false, KitType.Away)]
+    [InlineData(true, KitType.Home)]
+    public void A_kit_can_be_changed_on_the_map_but_not_for_one_that_was_only_looked_at(bool isLocked, KitType worn)
+    {
+        ProgressManager.Instance.Get<SeasonSchedule>().Begin(Club, KitType.Home, 0);
+        var menu = Open(GameModeType.Season);
+        menu.ChooseKitWindowClicked(GameModeType.Season);
+        Frames(40);
+        var models = new List<QuickMatchPlayerModel>();
+        Find.All(models);
+        var player = models.First(model => model.Stand == Find.Any<KitChooserView>()!.Player);
+        do player.Stand.Swap.Click();
+        while (player.IsOnLockedKit != isLocked);
+        Press(Key.Escape);
+        Assert.Equal(worn, menu.FindMode(GameModeType.Season)!.Mode!.CurrentKit.Type);
     }
 
     [Theory]

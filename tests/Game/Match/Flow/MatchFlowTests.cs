@@ -407,6 +407,8 @@ public class MatchFlowTests
         int seconds = Seconds();
         match.Run(120);
         Assert.Equal(seconds, Seconds());
+        match.Game.Show!.ResultWindow.Sound.Children.OfType<Switch>().Single().IsOn = false;
+        Assert.False(Settings.Sounds);
         match.Press(resume, 3);
         match.Until(() => Seconds() > seconds + 60, 5);
 

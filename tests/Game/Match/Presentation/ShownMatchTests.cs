@@ -235,7 +235,7 @@ public class ShownMatchTests
         WholeMatch.Ball.ShootTo(new(60, 0, 40), 1, 1);
         match.Run(40);
         Assert.False(WholeMatch.Ball.HasOwner);
-        match.Press(Key.R, 3);
+        match.Press(Key.PadSelect, 3);
         Assert.True(Show.ReplayManager.IsReplaying);
         match.Run(30);
         Assert.False(WholeMatch.Ball.HasOwner);
@@ -390,6 +390,8 @@ public class ShownMatchTests
         using var match = new WholeMatch(played: true, shown: true);
         match.UntilPlay();
         match.Game.ChangeView();
+        // For the next match.
+        Assert.Equal(1, GameData.GetInt(Game.ViewKey));
         match.Run(30);
         match.Until(() => match.Game.ControlledPlayer!.HasBall);
         var player = (SoccerPlayer)match.Game.ControlledPlayer!;
