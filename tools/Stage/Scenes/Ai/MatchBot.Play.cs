@@ -12,39 +12,40 @@ internal sealed partial class MatchBot
     private const float SwipeLength = 25;
     private const int FastestSwipe = 6, SlowestSwipe = 20;
     private const float NearestMate = 10, FarthestMate = 55, Body = 1.5f;
-    private const float RoomToSprint = 9, SureShot = 30, LongShot = 45, Settled = 60, ClosedDown = 6, SettlesFrom = 42, SwitchWorth = 2, FaceToFace = 3;
+    private const float RoomToSprint = 9, SureShot = 30, LongShot = 45, Settled = 60, ClosedDown = 12, SettlesFrom = 42, AtTheGoal = 75, SwitchWorth = 2;
+    // How much closer to the goal a team-mate has to be for a pass without need, how much time he can use, and the value in seconds of each unit closer.
+    private const float WorthAPass = 12, EnoughTime = 0.8f, CloserWorth = 0.015f;
 
     private Vector3 Goal => new(Ahead * PitchSize.GoalLine, 0, 0);
 
     // ---- With the ball ---------------------------------------------------------------------------------------------
 
+    /// <summary>
+    /// Looks for a shot first, then for a free team-mate closer to the goal, and otherwise runs at the goal until an opponent comes close.
+    /// </summary>
     private void Attack(AiTestPlayer me)
     {
-        var regions = me.AiParentTeam.Regions;
-        bool hasTime = me.BallHandling < Settled && RoomAhead(me) > ClosedDown;
-        if (!hasTime && Chance.Value >= Skill.Misjudges && me.ChoosePlay() is { } best)
+        float away = Vector3.Distance(Goal, me.Position);
+        bool isPressed = RoomAhead(me) < ClosedDown;
+        if ((me.BallHandling < Settled && !isPressed) || Chance.Value < Skill.Misjudges)
         {
-            float away = Vector3.Distance(Goal, me.Position);
-            var mate = Mine.GetClosestPlayer(regions.RegionToWorldPos(best), me, includeGoalkeeper: false);
-            bool isGoal = regions.CheckFlag(best.Index, RegionFlags.GOAL_FLAG), isFree = mate is AiTestPlayer { Freedom: var free } && free > Skill.Waits;
-            if (!isFree && away < LongShot && !(IsBlocked(me, true) && IsBlocked(me, false))) Shoot(me);
-            else if (!isGoal && !isFree && RoomAhead(me) > FaceToFace) Carry(me);
-            else if (!isGoal) PassTo(me, mate);
-            else if (RoomAhead(me) > RoomToSprint && away > SureShot) Carry(me);
-            else if (away > LongShot) PassTo(me, FindFree(me));
-            else Shoot(me);
+            Carry(me, away);
             return;
         }
-        Carry(me);
+        bool canScore = away < LongShot && !(IsBlocked(me, true) && IsBlocked(me, false));
+        var mate = FindFree(me);
+        if (canScore && (isPressed || away < SureShot)) Shoot(me);
+        else if (mate is AiTestPlayer { Freedom: var free } && (isPressed ? free > 0 : free > Skill.Waits && away - Vector3.Distance(Goal, mate.Position) > WorthAPass)) PassTo(me, mate);
+        else if (canScore && !me.HasClearWay) Shoot(me);
+        else Carry(me, away);
     }
 
-    /// <summary>Runs where a computer player would run, around opponents.</summary>
-    private void Carry(AiTestPlayer me)
+    /// <summary>Runs at the goal, around opponents.</summary>
+    private void Carry(AiTestPlayer me, float away)
     {
         // Shots on the run go anywhere.
-        bool isNear = Vector3.Distance(Goal, me.Position) < SettlesFrom;
-        Sprint(!isNear && RoomAhead(me) > RoomToSprint);
-        Steer(Weave(me, isNear || me.HasClearWay ? Goal : me.AttackSpot));
+        Sprint(away >= SettlesFrom && RoomAhead(me) > RoomToSprint);
+        Steer(Weave(me, away < AtTheGoal || me.HasClearWay ? Goal : me.AttackSpot));
     }
 
     private float RoomAhead(AiTestPlayer me) =>
@@ -60,7 +61,7 @@ internal sealed partial class MatchBot
         Kick(PassKey, Math.Clamp((way.Length() - 4) / 56, 0.05f, 1));
     }
 
-    /// <summary>The team-mate who would have the most time on the ball.</summary>
+    /// <summary>The team-mate who would have the most time on the ball, rather one closer to the goal.</summary>
     private SoccerPlayer? FindFree(SoccerPlayer me)
     {
         SoccerPlayer? best = null;
@@ -69,7 +70,7 @@ internal sealed partial class MatchBot
         {
             if (player is not AiTestPlayer { Type: FieldObjectType.FieldPlayer } mate || mate == me) continue;
             if (Vector3.Distance(mate.Position, me.Position) is < NearestMate or > FarthestMate) continue;
-            float worth = mate.Freedom + Chance.Value * Skill.Misjudges;
+            float worth = Math.Min(mate.Freedom, EnoughTime) - Vector3.Distance(Goal, mate.Position) * CloserWorth + Chance.Value * Skill.Misjudges;
             if (worth > most) (best, most) = (mate, worth);
         }
         return best;
