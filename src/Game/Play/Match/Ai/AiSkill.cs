@@ -3,8 +3,8 @@ using Vantrel.Engine;
 namespace Vantrel.Kickvale;
 
 /// <summary>
-/// How boldly and how well a team plays. A two-minute match needs as many goals as a ten-minute one: the shorter it is, the more both teams
-/// attack and the less they close each other down.
+/// How boldly and how well a team plays. So that few short matches end level, both teams move up in them with more players and come back with
+/// fewer, which makes room for counter-attacks.
 /// </summary>
 public sealed class AiSkill
 {
@@ -25,6 +25,9 @@ public sealed class AiSkill
     public float PressedWithin { get; init; }
     /// <summary>Maximum number of seconds for which a team passes the ball around before it attacks.</summary>
     public float MostCalm { get; init; }
+
+    /// <summary>How much farther than usual the others move up while a team-mate brings the ball forward, as a fraction of their range.</summary>
+    public float RunsAhead { get; init; }
 
     // ---- In front of goal ------------------------------------------------------------------------------------------
 
@@ -48,12 +51,13 @@ public sealed class AiSkill
     public float StepInRange { get; init; }
     /// <summary>How far all players shift towards the ball's side, as a fraction of the distance.</summary>
     public float ShiftToBall { get; init; }
+    /// <summary>How much of the way back midfielders and attackers save while their team defends in its own half.</summary>
+    public float StaysUp { get; init; }
 
     /// <param name="minutes">Real duration of the match.</param>
     /// <param name="againstPerson">
     /// People press harder than computer teams do, so their opponents pass sooner. But people control only one of eleven players at a time, so
-    /// their opponents leave them more space, most of all in a short match, and then attack more quickly themselves. They also shoot less
-    /// accurately, which helps beginners more than slower defenders would.
+    /// their opponents leave them more space. They also shoot less accurately, which helps beginners more than slower defenders would.
     /// </param>
     public static AiSkill For(float minutes, bool againstPerson)
     {
@@ -62,7 +66,7 @@ public sealed class AiSkill
         {
             PassScatter = againstPerson ? Mix(1.8f, 2.3f) : 2.5f,
             ThroughLead = Mix(12, 14),
-            AheadBonus = Mix(0.004f, againstPerson ? 0.05f : 0.02f),
+            AheadBonus = Mix(0.004f, 0.02f),
             WideWeight = (int)Mix(80, 60),
             PressedWithin = againstPerson ? 8 : 3,
             MostCalm = Mix(30, againstPerson ? 0 : 6),
@@ -70,11 +74,13 @@ public sealed class AiSkill
             MostPatience = 6,
             ShotScatter = againstPerson ? Mix(1.5f, 1.3f) : 1.15f,
             Finishing = againstPerson ? 0.8f : 0.85f,
-            EngageRange = againstPerson ? Mix(10, 7.5f) : Mix(16, 12),
-            StopEngageRange = againstPerson ? Mix(15.5f, 12) : Mix(25, 18),
-            ForcedMarkingTimeout = againstPerson ? Mix(1.9f, 3) : 1,
-            StepInRange = againstPerson ? Mix(52, 42) : 50,
+            EngageRange = againstPerson ? 10 : Mix(16, 12),
+            StopEngageRange = againstPerson ? 15.5f : Mix(25, 18),
+            ForcedMarkingTimeout = againstPerson ? 1.9f : 1,
+            StepInRange = 50,
             ShiftToBall = Mix(0.15f, 0),
+            RunsAhead = againstPerson ? 0 : 0.3f * haste * haste,
+            StaysUp = 0.4f * haste * haste,
         };
 
         float Mix(float calm, float hasty) => Geometry.Lerp(calm, hasty, haste);

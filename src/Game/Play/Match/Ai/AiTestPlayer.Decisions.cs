@@ -123,6 +123,7 @@ public sealed partial class AiTestPlayer
             var (low, high) = isOwnHalf ? (DefenseFormationPosition, DefaultFormationPosition) : (DefaultFormationPosition, OffenseFormationPosition);
             _offer = default;
             var guard = _aiParentTeam.IsLeft ? Vector3.Lerp(low, high, lerp) : Vector3.Lerp(high, low, lerp);
+            if (isOwnHalf && PositionType != TeamPositionType.Defender) guard = Vector3.Lerp(guard, high, _aiParentTeam.Skill.StaysUp);
             return guard with { Z = Geometry.Lerp(guard.Z, play.Z, _aiParentTeam.Skill.ShiftToBall) };
         }
         var home = GetPositionByLerp(lerp);

@@ -17,7 +17,7 @@ public sealed partial class AiTestTeam
     {
         // Otherwise, the first pass would count as winning the ball.
         HasBall = _team.HasBall;
-        if (HasBall && !_team.IsPlayerControlled) _calmUntil = Time.Now + Chance.Range(LeastKickOffCalm, MostKickOffCalm);
+        if (HasBall && !_team.IsPlayerControlled) _calmUntil = Time.Now + Math.Min(Skill.MostCalm, Chance.Range(LeastKickOffCalm, MostKickOffCalm));
     }
 
     /// <summary>Chooses a new way to attack, whenever the team wins the ball or has it back in defence.</summary>

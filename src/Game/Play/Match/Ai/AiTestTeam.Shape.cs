@@ -74,7 +74,7 @@ public sealed partial class AiTestTeam
             : 0.5f + 0.5f * Geometry.InverseLerp(home, player.AttackSpot.X, inside);
         float ahead = Geometry.InverseLerp(_formationMinX, _formationMaxX, inside);
         // A forward who has dropped back for the ball takes the others along when he turns.
-        share = Math.Max(share, IsLeft ? ahead : 1 - ahead);
+        share = Math.Min(1, Math.Max(share, IsLeft ? ahead : 1 - ahead) + Skill.RunsAhead);
         return IsLeft ? share : 1 - share;
     }
 
