@@ -8,8 +8,6 @@ public sealed partial class NewBrankarController
 {
     private const float FarAway = 5, FacingBall = 0.6f, NearSpot = 4, TakesBall = 4,
         FacesOut = -0.9f, ShortestRush = 0.2f, SetsOff = 8, DivesFrom = 14, Foresight = 0.3f;
-    // How far ahead he judges a loose ball, in seconds, and how far any player runs meanwhile.
-    private const float LongestChase = 2, ChaseStep = 0.1f, ChaseSpeed = 11, ChaseReach = 3;
 
     private bool _hasFocus, _turnBack;
     /// <summary>How far and for how long a dive at a dribbler's feet usually carries him.</summary>
@@ -111,7 +109,7 @@ public sealed partial class NewBrankarController
         Watched.Target = carrier ?? (FieldObject)ball;
         if (!IsInVybehFull && !IsInJumpFull)
         {
-            if (carrier == null) RunTo(IsBoundForGoal(ball) ? ball.Meeting(Position).Place : ball.Position);
+            if (carrier == null) RunTo(ball.Meeting(Position).Place);
             else Meet(carrier, ball);
         }
         Strafe();
@@ -128,19 +126,12 @@ public sealed partial class NewBrankarController
     private bool IsFirstAt(Ball ball)
     {
         if (Player.ParentTeam is not { } team || Scene.OtherTeam(team) is not { } others) return true;
-        for (float time = 0; time < LongestChase; time += ChaseStep)
+        float seconds = ball.Meeting(Position).Seconds;
+        foreach (var enemy in others.Players)
         {
-            var place = ball.Position + ball.Velocity * time;
-            float reach = ChaseReach + ChaseSpeed * time;
-            if (IsWithin(Player, place, reach)) return true;
-            foreach (var enemy in others.Players)
-            {
-                if (enemy != null && IsWithin(enemy, place, reach)) return false;
-            }
+            if (enemy != null && ball.Meeting(enemy.Position).Seconds < seconds) return false;
         }
         return true;
-
-        static bool IsWithin(SoccerPlayer player, Vector3 place, float reach) => ((player.Position - place) with { Y = 0 }).LengthSquared() < reach * reach;
     }
 
     private void RunTo(Vector3 ball)

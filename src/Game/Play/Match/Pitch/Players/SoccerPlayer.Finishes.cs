@@ -7,7 +7,7 @@ namespace Vantrel.Kickvale;
 public partial class SoccerPlayer
 {
     public const float ShortThrow = 10, LongThrow = 67;
-    private const float LeastPowerToSwitch = 0.25f, WeakestAIKick = 0.4f, CrossScatter = 10, HurriedShot = 15;
+    private const float LeastPowerToSwitch = 0.25f, WeakestAIKick = 0.4f, UsersCrossScatter = 10, CrossScatter = 13, HurriedShot = 15;
 
     /// <summary>Where a level's AI player shoots his penalty, in degrees sideways and upwards. Otherwise, it is random.</summary>
     public Vector2? PenaltyAim { get; set; }
@@ -104,7 +104,8 @@ public partial class SoccerPlayer
     /// <summary>A corner towards a team-mate in front of the goal. It isn't exact, so the defenders may get there first.</summary>
     private void Cross(Ball ball, SoccerPlayer mate)
     {
-        var beside = new Vector3(Chance.Range(-CrossScatter, CrossScatter), 0, Chance.Range(-CrossScatter, CrossScatter));
+        float scatter = ParentTeam is { IsPlayerControlled: true } ? UsersCrossScatter : CrossScatter;
+        var beside = new Vector3(Chance.Range(-scatter, scatter), 0, Chance.Range(-scatter, scatter));
         ball.Launch(new(KickKind.Pass, mate.Position + beside));
         if (ParentTeam is { IsPlayerControlled: true }) HandOver(NearestMate(ball.Target, this));
         Scene.KickTaken(this, Moment.Corner);
