@@ -39,6 +39,8 @@ public partial class Game
         {
             case GameState.ThrowIn:
                 at.Z += at.Z > 0 ? -0.2f : 0.2f;
+                // Free team-mates are often near the touchline.
+                arrow.SetConstraintsX(-60, 60);
                 arrow.Setup(at, taker.Object.Angles.Y - 90);
                 aside = Geometry.AngleBetween(taker.Object.Angles.Y, Geometry.YawOf(PlanThrowIn(taker).Spot - taker.Position));
                 break;
