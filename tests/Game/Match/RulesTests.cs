@@ -205,6 +205,18 @@ public class RulesTests
     }
 
     [Fact]
+    public void The_user_can_still_win_a_ball_that_is_about_to_be_passed()
+    {
+        using var game = new Kickabout(swipe: true, new Vector2(0, 0));
+        var carrier = game.Oppose(new(3, 0));
+        game.Run(30);
+        carrier.PassBall(new Vector3(40, 0, 0), 0.5f);
+        game.Friends[0]!.TacklePlayer(slide: true);
+        game.Run(30);
+        Assert.Same(game.Friends[0], game.Ball.PreviousOwner);
+    }
+
+    [Fact]
     public void A_pass_is_as_hard_as_it_was_meant()
     {
         using var game = new Kickabout(swipe: true, new Vector2(0, 0));

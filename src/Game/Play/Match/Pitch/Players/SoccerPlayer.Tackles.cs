@@ -20,7 +20,7 @@ public partial class SoccerPlayer
     private const float LongestLead = 1, LungeTolerance = 0.8f, RunningTolerance = 1.6f, FullSpeed = 10;
     protected const float SlideTolerance = 1.7f;
     /// <summary>How far ahead of him his leg reaches in a slide, after how many seconds it is stretched, and how close it must come to the ball.</summary>
-    private const float Leg = 2.6f, LegStretches = 0.15f, Touch = 1.2f;
+    private const float Leg = 2.6f, LegStretches = 0.15f, Touch = 1.6f;
     /// <summary>Cosine of the largest angle by which the user's player turns into a slide.</summary>
     private const float WidestSlide = -0.2f;
     /// <summary>How many seconds later than expected a slide may reach the ball without giving the opponent time to react.</summary>
@@ -128,7 +128,7 @@ public partial class SoccerPlayer
     {
         if (target.Ball is not { } ball || HoldsInHands(target)) return;
         if (GroundDistance(Position, ball.Position) >= Core.TackleDist * (target.SprintsLoosely ? LooseBall : 1)) return;
-        if (target.Controller is not { CanBeTackled: true } controller) return;
+        if (target.Controller is not { } controller || !CanRob(target)) return;
         ShowTackleLine(false);
         if (IsPlayerControlled) CountFor(GameStatType.Tackle);
         controller.Indicators?.SetIsTacklee(false);
@@ -137,9 +137,7 @@ public partial class SoccerPlayer
 
     private void Slide()
     {
-        if (GameBall is not { Owner: SoccerPlayer owner } ball || owner.ParentTeam == ParentTeam || HoldsInHands(owner)) return;
-        // The user sees that the ball hasn't been kicked yet, so he can still win it.
-        if (!owner.CanBeTackled && !(IsPlayerControlled && owner.IsAboutToKick)) return;
+        if (GameBall is not { Owner: SoccerPlayer owner } ball || owner.ParentTeam == ParentTeam || HoldsInHands(owner) || !CanRob(owner)) return;
         if (GroundDistance(Position, ball.Position) >= SlideDist) return;
         if (IsPlayerControlled) CountFor(GameStatType.SlideTackle);
         bool wasMine = owner.IsPlayerControlled;
@@ -147,6 +145,9 @@ public partial class SoccerPlayer
         _slideWay = null;
         if (wasMine && Scene.Rules.ControlFollowsBall) SwitchTo(owner.NearestMate(ball.Target, owner));
     }
+
+    /// <summary>The user can see that a ball hasn't been kicked yet, so he can still win it.</summary>
+    private bool CanRob(SoccerPlayer owner) => owner.CanBeTackled || (IsPlayerControlled && owner.IsAboutToKick);
 
     /// <summary>He has begun to pass or shoot, but the ball is still at his feet.</summary>
     private bool IsAboutToKick => HasBall && IsLocked && CanBeFocused && Controller is { IsSpecialMove: false };
@@ -258,7 +259,8 @@ public partial class SoccerPlayer
         bool reaches = distance > 0 && _tackleAnimTime > 0 && (speed > 0 ? _tackleAnimTime > distance / speed : distance < _tackleAnimDistance);
         // A sprinter's lunge carries him no farther than others, but a player running alongside the ball need not get all the way to it.
         if (IsPlayerControlled) reaches = (reaches && distance < _tackleAnimDistance) || Reaches(carrier, TackleReach, ToleranceFor(carrier));
-        if (!reaches) return false;
+        // Once the ball is being kicked, a lunge would come too late. He stays on his feet and keeps running.
+        if (!reaches || (IsPlayerControlled && carrier.IsAboutToKick)) return false;
         ClearFocusTarget();
         if (HoldsInHands(carrier))
         {
