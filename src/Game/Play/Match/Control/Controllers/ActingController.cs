@@ -67,6 +67,8 @@ public abstract class ActingController : AbstractController, IRootMotion, ITrigg
     public override bool IsSlideFull() => States.Slides;
     /// <summary>Seconds since his last action.</summary>
     protected float Inactivity { get; set; }
+    /// <summary>When he last got the ball or lost it.</summary>
+    protected float TookBall { get; private set; }
     /// <summary>Whether he ignores orders.</summary>
     protected bool BlocksInput { get; set; }
 
@@ -172,6 +174,7 @@ public abstract class ActingController : AbstractController, IRootMotion, ITrigg
     public override void GiveBall(bool hasBall, bool inHands)
     {
         Inactivity = 0;
+        TookBall = Time.Now;
         if (hasBall && !inHands) Moves.TouchBall();
     }
 

@@ -14,7 +14,11 @@ public class NewPlayerController : ActingController, IAnimatorDispatcherClient
     private const float SprintArrival = 15, WalkArrival = 5, KeeperArrival = 4, Arrival = 2.25f;
     /// <summary>Square of the distance at which a receiver who has run on comes back to where the pass lands.</summary>
     private const float Strayed = 5;
-    private const float SprintWithBall = 0.6f, LeastWay = 0.1f, SharpTurn = 0.9f, TurnsBy = 14, FacesIt = 2, StrafeDamp = 0.1f;
+    /// <summary>For how many seconds after taking the ball he keeps it on the pitch, wherever he is steered.</summary>
+    private const float Settles = 1;
+    private const float SprintWithBall = 0.6f, LeastWay = 0.1f, TurnsBy = 14, FacesIt = 2, StrafeDamp = 0.1f;
+    // The cosine of a turn that ends a sprint. With keys, the smallest turn is an eighth.
+    private const float SharpTurn = 0.9f, SharpTurnByKeys = 0.65f;
     // Degrees that a trick turns towards where the user steers, in all and per second.
     private const float SharpestCut = 90, CutSpeed = 270;
 
@@ -289,8 +293,16 @@ public class NewPlayerController : ActingController, IAnimatorDispatcherClient
     {
         if (_lockedOnBall || (Type == FieldObjectType.FieldPlayer && (States.Slides || States.Falls))) return false;
         _hasInput = true;
+        if (isDirection && MayLoseBall) dest = -Sidelines.Follow(-dest, GameBall!.Position);
         return MovePlayerTo(dest, allowSprint, isDirection, callback);
     }
+
+    /// <summary>Whether the user's player could carry the ball off the pitch.</summary>
+    private bool MayLoseBall => Player is { IsPlayerControlled: true, HasBall: true, Type: FieldObjectType.FieldPlayer } && Scene is { PlayRuns: true, Moment: Moment.Open };
+
+    protected override Vector3 Limit(Vector3 move) => MayLoseBall
+        ? Sidelines.Keep(move, HasInput && Time.Now - TookBall > Settles ? DesiredDirection : default, GameBall!.Position)
+        : base.Limit(move);
 
     public override bool MovePlayerTo(Vector3 dest, bool allowSprint, bool isDirection, Action? callback = null)
     {
@@ -318,8 +330,10 @@ public class NewPlayerController : ActingController, IAnimatorDispatcherClient
     private void Face(bool allowSprint)
     {
         if (!Player.IsPlayerControlled || IsPenaltyMode) (_sprintIsAllowed, _direction.Faced) = (allowSprint, DesiredDirection);
-        else if (_direction.Follow(Time.Delta * (_lockedMovement ? _lockedTurnSpeed : Movement.TurnSpeed)) < SharpTurn && IsSprinting) UpdateSprint(false);
+        else if (_direction.Follow(Time.Delta * (_lockedMovement ? _lockedTurnSpeed : Movement.TurnSpeed)) < SharpestTurn && IsSprinting) UpdateSprint(false);
     }
+
+    private static float SharpestTurn => PlayerInputManager.Instance is { AimsCoarsely: true } ? SharpTurnByKeys : SharpTurn;
 
     private void PickUpSpeed()
     {

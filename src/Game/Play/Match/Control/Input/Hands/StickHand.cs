@@ -106,7 +106,9 @@ internal sealed class StickHand(PlayerInputManager hands) : Hand(hands)
         if (!over || !MaySteer || (x == 0 && y == 0) || View is not { } camera) return;
         (_way, _steeredAt) = (OnPitch(new(x, y), camera, alongLines: IsCoarse), Time.UnscaledNow);
         if (IsCoarse && x != 0 && y != 0) (_diagonal, _diagonalAt) = (_way, _steeredAt);
-        CurrentController!.InputRunTowards(_way, AllowSprint);
+        bool sidesteps = IsCoarse && Player!.HasBall && IsFieldPlayer && Scene.Rules.ControlFollowsBall;
+        var run = sidesteps && Hands.OtherTeam(Player!.ParentTeam) is { } opponents ? Sidestep.Past(opponents, Player.Position, _way) : _way;
+        CurrentController!.InputRunTowards(run, AllowSprint);
         _wasOverThreshold = true;
     }
 }

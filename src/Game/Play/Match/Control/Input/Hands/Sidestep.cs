@@ -1,0 +1,38 @@
+using System.Numerics;
+using Vantrel.Engine;
+
+namespace Vantrel.Kickvale;
+
+/// <summary>
+/// Keys only know eight directions, which is too few to run past an opponent. Between two of them, the player on the ball finds the gap
+/// himself.
+/// </summary>
+internal static class Sidestep
+{
+    private const int Widest = 10, Step = 5;
+    /// <summary>How far ahead he looks for opponents, and how much space he wants next to them.</summary>
+    private const float Sight = 16, Room = 5;
+    /// <summary>What a degree off the direction costs, compared with a unit too close to an opponent.</summary>
+    private const float Detour = 0.02f;
+
+    /// <summary>The direction closest to where he is steered that leads past the opponents.</summary>
+    public static Vector3 Past(Team opponents, Vector3 from, Vector3 way)
+    {
+        var best = way;
+        float least = float.PositiveInfinity;
+        for (int degrees = -Widest; degrees <= Widest; degrees += Step)
+        {
+            var tried = Vector3.Transform(way, Geometry.Yaw(degrees));
+            float cost = Math.Abs(degrees) * Detour;
+            foreach (var opponent in opponents.Players)
+            {
+                if (opponent is null) continue;
+                var there = (opponent.Position - from) with { Y = 0 };
+                float along = Vector3.Dot(there, tried);
+                if (along is > 0 and < Sight) cost += Math.Max(0, Room - (there - tried * along).Length()) * (1 - along / Sight);
+            }
+            if (cost < least) (best, least) = (tried, cost);
+        }
+        return best;
+    }
+}
