@@ -8,7 +8,9 @@ namespace Vantrel.Kickvale.UI;
 /// <summary>Hints next to each other in a lower corner of the screen. In open play they fade while the ball or the player is behind them.</summary>
 internal sealed class KeyRow : Canvas
 {
-    private const float Around = 40, Covering = 0.25f, Fading = 0.25f;
+    /// <summary>The name of a player is written below him.</summary>
+    private const float Around = 90;
+    private const float Covering = 0.25f, Fading = 0.25f;
 
     private readonly KeyHint[] _hints;
     private readonly Row _row;
