@@ -174,7 +174,7 @@ public partial class SoccerPlayer
         bool mine = ParentTeam is { IsPlayerControlled: true };
         // The player who is already best placed is left where he is.
         var next = (mine ? ParentTeam : Scene.ControlledPlayer?.ParentTeam)?.GetClosestPlayer(ball.Target, null, includeGoalkeeper: false);
-        if (mine && fromGround) HandOver(next);
+        if (mine) HandOver(next);
         else SwitchTo(next);
     }
 
