@@ -36,7 +36,7 @@ public class HintTests
     [InlineData(Situation.Defends, Key.Up, "L Slide, Hold L Sprint, J Switch, Hold K Tackle")]
     [InlineData(Situation.Chases, Key.Up, "Hold L Sprint, J Switch, Hold K Tackle")]
     [InlineData(Situation.FreeKick, Key.Up, "A D Sideways, W S High or low, Hold K Shoot")]
-    [InlineData(Situation.ThrowIn, Key.Up, "A D Sideways, Hold K Throw")]
+    [InlineData(Situation.ThrowIn, Key.Up, "A D Sideways, J Pass, Hold K Throw")]
     [InlineData(Situation.Saves, Key.Up, "J Dive, K Dive")]
     public void Names_what_can_be_done_now(Situation situation, Key key, string expected)
     {

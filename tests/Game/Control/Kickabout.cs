@@ -15,6 +15,7 @@ internal sealed class Kickabout : IDisposable
     private sealed class Match : TeamGame
     {
         public override bool IsPlaying => true;
+        public override bool AcceptsInput => SetPiece is not { MayKick: false, Taker: not null };
         public void Begin(GameState state) => State = state;
         public List<GameStatType> Counted { get; } = [];
         public override void StatUpdated(TeamSide side, GameStatType type, bool complete) => Counted.Add(type);
@@ -24,6 +25,8 @@ internal sealed class Kickabout : IDisposable
             State = state;
             SetPiece = new(state == GameState.ThrowIn ? Moment.ThrowIn : Moment, side, Taker: taker, MayKick: true);
         }
+
+        public void Prepare(bool isReady) => SetPiece = SetPiece!.Value with { MayKick = isReady };
     }
 
     private readonly Match _match;
@@ -111,6 +114,9 @@ internal sealed class Kickabout : IDisposable
         Run(60);
         return taker;
     }
+
+    /// <summary>Sets whether the players are in position, so that the set piece may be taken.</summary>
+    public void Prepare(bool isReady) => _match.Prepare(isReady);
 
     private SoccerPlayer Join(Team team, int number, Vector2 place, PlayerTemplate? template = null)
     {

@@ -181,9 +181,7 @@ public class PlayingTests(ITestOutputHelper output)
         using var game = new Kickabout(swipe: false, new Vector2(60, 0));
         var blocker = game.Oppose(new(68, 0));
         game.GiveBall(game.Friends[0]!);
-        game.Press(Key.D);
         game.Hold(Key.K, 20);
-        game.Release(Key.D);
         game.RunUntil(() => game.Ball.WasReflected);
         Assert.False(blocker.HasBall);
         Assert.True(game.Ball.IsMoving);

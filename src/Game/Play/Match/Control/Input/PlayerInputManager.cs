@@ -107,9 +107,14 @@ public sealed class PlayerInputManager : GameWindow
         bool isStopped = Scene.IsPaused || !Scene.AcceptsInput || Scene.LockedByKickoff;
         if (isStopped || !InputEnabled) Buttons.LetGo();
         if (!Scene.AcceptsInput) Chases.End();
-        if (isStopped) return;
+        if (isStopped)
+        {
+            Buttons.Await();
+            return;
+        }
         Chases.GoOn();
-        if (!Kicks.PlayWaiting()) Buttons.ReadKeys();
+        Kicks.PlayWaiting();
+        Buttons.ReadKeys();
     }
 
     public override void Hide()

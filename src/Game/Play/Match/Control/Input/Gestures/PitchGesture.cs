@@ -44,7 +44,7 @@ internal sealed class PitchGesture
         Travel = TravelScale * way.Length() / (upwards ? screen.Y : screen.X);
     }
 
-    private static bool IsLongerThan(float distance, Vector2 way) => Core.ScaleByDPI(way.LengthSquared()) > distance * distance;
+    public static bool IsLongerThan(float distance, Vector2 way) => Core.ScaleByDPI(way.LengthSquared()) > distance * distance;
 
     /// <summary>Ends the gesture, but keeps what was drawn for a shot that is still to come.</summary>
     public void Drop(Vector2? at = null)

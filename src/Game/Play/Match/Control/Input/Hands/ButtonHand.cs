@@ -1,3 +1,4 @@
+using System.Numerics;
 using Vantrel.Engine;
 using Vantrel.Kickvale.UI;
 
@@ -11,6 +12,9 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
     private const float LongestTap = 0.22f;
 
     private float _specialPressed;
+    private string? _early;
+    private int _pausedIn = -2;
+    private readonly HashSet<string> _pressed = [];
     private bool _passDown, _shootDown, _specialDown, _hasSprinted, _hasChased, _meantPass, _meantTrick, _passTakesSetPiece, _findsMate;
     /// <summary>When the user let play begin with the key or button that he pressed last.</summary>
     private float _began = float.NegativeInfinity;
@@ -62,18 +66,31 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
         ReadKey(PlayKeys.Shoot, Hands.ShootButton);
         ReadKey(PlayKeys.Pass, Hands.PassButton);
         ReadKey(PlayKeys.Special, Hands.SpecialButton);
+        _early = null;
     }
 
-    private static void ReadKey(string key, ControlButton button)
+    /// <summary>Called while input is stopped. A key pressed while the user's set piece is being prepared counts once he may take it.</summary>
+    public void Await()
     {
-        if (Input.IsPressed(key))
+        _pressed.RemoveWhere(static key => !Input.IsDown(key));
+        if (IsPaused) _pausedIn = Time.Frame;
+        if (IsPaused || Scene.SetPiece is not { MayKick: false, Taker: { } taker } || taker != Player) _early = null;
+        else if (Input.IsPressed(PlayKeys.Shoot)) _early = PlayKeys.Shoot;
+        else if (Input.IsPressed(PlayKeys.Pass)) _early = PlayKeys.Pass;
+    }
+
+    private void ReadKey(string key, ControlButton button)
+    {
+        // The press that ends a pause is not meant for the pitch, nor is its release.
+        if ((Input.IsPressed(key) && Time.Frame - _pausedIn > 1) || (key == _early && Input.IsDown(key)))
         {
+            _pressed.Add(key);
             button.DownDelegate?.Invoke();
         }
         else if (Input.IsReleased(key))
         {
             button.UpDelegate?.Invoke();
-            button.ClickDelegate?.Invoke();
+            if (_pressed.Remove(key)) button.ClickDelegate?.Invoke();
         }
         else if (Input.IsDown(key))
         {
@@ -132,13 +149,13 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
 
     private bool CanUsePassButton => InputEnabled && CanPressPassButton && GameIsPlaying && CurrentController != null;
 
-    /// <summary>Players try either button at a set piece, so there this one does the same as the other, or crosses a corner to a team-mate.</summary>
+    /// <summary>Players try either button at a set piece, so there this one does the same as the other, or finds a team-mate.</summary>
     private void PassOrShootDown()
     {
-        _passTakesSetPiece = HasBall && (Scene.Moment is Moment.ThrowIn or Moment.GoalKick || CanCross);
+        _passTakesSetPiece = HasBall && (Scene.Moment is Moment.ThrowIn or Moment.GoalKick || FindsMate);
         if (_passTakesSetPiece) ShootButtonDown();
         else PassButtonDown();
-        _findsMate = CanCross;
+        _findsMate = FindsMate;
     }
 
     private Action PassOr(Action pass, Action shoot) => () => (_passTakesSetPiece ? shoot : pass)();
@@ -252,6 +269,11 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
     private SoccerPlayer? MateAtTarget =>
         Scene.PenaltyArrow is { } arrow ? Player?.ParentTeam?.GetClosestPlayer(arrow.Target, Footballer, includeGoalkeeper: false) : null;
 
+    /// <summary>At whom the arrow points.</summary>
+    private SoccerPlayer? MateAhead => Scene.PenaltyArrow is { } arrow && Footballer is { ParentTeam: { } team } thrower
+        ? Receivers.Choose(team, thrower, Vector3.Normalize(arrow.Target - thrower.Position), isAimed: true, ChargedPower, null, out _) ?? MateAtTarget
+        : null;
+
     private void ShowGoodPower()
     {
         if (Hands.PowerBooster is { } booster) booster.Bar.Good = Hands.Powers.Good;
@@ -282,6 +304,7 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
             else if (_shootDown)
             {
                 if (IsLongGoalKick) (Scene.ControlledPlayer as SoccerPlayer)?.BrankarKickinShootBall(ChargedPower);
+                else if (_findsMate && Scene.Moment == Moment.ThrowIn && MateAhead is { } mate && CurrentController.CanShoot) Kicks.ThrowTo(mate);
                 else Kicks.ShootBall(new(KickKind.Shot, null, ChargedPower, Receiver: _findsMate ? MateAtTarget : null));
             }
         }
@@ -302,6 +325,8 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
     private void SpecialButtonHeld()
     {
         if (!_specialDown || !CanUseSpecialButton || CurrentController is not { Type: not FieldObjectType.Goalkeeper } controller) return;
+        // A receiver only sprints if he must, or he would be too fast to control the ball.
+        if (controller.IsLockedOnBall) return;
         controller.UpdateSprint(true);
         _hasSprinted |= controller.IsSprinting;
     }

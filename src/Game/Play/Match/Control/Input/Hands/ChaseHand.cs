@@ -104,7 +104,7 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
             return true;
         }
         if (GameBall.CanBeFocused || !GameBall.IsMoving) RunAfter(GameBall);
-        else if (IsOwnKick || GameBall.PreviousOwner == null) return false;
+        else if ((IsOwnKick && !_goesOn) || GameBall.PreviousOwner == null) return false;
         else MeetBall();
         return true;
     }

@@ -7,7 +7,7 @@ namespace Vantrel.Kickvale;
 /// <summary>What a finished gesture means, depending on the situation and on who has the ball.</summary>
 internal sealed class GestureHand(PlayerInputManager hands, PitchGesture gesture) : Hand(hands)
 {
-    private const float CornerMin = 20, CornerMax = 120, CornerFlattest = 5, ThrowElevation = 25, KickOutMax = 80, KickOutArea = 85;
+    private const float CornerMin = 20, CornerMax = 120, CornerFlattest = 5, KickOutMax = 80, KickOutArea = 85;
     private const float ChestHeight = 2.7f, BodySize = 2.7f;
     private const float NearMate = 5, NearCarrier = 7, FullOneTouchPass = 70, HardestOneTouchPass = 0.8f, LongestRay = 1000;
     /// <summary>How long after a tackle a tap may still be meant for the opponent who has lost the ball.</summary>
@@ -80,6 +80,14 @@ internal sealed class GestureHand(PlayerInputManager hands, PitchGesture gesture
         return (way - Vector3.Dot(way, ray.Direction) * ray.Direction).Length();
     }
 
+    /// <summary>Finds the point on the pitch that a tap at a set piece is meant for. Tapping a team-mate means him, not the grass behind him.</summary>
+    private bool Aims((Vector3 From, Vector3 Direction) ray, out Vector3 point)
+    {
+        if (!Touches(ray, out point) || !IsOnPitch(point)) return false;
+        if (Touched(ray, Player!.ParentTeam) is { } mate && mate != Player) point = mate.Position;
+        return true;
+    }
+
     private static bool IsNear(SoccerPlayer? player, Vector3 point) => player is not null && Vector3.Distance(player.Position, point) < NearMate;
 
     private static bool IsOnPitch(Vector3 point) => MathF.Abs(point.X) < PitchSize.Length / 2 && MathF.Abs(point.Z) < PitchSize.Width / 2;
@@ -111,26 +119,23 @@ internal sealed class GestureHand(PlayerInputManager hands, PitchGesture gesture
     private void ThrowIn((Vector3 From, Vector3 Direction) ray)
     {
         if (gesture.IsSwipe || !CanPressShootButton || !CurrentController!.CanShoot || GameBall!.Owner is not SoccerPlayer thrower) return;
-        if (!Touches(ray, out var point) || !IsOnPitch(point)) return;
-        var mate = Touched(ray, thrower.ParentTeam);
-        if (mate is not null && mate != thrower) point = mate.Position;
-        else mate = thrower.ParentTeam?.GetClosestPlayer(point, thrower, includeGoalkeeper: false);
+        if (!Aims(ray, out var point)) return;
+        var mate = thrower.ParentTeam?.GetClosestPlayer(point, thrower, includeGoalkeeper: false);
         float distance = Vector3.Distance(point, thrower.Position);
         if (distance < SoccerPlayer.ShortThrow) return;
         if (distance < SoccerPlayer.LongThrow && IsNear(mate, point))
         {
-            Scene.SetShootingArrow(YawTo(mate!.Position, out _), ThrowElevation);
-            thrower.ThrowBall(mate);
+            Kicks.ThrowTo(mate!);
             return;
         }
-        Scene.SetShootingArrow(YawTo(point, out _), ThrowElevation, noClamp: true);
+        Scene.SetShootingArrow(YawTo(point, out _), KickHand.ThrowElevation, noClamp: true);
         thrower.ThrowBall(thrower.Position + (point - thrower.Position) / distance * Math.Min(distance, SoccerPlayer.LongThrow));
     }
 
     private void TakeCorner((Vector3 From, Vector3 Direction) ray)
     {
         if (gesture.IsSwipe || !CanPressShootButton || !CurrentController!.CanShoot || GameBall!.Owner is not { } kicker) return;
-        if (!Touches(ray, out var point) || !IsOnPitch(point) || Vector3.Distance(point, kicker.Position) is < CornerMin or > CornerMax) return;
+        if (!Aims(ray, out var point) || Vector3.Distance(point, kicker.Position) is < CornerMin or > CornerMax) return;
         float away = Vector3.Distance(point, AimFrom), yaw = YawTo(point, out var direction);
         float elevation = Math.Clamp(away * 0.5f, CornerFlattest, 40), power = Math.Clamp(away / 50, 0.2f, 1);
         // The ball must not fly beyond its target: reduce the power and, if even the softest kick goes too far, the elevation.
@@ -148,7 +153,7 @@ internal sealed class GestureHand(PlayerInputManager hands, PitchGesture gesture
         float power = Math.Clamp(gesture.Travel, 0, 1);
         if (!gesture.IsSwipe)
         {
-            if (isKeeperKick && Touches(ray, out var spot) && MathF.Abs(spot.X) < KickOutArea) KickTo(kicker, spot, isShortKick ? 0.65f : 1);
+            if (isKeeperKick && Aims(ray, out var spot) && MathF.Abs(spot.X) < KickOutArea) KickTo(kicker, spot, isShortKick ? 0.65f : 1);
             return;
         }
         if (isShortKick || !MeetsWall(ray, AimingWall, out var aim)) return;
@@ -173,19 +178,8 @@ internal sealed class GestureHand(PlayerInputManager hands, PitchGesture gesture
         keeper.BrankarKickinShootBall((keeper.Position + way * share) with { Y = CurrentController!.DefaultY });
     }
 
-    private GameObject? Arrow => Scene.PenaltyArrow?.Object;
-    private Vector3 AimFrom => Arrow?.WorldPosition ?? GameBall!.Position;
-
     /// <summary>What swiped set pieces are aimed at: the goal for a penalty, a line far up the pitch for a goal kick.</summary>
     private float AimingWall => MathF.CopySign(PitchSize.GoalLine, IsLongGoalKick ? -AimFrom.X : AimFrom.X);
-
-    /// <summary>The yaw at which the aiming arrow points there, and the direction relative to the arrow.</summary>
-    private float YawTo(Vector3 point, out Vector3 direction)
-    {
-        direction = Vector3.Normalize(point - AimFrom);
-        if (Arrow is { } arrow) direction = Vector3.Transform(direction, Quaternion.Conjugate(arrow.WorldRotation));
-        return MathF.Atan2(-direction.Z, direction.X) / Geometry.Radians;
-    }
 
     // ---- Open play -------------------------------------------------------------------------------------------------
 

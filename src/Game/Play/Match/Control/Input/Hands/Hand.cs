@@ -1,4 +1,5 @@
 using System.Numerics;
+using Vantrel.Engine;
 using Vantrel.Engine.View;
 
 namespace Vantrel.Kickvale;
@@ -38,8 +39,8 @@ internal abstract class Hand(PlayerInputManager hands)
     protected bool CanThrowIn => InputEnabled && Scene.Moment == Moment.ThrowIn && MineHasBall;
     protected bool IsCorner => InputEnabled && Scene.Moment == Moment.Corner && Scene.MayKick && MineHasBall;
 
-    /// <summary>In a match, the key for passes finds a team-mate at a corner. Levels teach where to kick it.</summary>
-    protected static bool CanCross => Scene.Moment == Moment.Corner && Scene.Rules.ControlFollowsBall;
+    /// <summary>In a match, the key for passes finds a team-mate at a corner or throw-in. Levels teach where the ball should go.</summary>
+    protected static bool FindsMate => Scene.Moment is Moment.Corner or Moment.ThrowIn && Scene.Rules.ControlFollowsBall;
 
     protected static bool IsKickIn => Scene.Moment is Moment.Penalty or Moment.GoalKick;
 
@@ -78,6 +79,17 @@ internal abstract class Hand(PlayerInputManager hands)
 
     private static Vector3 NearestLine(Vector3 way) =>
         MathF.Abs(way.X) > MathF.Abs(way.Z) ? new(MathF.Sign(way.X), 0, 0) : new(0, 0, MathF.Sign(way.Z));
+
+    protected static Vector3 AimFrom => Arrow?.WorldPosition ?? GameBall!.Position;
+    private static GameObject? Arrow => Scene.PenaltyArrow?.Object;
+
+    /// <summary>The yaw at which the aiming arrow points there, and the direction relative to the arrow.</summary>
+    protected static float YawTo(Vector3 point, out Vector3 direction)
+    {
+        direction = Vector3.Normalize(point - AimFrom);
+        if (Arrow is { } arrow) direction = Vector3.Transform(direction, Quaternion.Conjugate(arrow.WorldRotation));
+        return MathF.Atan2(-direction.Z, direction.X) / Geometry.Radians;
+    }
 
     protected static bool IsLongGoalKick => Scene.SetPiece is { Kind: Moment.GoalKick, IsShort: false };
 }

@@ -66,7 +66,7 @@ internal sealed class HintHand(PlayerInputManager hands) : Hand(hands)
         directions.Add(s_sideways);
         // How high a throw flies depends on its power alone.
         if (Scene.Moment != Moment.ThrowIn) directions.Add(s_height);
-        if (CanCross) actions.Add(s_pass);
+        if (FindsMate) actions.Add(s_pass);
         actions.Add(Scene.Moment switch
         {
             Moment.ThrowIn => s_throw,

@@ -8,8 +8,8 @@ namespace Vantrel.Kickvale;
 /// </summary>
 internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) : Hand(hands)
 {
-    public const float OneTouchShotPower = 0.75f, OneTouchPassPower = 0.25f;
-    private const float OneTouchTimeout = 2, SoonThere = 0.6f;
+    public const float OneTouchShotPower = 0.75f, OneTouchPassPower = 0.25f, ThrowElevation = 25;
+    private const float OneTouchTimeout = 2, SoonThere = 1;
     private const float LongPass = 50, BlindPass = 30, OwnFeetSquared = 5, NoGoalDistance = 30;
     private const float AimsWithin = 75, LongShot = 50, AtGoal = 0.7f;
     // By how much power and how many degrees a first-time shot may be off, and up to which distance it is no more than that.
@@ -29,16 +29,15 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
 
     public void BeginSwipe() => _swipe.Begin();
 
-    public bool PlayWaiting()
+    public void PlayWaiting()
     {
-        if (_waiting is not { } kick) return false;
+        if (_waiting is not { } kick) return;
         if (!HasBall) _waiting = null;
-        if (_waiting == null || !CanKick(kick)) return false;
+        if (_waiting == null || !CanKick(kick)) return;
         _waiting = null;
         _meantWay = _waitingWay;
         Play(kick, _waitsFirstTime);
         _meantWay = null;
-        return true;
     }
 
     public bool CanKick(in Kick kick) => CurrentController is { } controller && (kick.How == KickKind.Pass ? controller.CanPass : controller.CanShoot);
@@ -177,12 +176,22 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
             passer.PassBall(receiver, overridePassPosition: true, passPoint, power);
             return;
         }
-        if (isSwipe && Vector3.DistanceSquared(passPoint, passer.Position) < OwnFeetSquared)
+        bool isAhead = isSwipe && Vector3.DistanceSquared(passPoint, passer.Position) < OwnFeetSquared;
+        if (isAhead)
         {
             var ahead = isKeeper ? UpField(passer) : controller.LookDirection;
             passPoint = (passer.Position + ahead * LongPass) with { Y = controller.DefaultY };
         }
         passer.PassBall(passPoint, power);
+        // Nobody else is meant, so he runs after it.
+        if (isAhead && !isKeeper && Scene.Rules.ControlFollowsBall) Chases.Begin();
+    }
+
+    /// <summary>Turns the arrow to a team-mate and throws him the ball.</summary>
+    public void ThrowTo(SoccerPlayer mate)
+    {
+        Scene.SetShootingArrow(YawTo(mate.Position, out _), ThrowElevation);
+        Footballer?.ThrowBall(mate);
     }
 
     // ---- Shooting --------------------------------------------------------------------------------------------------

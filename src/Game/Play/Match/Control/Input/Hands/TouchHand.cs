@@ -7,8 +7,8 @@ namespace Vantrel.Kickvale;
 /// <summary>Touches on the pitch itself. Follows each finger until it is clear what the user wants.</summary>
 internal sealed class TouchHand(PlayerInputManager hands, PitchGesture gesture) : Hand(hands)
 {
-    /// <summary>How long a touch next to the stick may still turn out to be a tap.</summary>
-    private const float TapTimeout = 0.15f;
+    /// <summary>How long a touch on or next to the stick may still turn out to be a tap, and how far it may move. Farther is a push of the stick.</summary>
+    private const float TapTimeout = 0.15f, TapMoves = 20;
     private const float HoldToChase = 0.8f;
     private const int Mouse = 0, Nobody = -1;
 
@@ -18,6 +18,8 @@ internal sealed class TouchHand(PlayerInputManager hands, PitchGesture gesture) 
     private Vector2 _joystickRequestPosition;
     private float _joystickRequestTime;
     private bool _joystickRequested, _focusingBall, _isPressSwallowed;
+    /// <summary>Whether the finger on the stick can no longer be a tap.</summary>
+    private bool _steers;
     /// <summary>Whether the gesture began with the press that let play begin.</summary>
     private bool _isEarly;
 
@@ -99,7 +101,7 @@ internal sealed class TouchHand(PlayerInputManager hands, PitchGesture gesture) 
         foreach (var touch in Input.Touches)
         {
             if (touch.Finger != _earlyFingerId || touch.IsOver || touch.Phase == TouchPhase.Began || stick.IsJoystickEvent()) continue;
-            _joystickFingerId = touch.Finger;
+            (_joystickFingerId, _steers) = (touch.Finger, true);
             stick.DoOnPointerDown(_earlyPosition, touch.Finger);
         }
         _earlyFingerId = Nobody;
@@ -126,14 +128,15 @@ internal sealed class TouchHand(PlayerInputManager hands, PitchGesture gesture) 
         {
             if (stick.IsInStickZone(at))
             {
-                (_joystickFingerId, _joystickRequestTime) = (touch.Finger, Time.UnscaledNow);
+                RequestStick(touch);
                 _meaning.Begin(at);
                 stick.DoOnPointerDown(at, touch.Finger);
                 return;
             }
             if (isBeside)
             {
-                (_joystickFingerId, _joystickRequested, _joystickRequestTime, _joystickRequestPosition) = (touch.Finger, true, Time.UnscaledNow, at);
+                RequestStick(touch);
+                _joystickRequested = true;
                 return;
             }
         }
@@ -172,16 +175,20 @@ internal sealed class TouchHand(PlayerInputManager hands, PitchGesture gesture) 
     /// </summary>
     private bool IsBesideStick(Touch touch) => touch.Finger != Mouse && IsInTouchZone(touch.Position);
 
+    private void RequestStick(Touch touch) =>
+        (_joystickFingerId, _steers, _joystickRequestTime, _joystickRequestPosition) = (touch.Finger, false, Time.UnscaledNow, touch.Position);
+
     private void FeedStick(Touch touch)
     {
-        bool waited = Time.UnscaledNow - _joystickRequestTime >= TapTimeout;
+        _steers |= Time.UnscaledNow - _joystickRequestTime >= TapTimeout
+            || PitchGesture.IsLongerThan(TapMoves, touch.Position - _joystickRequestPosition);
         if (touch.IsOver)
         {
             _joystickFingerId = Nobody;
             if (!_joystickRequested)
             {
-                // A footballer can be seen through the stick, so a quick click there means him.
-                bool isClick = Hands.IsSwipe && !waited && touch.Phase == TouchPhase.Ended && !gesture.IsTracked && _meaning.IsAtFootballer;
+                // A footballer can be seen through the stick, so a click there means him.
+                bool isClick = Hands.IsSwipe && !_steers && touch.Phase == TouchPhase.Ended && !gesture.IsTracked && _meaning.IsAtFootballer;
                 Hands.Joystick!.DoOnPointerUp(force: isClick);
                 if (!isClick) return;
                 BeginGesture(touch);
@@ -189,14 +196,14 @@ internal sealed class TouchHand(PlayerInputManager hands, PitchGesture gesture) 
                 return;
             }
             _joystickRequested = false;
-            if (waited || touch.Phase == TouchPhase.Canceled || gesture.IsTracked) return;
+            if (_steers || touch.Phase == TouchPhase.Canceled || gesture.IsTracked) return;
             BeginGesture(touch);
             FinishGesture(touch.Position);
             return;
         }
         if (_joystickRequested)
         {
-            if (!waited) return;
+            if (!_steers) return;
             _joystickRequested = false;
             Hands.Joystick!.DoOnPointerDown(_joystickRequestPosition, touch.Finger);
         }
