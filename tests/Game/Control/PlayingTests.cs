@@ -153,6 +153,9 @@ public class PlayingTests(ITestOutputHelper output)
     {
         using var game = new Kickabout(swipe: false, new(-50, 40), new(5, 0), new(-14, 5));
         game.Oppose(new(0, 0));
+        game.Play(game.Friends[1]!);
+        game.Run(30);
+        Assert.Same(game.Friends[1], game.Played);
         game.Hold(Key.J, 2);
         game.RunUntil(() => game.Played == game.Friends[2], 30);
     }

@@ -102,6 +102,19 @@ internal sealed class WholeMatch : IDisposable
 
     // ---- Input -----------------------------------------------------------------------------------------------------
 
+    /// <summary>Takes the user's set piece, straight ahead.</summary>
+    public void TakeSetPiece(Moment what, bool gestures)
+    {
+        if (!gestures)
+        {
+            Press(Key.K, 12);
+            return;
+        }
+        Vector2 from = OnScreen(Ball.Position), inside = OnScreen(Ball.Position * 0.7f);
+        if (what == Moment.GoalKick) Drag(from, from + new Vector2(0, 200), 9);
+        else Drag(inside, inside, 3);
+    }
+
     public void Press(Key key, int frames)
     {
         Host.Input.ReportKey(key, true);

@@ -1,0 +1,151 @@
+using System.Numerics;
+using Vantrel.Engine;
+using Vantrel.Kickvale.UI;
+
+namespace Vantrel.Kickvale.Tests;
+
+public class SetPieceTests
+{
+    public static TheoryData<Moment, bool, bool, bool> Restarts
+    {
+        get
+        {
+            var all = new TheoryData<Moment, bool, bool, bool>();
+            foreach (var what in (Moment[])[Moment.ThrowIn, Moment.Corner, Moment.GoalKick])
+            {
+                foreach (bool secondHalf in (bool[])[false, true])
+                {
+                    all.Add(what, true, false, secondHalf);
+                    all.Add(what, true, true, secondHalf);
+                    all.Add(what, false, false, secondHalf);
+                }
+            }
+            return all;
+        }
+    }
+
+    [Theory]
+    [MemberData(nameof(Restarts))]
+    public void Every_restart_is_taken_by_the_player_and_by_the_computer(Moment what, bool mine, bool gestures, bool secondHalf)
+    {
+        using var match = new WholeMatch(played: true, gestures: gestures, shown: gestures);
+        var game = match.Game;
+        if (secondHalf) match.ToSecondHalf();
+        else match.UntilPlay();
+        Team taking = mine ? game.TeamA! : game.TeamB!, others = game.OtherTeam(taking)!;
+        match.PutOut(others, what, what == Moment.Corner ? others.FieldSide : taking.FieldSide);
+        Assert.Equal((false, true), (game.IsInPlay, game.BallIsLocked));
+        if (mine)
+        {
+            match.Until(() => game.SetPiece is { MayKick: true }, 5);
+            Assert.Equal((what, taking), (game.Moment, game.SetPiece!.Value.Taker!.ParentTeam));
+            match.Run(30);
+            match.TakeSetPiece(what, gestures);
+        }
+        match.Until(() => game is { IsInPlay: true, BallIsLocked: false }, 8);
+        match.Until(() => WholeMatch.Ball.PreviousOwner?.ParentTeam == taking && WholeMatch.Ball.IsMoving, 3);
+        Assert.Equal((GameState.Match, true), (game.State, game.ControlledPlayer is { IsPlayerControlled: true }));
+        if (what == Moment.Corner && !mine)
+        {
+            Assert.True(Stadium.Instance!.IsInPenaltyArea(WholeMatch.Ball.Target, others.FieldSide), $"{WholeMatch.Ball.Target}");
+        }
+    }
+
+    [Theory]
+    [InlineData(Moment.ThrowIn, false, false)]
+    [InlineData(Moment.ThrowIn, false, true)]
+    [InlineData(Moment.ThrowIn, true, true)]
+    [InlineData(Moment.Corner, false, false)]
+    [InlineData(Moment.Corner, false, true)]
+    [InlineData(Moment.Corner, true, false)]
+    [InlineData(Moment.Corner, true, true)]
+    [InlineData(Moment.GoalKick, false, false)]
+    [InlineData(Moment.GoalKick, false, true)]
+    [InlineData(Moment.GoalKick, true, true)]
+    public void A_restart_can_be_taken_after_a_pause_or_a_replay(Moment what, bool gestures, bool replay)
+    {
+        using var match = new WholeMatch(played: true, gestures: gestures, shown: true);
+        var game = match.Game;
+        match.UntilPlay();
+        match.Run(120);
+        match.PutOut(game.TeamB!, what, what == Moment.Corner ? game.TeamB!.FieldSide : game.TeamA!.FieldSide);
+        match.Until(() => game.SetPiece is { MayKick: true }, 5);
+        match.Run(30);
+        for (int i = 0; i < 2; i++)
+        {
+            Interrupt();
+            match.Run(40);
+            Assert.True(Time.IsHeld);
+            Interrupt();
+            match.Run(40);
+            Assert.False(Time.IsHeld);
+        }
+        match.TakeSetPiece(what, gestures);
+        match.Until(() => game is { IsInPlay: true, BallIsLocked: false }, 8);
+        match.Until(() => WholeMatch.Ball.PreviousOwner?.ParentTeam == game.TeamA && WholeMatch.Ball.IsMoving, 3);
+
+        void Interrupt()
+        {
+            if (replay) game.Show!.ReplayManager.ToggleReplay();
+            else match.Press(Key.Escape, 3);
+        }
+    }
+
+    [Fact]
+    public void A_ball_that_flies_out_over_the_corner_flag_is_thrown_in_beside_it()
+    {
+        using var match = new WholeMatch(played: true, shown: true);
+        match.UntilPlay();
+        match.Game.TeamB!.GetPlayer(5)!.GiveBall(WholeMatch.Ball);
+        match.Game.TeamB.GetPlayer(5)!.GiveBall(null);
+        WholeMatch.Ball.SetPosition(new(PitchSize.GoalLine + 3, 5, PitchSize.TouchLine + 1), useDefaultY: false);
+        match.Game.Aut(false);
+        match.Until(() => match.Game.SetPiece is { Kind: Moment.ThrowIn, MayKick: true }, 5);
+        Assert.InRange(match.Game.SetPiece!.Value.Taker!.Position.X, PitchSize.GoalLine - 5, PitchSize.GoalLine);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_nearest_player_runs_to_meet_the_users_goal_kick(bool gestures)
+    {
+        using var match = new WholeMatch(played: true, gestures: gestures, shown: true);
+        match.UntilPlay();
+        match.PutOut(match.Game.TeamB!, Moment.GoalKick, match.Game.TeamA!.FieldSide);
+        match.Until(() => match.Game.SetPiece is { MayKick: true }, 5);
+        match.TakeSetPiece(Moment.GoalKick, gestures);
+        match.Until(() => match.Game.IsInPlay, 8);
+        match.Run(2);
+        Assert.True(match.Game.ControlledPlayer is { Type: FieldObjectType.FieldPlayer, Controller.IsMoving: true });
+    }
+
+    [Theory]
+    [InlineData(Moment.ThrowIn)]
+    [InlineData(Moment.GoalKick)]
+    [InlineData(Moment.Corner)]
+    public void The_pass_key_takes_throw_ins_goal_kicks_and_corners_too(Moment what)
+    {
+        using var match = new WholeMatch(played: true, shown: true);
+        match.UntilPlay();
+        match.PutOut(match.Game.TeamB!, what, (what == Moment.Corner ? match.Game.TeamB : match.Game.TeamA)!.FieldSide);
+        match.Until(() => match.Game.SetPiece is { MayKick: true }, 5);
+        match.Press(Key.J, 12);
+        match.Until(() => match.Game.IsInPlay, 8);
+        // A corner finds a team-mate.
+        if (what == Moment.Corner) Assert.InRange(Vector3.Distance(WholeMatch.Ball.Target, match.Game.ControlledPlayer!.Position), 0, 12);
+    }
+
+    [Theory]
+    [InlineData(30)]
+    [InlineData(-30)]
+    public void A_corner_is_taken_on_the_side_where_the_ball_went_out(float side)
+    {
+        using var match = new WholeMatch();
+        match.UntilPlay();
+        match.PutOut(match.Game.TeamA!, Moment.Corner, match.Game.TeamA!.FieldSide, side);
+        match.Until(() => match.Game.Moment == Moment.Corner && WholeMatch.Ball.Owner != null);
+        Assert.Equal(MathF.Sign(side), MathF.Sign(WholeMatch.Ball.Position.Z));
+        Assert.InRange(MathF.Abs(WholeMatch.Ball.Position.Z), 50, 70);
+        Assert.Same(match.Game.TeamB, WholeMatch.Ball.Owner!.ParentTeam);
+    }
+}

@@ -1,0 +1,112 @@
+using System.Numerics;
+using Vantrel.Engine;
+using Vantrel.Kickvale.UI;
+
+namespace Vantrel.Kickvale.Tests;
+
+public class ShootoutTests
+{
+    [Fact]
+    public void A_shootout_with_the_coach_never_waits_for_what_the_player_can_not_do()
+    {
+        using var match = new WholeMatch(played: true, gestures: true, shown: true, order: static info => info.SetPratciseGame(3));
+        var game = match.Game;
+        int lessons = 0;
+        match.Until(() =>
+        {
+            if (Time.IsHeld) lessons++;
+            // Impatient input: on the ball while he kicks, and anywhere else.
+            Vector2 from = game.Moment == Moment.Penalty ? WholeMatch.OnScreen(WholeMatch.Ball.Position) : new(800, 400);
+            match.Drag(from, game.Moment == Moment.Penalty ? from + new Vector2(60, 200) : from, 4);
+            if (game.Stopped == Stoppage.Whistle || game.WaitForTap || !game.Show!.ResultWindow.IsHidden) match.Press(Key.Enter, 2);
+            return game.IsFinished;
+        }, 60);
+        Assert.True(lessons > 0);
+    }
+
+    /// <summary>Without aiming, a soft kick down the middle is saved, and one at full power stays under the crossbar.</summary>
+    [Theory]
+    [InlineData(4, 0, 0)]
+    [InlineData(80, 2, 8)]
+    public void A_penalty_by_key_needs_power_but_no_exact_timing(int held, int least, int most)
+    {
+        using var match = new WholeMatch(played: true);
+        var game = match.Game;
+        match.UntilPlay();
+        game.PenaltyShootout();
+        match.Until(() =>
+        {
+            if (game.WaitForTap) match.Press(Key.Enter, 2);
+            if (game.SetPiece is { Kind: Moment.Penalty, MayKick: true }) match.Press(Key.K, held);
+            return game.Stopped == Stoppage.Whistle;
+        }, 200);
+        Assert.InRange(game.UIGameScore.HomeScore, least, most);
+    }
+
+    [Fact]
+    public void Misses_in_a_shootout_are_judged_at_once_although_time_is_up()
+    {
+        using var match = new WholeMatch(seed: 1, order: static info => info.SetGameParams(1, 1, 0, SpecialMode.None));
+        var game = match.Game;
+        match.Until(() => game.GameShouldFinish, 600);
+        game.PenaltyShootout();
+        var (home, away) = (game.UIGameScore.HomePenalties, game.UIGameScore.AwayPenalties);
+        int judged = 0, shown = 0, behind = 0;
+        bool isOpen = false;
+        match.Until(() =>
+        {
+            int kicks = home.CurrentAttempt + away.CurrentAttempt;
+            if (game.SetPiece is { MayKick: true }) isOpen = true;
+            // After five kicks each, the row on the screen starts again.
+            if (kicks != shown && kicks > 0) (judged, behind, isOpen) = (judged + 1, 0, false);
+            shown = kicks;
+            if (isOpen && MathF.Abs(WholeMatch.Ball.Position.X) > PitchSize.GoalLine + 2) behind++;
+            Assert.True(behind < 30, $"kick {judged + 1}");
+            return game.Stopped == Stoppage.Whistle;
+        }, 200);
+        Assert.True(judged > game.UIGameScore.HomeScore + game.UIGameScore.AwayScore);
+    }
+
+    [Theory]
+    // Goals of both teams, kicks of both teams.
+    [InlineData(0, 0, 0, 0, false)]
+    [InlineData(3, 0, 3, 3, true)]
+    [InlineData(3, 1, 4, 4, true)]
+    [InlineData(3, 2, 4, 4, false)]
+    [InlineData(3, 0, 4, 3, true)]
+    [InlineData(3, 4, 5, 4, true)]
+    [InlineData(4, 3, 5, 4, false)]
+    [InlineData(5, 4, 6, 5, false)]
+    [InlineData(5, 4, 6, 6, true)]
+    [InlineData(4, 4, 5, 5, false)]
+    public void A_shootout_ends_as_soon_as_it_is_decided(int home, int away, int homeKicks, int awayKicks, bool isDecided) =>
+        Assert.Equal(isDecided, Game.IsShootoutDecided(home, away, homeKicks, awayKicks));
+
+    [Fact]
+    public void Extra_time_without_a_winner_leads_to_a_shootout()
+    {
+        using var match = new WholeMatch(played: true);
+        match.UntilPlay();
+        match.Game.UIGameTime.SetGameTime(119, 59);
+        match.Until(() => match.Game.IsPenaltyShootout);
+        Assert.False(match.Game.IsFinished);
+    }
+
+    [Fact]
+    public void Saves_in_a_shootout_count_towards_achievements()
+    {
+        using var match = new WholeMatch(played: true, order: static _ => ProgressManager.Instance.Get<AchievementProgress>().Create());
+        var game = match.Game;
+        match.UntilPlay();
+        game.PenaltyShootout();
+        match.Until(() =>
+        {
+            if (game.WaitForTap) match.Press(Key.Enter, 2);
+            if (game.SetPiece is { Kind: Moment.Penalty, MayKick: true }) match.Press(Key.K, 80);
+            if (game.SetPiece is { Kind: Moment.Save, MayKick: false } && WholeMatch.Ball.IsMoving) game.SetGoalKeeperHasBall();
+            return game.Stopped == Stoppage.Whistle;
+        }, 200);
+        Assert.True(ProgressManager.Instance.Get<AchievementProgress>().GetProgressById(Core.AchievementGeneralPenaltyCatchesId, out var saves));
+        Assert.Equal((0, new string('x', saves!.CurrentProgress)), (game.UIGameScore.AwayScore, game.UIGameScore.AwayPenalties.Kicks));
+    }
+}
