@@ -99,6 +99,19 @@ public class FirstLevelTests
         Assert.True(PratciseGame.Instance.IsPaused);
     }
 
+    [Theory]
+    [InlineData(9, true, "help_mouse_run", "help_mouse_trick")]
+    [InlineData(19, false, "control_run", "control_pass")]
+    public void A_paused_level_explains_only_the_controls_that_work_in_it(int node, bool swipe, string works, string doesNot)
+    {
+        using var run = new LevelRun(node, swipe);
+        Press(run.Host, Key.Escape);
+        string shown = string.Join('\n', ScreenText.All(run.Host).Select(static text => text.Text));
+        Assert.Contains(LevelRun.Level.Task.Read(), shown, StringComparison.Ordinal);
+        Assert.Contains(Loc.Get(works).Read(), shown, StringComparison.Ordinal);
+        Assert.DoesNotContain(Loc.Get(doesNot).Read(), shown, StringComparison.Ordinal);
+    }
+
     /// <summary>The key that ends the pause doesn't start the attempt as well.</summary>
     [Fact]
     public void A_level_that_waits_still_waits_after_the_pause()
