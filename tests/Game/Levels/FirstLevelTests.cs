@@ -197,6 +197,8 @@ public class FirstLevelTests
     [InlineData(12, Key.PadWest, 30, Key.None, true)]
     [InlineData(12, Key.K, 5, Key.None, true)]
     [InlineData(13, Key.K, 5, Key.None, false)]
+    [InlineData(21, Key.K, 5, Key.None, false)]
+    [InlineData(25, Key.K, 5, Key.None, false)]
     [InlineData(12, Key.Enter, 5, Key.None, false)]
     public void The_first_key_already_passes_or_shoots(int node, Key key, int frames, Key steers, bool kicks)
     {

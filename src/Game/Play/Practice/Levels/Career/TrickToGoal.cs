@@ -20,6 +20,7 @@ internal abstract class TrickToGoal : TrickLane
     protected virtual bool IsGoalOpen => true;
     /// <summary>Whether a shot counts now.</summary>
     protected abstract bool MayScore { get; }
+    public override bool IsGoalWanted => MayScore;
     /// <summary>Whether it is time to teach the shot.</summary>
     protected abstract bool IsTimeToShoot { get; }
 

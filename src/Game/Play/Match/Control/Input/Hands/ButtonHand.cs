@@ -49,7 +49,9 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
             return HasBall && Hands.Aim == null && Player!.ParentTeam?.GetClosestPlayer(Player.Position, Footballer, includeGoalkeeper: false) is { } mate
                 && Scene.AsksFor(mate, mate.Position);
         }
-        return _shootDown && Hands.Powers.Good is (var from, var to and > 0) && ChargedPower >= from && ChargedPower <= to;
+        // A goalkeeper saves soft shots.
+        bool isGuarded = Hands.OtherTeam(Player?.ParentTeam)?.Players.Any(static player => player is { Type: FieldObjectType.Goalkeeper }) == true;
+        return _shootDown && !isGuarded && Hands.Powers.Good is (var from, var to and > 0) && ChargedPower >= from && ChargedPower <= to;
     }
 
     /// <summary>Keys and gamepad do the same as the buttons, whether those are visible or not.</summary>
