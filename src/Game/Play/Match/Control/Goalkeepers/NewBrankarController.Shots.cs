@@ -9,15 +9,15 @@ public sealed partial class NewBrankarController
 {
     // Seconds until he reacts, and the additional delay if a player blocks his view.
     private const float QuickestStart = 0.2f, SlowestStart = 0.3f, Unsighted = 0.1f, InView = 1.4f;
-    private const float FastestSave = 1.35f, SlowestSave = 0.9f, HeavyLegs = 0.62f;
-    // By how much he is beaten: seconds for shots near him, units for those farther away.
-    private const float LeastLate = 0.22f, MostLate = 0.29f, HardlyLate = 0.04f, LeastShort = 1.6f, MostShort = 2.6f, NearHim = 5.5f;
+    private const float FastestSave = 1.35f, SlowestSave = 0.9f;
+    // By how many units his hands miss a shot that beats him. If it passes closer than NearHim, he goes for the wrong height instead.
+    private const float LeastShort = 1.6f, MostShort = 2.6f, NearHim = 5.5f;
     // The longer he sees a shot coming, the farther from him it must be to beat him, until only the edges of his goal are left. In the end
     // nothing does.
-    private const float HardlySeen = 0.4f, LongSeen = 1.5f, EdgeBeside = 8.5f, EdgeAbove = 6.5f, TopCorner = 6.5f;
-    // Shots from close range: how soon they are there, how long his reflex takes, how far he reaches, and how much of a dive he leaves out, in
-    // seconds.
-    private const float ShortNotice = 0.4f, Reflex = 0.26f, ReflexReach = 6, MostSkipped = 0.3f;
+    private const float HardlySeen = 0.4f, LongSeen = 1.5f, Close = 3.2f, EdgeBeside = 8.5f, EdgeAbove = 6.5f, TopCorner = 6.5f;
+    // He always moves at least this many seconds before the ball passes him: nobody dives after a ball that is already in the net. From close
+    // range, he then leaves out the start of a dive, and nothing farther away than ReflexReach can be saved.
+    private const float Reflex = 0.26f, MostSkipped = 0.3f, ReflexReach = 9;
     private const float LowBall = 1.5f, Overhead = 5;
     // No goalkeeper holds everything: he parries hard shots and those at the limit of his reach.
     private const float SafeSpeed = 35, SureSpeed = 85, SafeReach = 4, SureReach = 11;
@@ -30,10 +30,9 @@ public sealed partial class NewBrankarController
 
     /// <summary>How he reacts to a shot.</summary>
     /// <param name="Start">Seconds until he moves.</param>
-    /// <param name="Late">By how many seconds he misses the ball.</param>
     /// <param name="Short">By how many units he misses the ball.</param>
     /// <param name="IsPoor">Whether he gets to the ball, but can't hold it.</param>
-    private readonly record struct Reaction(float Start, float Late = 0, float Short = 0, float Pace = 1, bool IsReflex = false, bool IsPoor = false);
+    private readonly record struct Reaction(float Start, float Short, bool IsPoor);
 
     /// <summary>Whether the last shot was too good for him.</summary>
     internal bool IsBeaten => _isBeaten;
@@ -42,14 +41,17 @@ public sealed partial class NewBrankarController
     private IEnumerator<Wait> Meet(Vector3 point, float time, bool misses)
     {
         _isJumping = true;
-        _isBeaten = misses && !IsSureOf(point, time);
-        var reaction = ReactTo(MathF.Abs(point.Z - Position.Z), time, misses);
+        float beside = MathF.Abs(point.Z - Position.Z);
+        _isBeaten = misses ? !IsSureOf(point, time) : time < HardlySeen && beside >= ReflexReach;
+        var reaction = ReactTo(beside, time, misses);
         SaveMove save;
         for (float waited = 0; ; waited += Time.Delta)
         {
-            save = SaveMove.Fitting(MathF.Abs(point.Z - Position.Z), point.Y);
+            beside = MathF.Abs(point.Z - Position.Z);
+            _isBeaten &= beside >= SaveMove.AtHisBody;
+            save = _isBeaten && beside < NearHim ? SaveMove.Missing(point.Y) : SaveMove.Fitting(beside, point.Y);
             bool hasReacted = waited >= reaction.Start;
-            if (!_hasFocusPoint || (hasReacted && time * reaction.Pace <= save.CatchTime - reaction.Late)) break;
+            if (!_hasFocusPoint || (hasReacted && time <= save.CatchTime)) break;
             if (hasReacted && !_isBeaten) _stepTo = Position with { Z = point.Z };
             yield return Wait.Frame;
             time -= Time.Delta;
@@ -65,20 +67,17 @@ public sealed partial class NewBrankarController
     {
         // A lob is still above the bar when it reaches him.
         bool isUnderBar = point.Y > EdgeAbove && point.Y <= Player.ParentTeam!.Branka!.Height;
-        float sure = Geometry.Lerp(SaveMove.AtHisBody, isUnderBar ? TopCorner : EdgeBeside, Geometry.InverseLerp(HardlySeen, LongSeen, time));
+        float sure = Geometry.Lerp(Close, isUnderBar ? TopCorner : EdgeBeside, Geometry.InverseLerp(HardlySeen, LongSeen, time));
         return time > LongSeen || MathF.Abs(point.Z - Position.Z) < sure;
     }
 
     /// <param name="beside">How far to the side of him the shot will pass.</param>
     private Reaction ReactTo(float beside, float time, bool misses)
     {
-        // From close range he expects the shot, and only throws his arms out.
-        if (!_isBeaten && time < ShortNotice && beside < ReflexReach) return new(Math.Max(0, time - Reflex), IsReflex: true);
         float start = Chance.Range(QuickestStart, SlowestStart) + (IsUnsighted() ? Unsighted : 0);
-        if (!_isBeaten) return new(start, IsPoor: misses && beside >= SaveMove.AtHisBody);
-        return beside < NearHim
-            ? new(start, Late: Chance.Range(LeastLate, MostLate), Pace: HeavyLegs)
-            : new(start, Late: HardlyLate, Short: Chance.Range(LeastShort, MostShort));
+        return new(Math.Clamp(time - Reflex, 0, start),
+            Short: _isBeaten ? Chance.Range(LeastShort, MostShort) : 0,
+            IsPoor: !_isBeaten && misses && beside >= SaveMove.AtHisBody);
     }
 
     private void GoFor(Vector3 point, float time, SaveMove save, in Reaction reaction)
@@ -86,10 +85,10 @@ public sealed partial class NewBrankarController
         _focusPoint = Position with { Z = point.Z };
         float beside = MathF.Abs(point.Z - Position.Z);
         _cannotHold = !_isBeaten && (reaction.IsPoor || Chance.Value < ChanceToPush(beside));
-        float skipped = reaction.IsReflex ? Math.Clamp(save.CatchTime - time * FastestSave, 0, MostSkipped) : 0;
+        float skipped = Math.Clamp(save.CatchTime - time * FastestSave, 0, MostSkipped);
         _proceduralDistance = save.StretchTo(beside - reaction.Short, skipped);
         (_shotSave, _sinceSave) = (save, skipped);
-        _shotPace = Math.Clamp((save.CatchTime - skipped - reaction.Late) / Math.Max(0.05f, time), Math.Min(SlowestSave, reaction.Pace), FastestSave);
+        _shotPace = Math.Clamp((save.CatchTime - skipped) / Math.Max(0.05f, time), SlowestSave, FastestSave);
         bool isLeft = Player.ParentTeam is { FieldSide: FieldSide.Left };
         StopCharacter();
         JumpAnimation(save, isLeft ? Position.Z < point.Z : point.Z < Position.Z, turnToFocus: save.FarthestReach > 0,
