@@ -62,25 +62,27 @@ public sealed class AiSkill
     public static AiSkill For(float minutes, bool againstPerson)
     {
         float haste = Geometry.InverseLerp(Long, Short, minutes);
+        // Only the shortest matches need much more open play.
+        float openness = haste * haste;
         return new()
         {
             PassScatter = againstPerson ? Mix(1.8f, 2.3f) : 2.5f,
-            ThroughLead = Mix(12, 14),
+            ThroughLead = Geometry.Lerp(12, 20, openness),
             AheadBonus = Mix(0.004f, 0.02f),
             WideWeight = (int)Mix(80, 60),
             PressedWithin = againstPerson ? 8 : 3,
             MostCalm = Mix(30, againstPerson ? 0 : 6),
             EnemyGoalDistance = 9,
             MostPatience = 6,
-            ShotScatter = againstPerson ? Mix(1.5f, 1.3f) : 1.15f,
+            ShotScatter = againstPerson ? 1.3f : 1.15f,
             Finishing = againstPerson ? 0.8f : 0.85f,
             EngageRange = againstPerson ? 10 : Mix(16, 12),
             StopEngageRange = againstPerson ? 15.5f : Mix(25, 18),
             ForcedMarkingTimeout = againstPerson ? 1.9f : 1,
             StepInRange = 50,
             ShiftToBall = Mix(0.15f, 0),
-            RunsAhead = againstPerson ? 0 : 0.3f * haste * haste,
-            StaysUp = 0.4f * haste * haste,
+            RunsAhead = againstPerson ? 0.1f : 0.3f * openness,
+            StaysUp = 0.5f * openness,
         };
 
         float Mix(float calm, float hasty) => Geometry.Lerp(calm, hasty, haste);
