@@ -11,7 +11,7 @@ public sealed partial class NewBrankarController
     private const float QuickestStart = 0.2f, SlowestStart = 0.3f, Unsighted = 0.1f, InView = 1.4f;
     private const float FastestSave = 1.35f, SlowestSave = 0.9f;
     // By how many units his hands miss a shot that beats him. If it passes closer than NearHim, he goes for the wrong height instead.
-    private const float LeastShort = 1.6f, MostShort = 2.6f, NearHim = 5.5f;
+    private const float LeastShort = 1.6f, MostShort = 2.6f, NearHim = 6;
     // The longer he sees a shot coming, the farther from him it must be to beat him, until only the edges of his goal are left. In the end
     // nothing does.
     private const float HardlySeen = 0.4f, LongSeen = 1.5f, Close = 3.2f, EdgeBeside = 8.5f, EdgeAbove = 6.5f, TopCorner = 6.5f;
