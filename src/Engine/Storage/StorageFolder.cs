@@ -100,7 +100,7 @@ public sealed class StorageFolder
     }
 
     /// <summary>
-    /// Writes files on another thread, one after another. The result says whether all were written; it stops at the first failure.
+    /// Writes files on another thread, one after another. The result is true if all were written; it stops at the first failure.
     /// </summary>
     public Task<bool> WriteLater((string Name, byte[] Content)[] files)
     {

@@ -183,7 +183,7 @@ public class KeyWalkTests
         hands.Press(Key.Enter);
         page.Active = false;
         hands.Press(Key.Enter);
-        // The next visit starts anew.
+        // The next visit starts from the beginning.
         page.Active = true;
         hands.Press(Key.Enter);
         Assert.Equal("buy no buy shop buy ", _pressed);

@@ -6,7 +6,7 @@ namespace Vantrel.Kickvale.Tests;
 
 public class MemoryTests
 {
-    /// <summary>A single reference is enough to keep a stadium and all its textures in memory for good.</summary>
+    /// <summary>A single reference is enough to keep a stadium and all its textures in memory permanently.</summary>
     [Theory]
     [InlineData(Core.ScenePratcise)]
     [InlineData(Core.SceneMain)]

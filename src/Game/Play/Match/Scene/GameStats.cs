@@ -15,7 +15,7 @@ public sealed class GameStats : Component
 
     public static GameStats? Instance => s_instance.Value;
 
-    /// <summary>A pass was counted; the flag says whether it was completed.</summary>
+    /// <summary>A pass was counted; the flag is true if it was completed.</summary>
     public static Signal<TeamSide, GameStatType, bool> StatUpdated => s_statUpdated.Value;
 
     protected override void OnCreated() => s_instance.Claim(this);
@@ -29,7 +29,7 @@ public sealed class GameStats : Component
 
     public void ShotStart(TeamSide side) => (_shot, _isBlocked) = (side, false);
 
-    /// <summary>An opponent got in the way of the shot. It counts as soon as somebody has the ball, unless it reaches the goal after all.</summary>
+    /// <summary>An opponent got in the way of the shot. It counts as soon as a player has the ball, unless it reaches the goal after all.</summary>
     public void ShotBlocked() => _isBlocked = _shot != null;
 
     /// <summary>The ball has reached this side's goal or goalkeeper.</summary>

@@ -19,7 +19,7 @@ public sealed record PlayRules
         ShotsBounceOff = true,
         LimitsHolding = true,
     };
-    /// <summary>The first match of a career, which almost everybody should win.</summary>
+    /// <summary>The first match of a career, which almost everyone should win.</summary>
     public static PlayRules FirstMatch { get; } = Match with { OpponentPace = 0.5f, TackledAfter = 4, OpponentSaves = 0.4f };
     public static PlayRules Level { get; } = new() { TeamsThink = false, AreaCountsAtPenalties = true, SwipedPenalty = 0.8f };
     /// <summary>A level that is played like a match: shots get its aim assist, and a tapped pass arrives.</summary>

@@ -74,7 +74,7 @@ internal sealed class PenaltyPratcise : PratciseWithEmotions
         {
             _waited += Time.Delta;
             if (_waited < Core.AIPenaltyTimeout) return;
-            // Neither a goalkeeper who stands still nor a shot beside the goal should win the level.
+            // Neither a goalkeeper who stands still nor a shot wide of the goal should win the level.
             _taker.PenaltyAim = new(Chance.Range(LeastAside, MostAside) * (Chance.Range(0, 2) == 0 ? -1 : 1), Chance.Range(Lowest, Highest));
             _taker.ShootBall();
         }

@@ -29,7 +29,7 @@ public static class PitchTemplate
     [
         new(94, -9), new(94, 9), new(88, -5), new(87, 2), new(85, 8), new(82, -10), new(80, 0), new(72, 6), new(66, -16), new(46, -4),
     ];
-    // Seen from the camera, nobody is behind anybody else.
+    // Seen from the camera, no player is behind another.
     private static readonly Vector2[] s_trophy =
     [
         new(0, 8), new(-3.4f, 11), new(4.2f, 11), new(-9.3f, 14), new(10.9f, 14), new(-1.4f, 14), new(3, 14), new(-5.3f, 14), new(6.9f, 14),

@@ -131,7 +131,7 @@ public partial class SoccerPlayer
         Scene.KickTaken(this, Moment.Open);
     }
 
-    /// <summary>Where a shot comes down, or crosses the goal line if it would land behind it.</summary>
+    /// <summary>Where a shot lands, or crosses the goal line if it would land behind it.</summary>
     private Vector3 EndOf(Ball ball)
     {
         var way = ball.Target - Position;

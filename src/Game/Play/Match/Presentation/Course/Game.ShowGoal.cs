@@ -10,7 +10,7 @@ public partial class Game
     // Degrees, units and seconds.
     private const float HugDistance = 4.4f, Reached = 1.3f, Passed = 2.6f, GatherStep = 0.05f, LongestWay = 6, StillRuns = 0.5f, HalfAside = 35, GoesRound = 20;
     private const string UnknownName = "TORLIK";
-    // Where team-mates stand around the scorer, in degrees from straight behind him. On the screen, nobody hides anybody else.
+    // Where team-mates stand around the scorer, in degrees from straight behind him. On the screen, none of them hides another.
     private static readonly float[] s_hugs = [-80, 30, 85];
 
     /// <summary>The crowd and the board react immediately.</summary>

@@ -5,7 +5,7 @@ namespace Vantrel.Kickvale;
 // The ball on the centre spot, with both badges on the grass.
 public partial class Game
 {
-    /// <summary>Called before the camera comes down to the ball, or cuts to it after a goal.</summary>
+    /// <summary>Called before the camera descends to the ball, or cuts to it after a goal.</summary>
     private void ShowKickOff()
     {
         if (Show is not { } show) return;

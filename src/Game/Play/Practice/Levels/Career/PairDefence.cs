@@ -1,6 +1,6 @@
 namespace Vantrel.Kickvale;
 
-/// <summary>Two opponents attack with the ball but only pass it once, so that whoever has received it can be caught.</summary>
+/// <summary>Two opponents attack with the ball but only pass it once, so that the receiver can be caught.</summary>
 internal abstract class PairDefence : DefendingPratcise
 {
     protected override bool PassesOnce => true;

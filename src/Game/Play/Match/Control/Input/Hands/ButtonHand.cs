@@ -267,7 +267,7 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
         ShootButtonClick();
     }
 
-    /// <summary>Whoever is closest to where the arrow points.</summary>
+    /// <summary>The team-mate closest to where the arrow points.</summary>
     private SoccerPlayer? MateAtTarget =>
         Scene.PenaltyArrow is { } arrow ? Player?.ParentTeam?.GetClosestPlayer(arrow.Target, Footballer, includeGoalkeeper: false) : null;
 

@@ -36,7 +36,7 @@ internal static class Receivers
 
     /// <summary>
     /// The team-mate he is pointing at. Of several in that direction, a short press means the one nearby, a long one the one far away. In a match,
-    /// the ball always goes to somebody: with nobody there, to whoever is closest to that direction.
+    /// the ball always goes to a team-mate: if there is none, to the one closest to that direction.
     /// </summary>
     private static SoccerPlayer? FindMeant(Team team, SoccerPlayer passer, Vector3 look, bool isAimed, float power, out Vector3 target)
     {

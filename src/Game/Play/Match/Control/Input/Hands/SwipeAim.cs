@@ -11,7 +11,7 @@ internal sealed class SwipeAim(PlayerInputManager hands, PitchGesture gesture) :
     private const float SlowSwipe = 0.5f, FastSwipe = SlowSwipe / 0.15f;
     /// <summary>The cosine of the angle by which the shot may turn away from the drawn line to reach the goal.</summary>
     private const float LeastLikeness = 0.5f;
-    /// <summary>How far beside a goal a line still leads to it, as a share of its length.</summary>
+    /// <summary>How far wide of a goal a line still leads to it, as a share of its length.</summary>
     private const float MostBeside = 0.4f;
     /// <summary>A line that ends this close to a post or the bar is meant to go in.</summary>
     private const float BesidePost = 1.2f;
