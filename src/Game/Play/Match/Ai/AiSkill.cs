@@ -57,7 +57,7 @@ public sealed class AiSkill
     /// <param name="minutes">Real duration of the match.</param>
     /// <param name="againstPerson">
     /// People press harder than computer teams do, so their opponents pass sooner. But people control only one of eleven players at a time, so
-    /// their opponents leave them more space. They also shoot less accurately, which helps beginners more than slower defenders would.
+    /// their opponents leave them more space.
     /// </param>
     public static AiSkill For(float minutes, bool againstPerson)
     {
@@ -74,8 +74,8 @@ public sealed class AiSkill
             MostCalm = Mix(30, againstPerson ? 0 : 6),
             EnemyGoalDistance = 9,
             MostPatience = 6,
-            ShotScatter = againstPerson ? 1.3f : 1.15f,
-            Finishing = againstPerson ? 0.8f : 0.85f,
+            ShotScatter = 1.15f,
+            Finishing = 0.85f,
             EngageRange = againstPerson ? 10 : Mix(16, 12),
             StopEngageRange = againstPerson ? 15.5f : Mix(25, 18),
             ForcedMarkingTimeout = againstPerson ? 1.9f : 1,
