@@ -58,8 +58,8 @@ public class CoachTests
                 host.Frame();
                 foreach (var practice in Database.Pratcises.Pratcises)
                 {
-                    string text = PratciseBubble.Lines(PlayKeys.Explain(practice.DescriptionLong, practice.DescriptionLongSwipe));
-                    if (TextBlock.Wrapped(RichText.Parse(text), style, PratciseBubble.WidestLine).LineCount > 2 || text.Contains('{', StringComparison.Ordinal))
+                    string text = PlayKeys.Explain(practice.DescriptionLong, practice.DescriptionLongSwipe).Read();
+                    if (TextBlock.Wrapped(RichText.Parse(text), style, PratciseBubble.WidestLine).LineCount > 2 || text.IndexOfAny(['{', '|']) >= 0)
                     {
                         tooLong.Add($"{language} {text}");
                     }

@@ -59,7 +59,7 @@ public sealed class PratciseBubble : GameWindow
         _dir = autoTurn ? Towards(anchoredPos) : dir;
         (_source, _wordedFor) = (text, Controls.Now);
         var words = _body.Words;
-        words.Text = Lines(text) is { Length: > 0 } read ? read : EmptyCaps;
+        words.Text = text.Read() is { Length: > 0 } read ? read : EmptyCaps;
         words.Align = centerText ? TextAlign.Center : TextAlign.Left;
         float width = MathF.Min(Widest, words.PreferredWidth + Room);
         float tall = _body.PreferredSize(width).Y;
@@ -72,9 +72,6 @@ public sealed class PratciseBubble : GameWindow
         (_wanted, _settledIn, _body.TailAt) = (Place(anchoredPos, size), default, IsAtEnd(_dir) ? 0.9f : 0.1f);
         _place.AnchoredPosition = _wanted;
     }
-
-    /// <summary>Puts each part of a text on its own line.</summary>
-    internal static string Lines(Text text) => text.Read().Replace("|", "\n", StringComparison.Ordinal);
 
     /// <summary>Moves it to where it covers nothing, as close to its position as possible. Only there does its tail point at anything.</summary>
     private void Settle()

@@ -72,8 +72,12 @@ public static class PlayKeys
         };
     }
 
-    /// <summary>An explanation that exists in two wordings, one of them for gestures. Follows the device, as <see cref="Name"/> does.</summary>
-    public static Text Explain(Text byKeys, Text byGestures) => Name(new(() => (Controls.Now == PlayStyle.Gestures ? byGestures : byKeys).Read()));
+    /// <summary>
+    /// An explanation that exists in two wordings, one of them for gestures. Follows the device, as <see cref="Name"/> does. Its parts,
+    /// separated by "|", are put on lines of their own.
+    /// </summary>
+    public static Text Explain(Text byKeys, Text byGestures) =>
+        Name(new(() => (Controls.Now == PlayStyle.Gestures ? byGestures : byKeys).Read().Replace('|', '\n')));
 
     /// <summary>
     /// Replaces {pass}, {switch}, {shoot}, {tackle}, {trick}, {slide}, {sprint}, {left} and {right} (to dive), {move} and {down} with the names
