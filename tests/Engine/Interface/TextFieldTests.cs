@@ -70,6 +70,12 @@ public class TextFieldTests
         hands.Press(Key.PadWest);
         hands.Press(Key.PadEast);
         Assert.Equal((false, "Ba"), (field.IsWriting, field.Text));
+
+        // One step back from A is Z.
+        field.Text = "A";
+        hands.Press(Key.PadSouth);
+        foreach (var key in (Key[])[Key.PadLeft, Key.PadLeft, Key.PadDown]) hands.Press(key);
+        Assert.Equal("Z", field.Text);
     }
 
     [Fact]

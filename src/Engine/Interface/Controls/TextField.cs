@@ -34,6 +34,8 @@ public abstract class TextField : Control, IKeyTaker, IDragHandler, IReadable
     public int MaxLength { get; set; } = int.MaxValue;
     /// <summary>Checks each character before it is inserted, given the text so far and the position. Returns the character to insert, or 0 for none.</summary>
     public Func<string, int, char, char>? Filter { get; set; }
+    /// <summary>The capital letters that a player without a keyboard can choose from, in order.</summary>
+    protected virtual string Alphabet => "ABCDEFGHIJKLMNOPQRSTUVWXYZ";
 
     public TextStyle Style { get; set; } = TextStyle.Plain;
     public SKColor TextColor { get; set; } = SKColors.White;
@@ -198,7 +200,7 @@ public abstract class TextField : Control, IKeyTaker, IDragHandler, IReadable
         if (at >= MaxLength) return;
         bool isNew = at == _text.Length;
         string rest = isNew ? _text : _text.Remove(at, 1);
-        char letter = LetterWheel.Turn(rest, at, isNew ? '\0' : _text[at], step, Filter);
+        char letter = LetterWheel.Turn(Alphabet, rest, at, isNew ? '\0' : _text[at], step, Filter);
         if (letter != 0) Text = rest.Insert(at, letter.ToString());
         SelectLetter(at);
     }

@@ -229,7 +229,7 @@ internal sealed class KeyWalk(InterfaceSystem system)
         {
             if (control == from || !control.Interactable) continue;
             float distance = from == null ? FromStart(control, start) : Distance(from, control, way);
-            if (distance >= nearest || !(ViewOf(control) == ViewOf(from) ? IsReachable(control) : IsSeen(control))) continue;
+            if (distance >= nearest || !(ViewOf(control) == ViewOf(from) ? IsReachable(control) : IsOpen(control))) continue;
             (best, nearest) = (control, distance);
         }
         return best == null || best.Parent == from?.Parent ? best : best.Entrance;
@@ -278,10 +278,17 @@ internal sealed class KeyWalk(InterfaceSystem system)
     /// <summary>Whether a pointer could press it, directly or after scrolling to it.</summary>
     public bool IsReachable(Control control) => IsSeen(control) || (ViewOf(control) is { } view && IsSeen(view));
 
-    /// <summary>Whether nothing covers its middle.</summary>
-    private bool IsSeen(RectTransform element)
+    /// <summary>Whether nothing covers most of it, such as a card above a map.</summary>
+    private bool IsOpen(Control control)
     {
-        for (GameObject? at = system.ElementAt(Middle(element)); at != null; at = at.Parent)
+        var aside = new Vector2(Half(control).X / 2, 0);
+        return IsSeen(control) && IsSeen(control, -aside) && IsSeen(control, aside);
+    }
+
+    /// <summary>Whether nothing covers its middle, or a point next to it.</summary>
+    private bool IsSeen(RectTransform element, Vector2 off = default)
+    {
+        for (GameObject? at = system.ElementAt(Middle(element) + off); at != null; at = at.Parent)
         {
             if (at == element) return true;
         }

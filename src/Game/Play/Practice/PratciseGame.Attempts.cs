@@ -35,6 +35,7 @@ public partial class PratciseGame
     private int _actualAttempts, _actualObjectives, _numAttempts, _numObjectives;
     private Phase _phase;
     private float _waitingSince;
+    private bool _wasSteering;
     /// <summary>Whether the next attempt starts with the coach's hint.</summary>
     private bool _showHint;
     /// <summary>The frame in which the pause ended. The press that ended it isn't a tap as well.</summary>

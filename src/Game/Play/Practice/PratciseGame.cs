@@ -48,8 +48,10 @@ public partial class PratciseGame : GameBase
             DeviceBackClicked();
             return;
         }
-        // Any press closes the hint. The buttons of the bar do so themselves when they are released.
-        if (IsHintShown && Input.AnyPressed && _hintedIn != Time.Frame && !IsBarPressed)
+        bool isStickMoved = IsSteering && !_wasSteering;
+        _wasSteering = IsSteering;
+        // Any press closes the hint, and so does the stick. The buttons of the bar do so themselves when they are released.
+        if (IsHintShown && (Input.AnyPressed || isStickMoved) && _hintedIn != Time.Frame && !IsBarPressed)
         {
             HintClicked();
             if (!IsHintShown) PlayerInputManager.Instance?.KeepPress();

@@ -20,6 +20,13 @@ public class InputField : TextField
 
     protected override float Overflow => 12;
 
+    protected override string Alphabet => Loc.Culture.TwoLetterISOLanguageName switch
+    {
+        "en" => base.Alphabet,
+        "ru" => "АБВГДЕЁЖЗИЙКЛМНОПРСТУФХЦЧШЩЪЫЬЭЮЯ",
+        _ => base.Alphabet + "ÀÁÂÃÄÇÈÉÊÍÑÓÔÕÖÚÜ",
+    };
+
     protected override void Dress() => TextColor = IsWriting ? Palette.Text : Palette.TextSoft;
 
     protected override void Paint(SKCanvas canvas, SKRect box)

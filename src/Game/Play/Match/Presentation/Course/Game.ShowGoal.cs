@@ -9,6 +9,8 @@ public partial class Game
     private const int UnknownNumber = 9;
     // Degrees, units and seconds.
     private const float HugDistance = 4.4f, Reached = 1.3f, Passed = 2.6f, GatherStep = 0.05f, LongestWay = 6, StillRuns = 0.5f, HalfAside = 35, GoesRound = 20;
+    /// <summary>How far from the centre line players still stand in front of the advertising boards.</summary>
+    private const float BeforeBoards = PitchSize.TouchLine + 4;
     private const string UnknownName = "TORLIK";
     // Where team-mates stand around the scorer, in degrees from straight behind him. On the screen, none of them hides another.
     private static readonly float[] s_hugs = [-80, 30, 85];
@@ -68,7 +70,7 @@ public partial class Game
                 // To reach his other side, they go round behind him.
                 bool isAcross = Vector3.Dot(mates[i].Position - scorer.Position, right) * s_hugs[i] < 0;
                 float angle = isAcross ? MathF.CopySign(GoesRound, s_hugs[i]) : s_hugs[i];
-                var place = scorer.Position + Vector3.Transform(Vector3.UnitZ, view * Geometry.Yaw(angle)) * HugDistance;
+                var place = NextTo(scorer.Position, Vector3.Transform(Vector3.UnitZ, view * Geometry.Yaw(angle)));
                 float way = Vector3.Distance(mates[i].Position, place);
                 // Too fast to stop on the spot, he would otherwise run to and fro.
                 there[i] = !isRunning && (way < Reached || (way < Passed && way > ways[i]));
@@ -82,6 +84,13 @@ public partial class Game
         {
             if (!there[i] && Stopped == Stoppage.Goal) Hug(mates[i], scorer);
         }
+    }
+
+    /// <summary>The place next to the scorer in this direction, or as close to it as the boards allow.</summary>
+    private static Vector3 NextTo(Vector3 scorer, Vector3 way)
+    {
+        float across = Math.Clamp(scorer.Z + way.Z * HugDistance, -BeforeBoards, BeforeBoards) - scorer.Z;
+        return scorer + new Vector3(MathF.CopySign(MathF.Sqrt(Math.Max(0, HugDistance * HugDistance - across * across)), way.X), 0, across);
     }
 
     private static void Hug(SoccerPlayer mate, SoccerPlayer scorer)
