@@ -179,6 +179,20 @@ public class PlayingTests(ITestOutputHelper output)
     }
 
     [Fact]
+    public void A_finger_still_held_wins_the_ball_back()
+    {
+        using var game = new Kickabout(swipe: true, new Vector2(0, 0));
+        var opponent = game.Oppose(new(8, 0));
+        game.Touch(0, TouchPhase.Began, game.OnScreen(new(4, 0, 12)));
+        for (int i = 0; i < 2; i++)
+        {
+            game.RunUntil(() => game.Friends[0]!.HasBall, 600);
+            game.Run(20);
+            game.GiveBall(opponent);
+        }
+    }
+
+    [Fact]
     public void A_hard_shot_bounces_off_an_opponent_in_its_way()
     {
         using var game = new Kickabout(swipe: false, new Vector2(60, 0));

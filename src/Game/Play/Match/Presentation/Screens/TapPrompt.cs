@@ -9,9 +9,12 @@ public sealed class TapPrompt : Component
 {
     // Below the scorer's name.
     private const float Below = 20, Tall = 78, Breath = 0.025f, Pace = 3.6f;
+    /// <summary>After how many seconds it begins to appear, and how long that takes. What it follows may not accept a press at once.</summary>
+    private const float Waits = 0.2f, FadesIn = 0.15f;
 
     private readonly Face _face;
     private readonly Canvas _sheet;
+    private float _lastHidden;
 
     public TapPrompt(Text words = default)
     {
@@ -35,6 +38,8 @@ public sealed class TapPrompt : Component
 
     protected override void OnFrame()
     {
+        if (!Canvas.Enabled) _lastHidden = Time.UnscaledNow;
+        _sheet.Alpha = Math.Clamp((Time.UnscaledNow - _lastHidden - Waits) / FadesIn, 0, 1);
         if (!Canvas.Enabled) return;
         _sheet.Scale = new(1 + Breath * MathF.Sin(Time.UnscaledNow * Pace));
         _face.Show(PlayKeys.SignOf(PlayKeys.GoOn), Controls.Now == PlayStyle.Gamepad);

@@ -13,7 +13,7 @@ internal sealed class TouchHand(PlayerInputManager hands, PitchGesture gesture) 
     private const int Mouse = 0, Nobody = -1;
 
     private readonly GestureHand _meaning = new(hands, gesture);
-    private int _joystickFingerId = Nobody, _earlyFingerId = Nobody;
+    private int _joystickFingerId = Nobody, _earlyFingerId = Nobody, _holdingFingerId = Nobody;
     private Vector2 _earlyPosition;
     private Vector2 _joystickRequestPosition;
     private float _joystickRequestTime;
@@ -73,11 +73,28 @@ internal sealed class TouchHand(PlayerInputManager hands, PitchGesture gesture) 
         bool ends = gesture.IsTracked && (_focusingBall ? HasBall : gesture.IsOver);
         foreach (var touch in Input.Touches)
         {
-            if (gesture.Finger == touch.Finger && (ends || touch.Phase == TouchPhase.Ended)) FinishGesture(touch.Position);
+            if (gesture.Finger == touch.Finger && (ends || touch.Phase == TouchPhase.Ended))
+            {
+                bool stillHolds = _focusingBall && !touch.IsOver;
+                FinishGesture(touch.Position);
+                _holdingFingerId = stillHolds ? touch.Finger : Nobody;
+            }
             else if (gesture.Finger == touch.Finger && touch.Phase == TouchPhase.Canceled) DropGesture();
             else if (touch.Phase == TouchPhase.Began) BeginTouch(touch);
             else if (gesture.Finger == touch.Finger) DragGesture(touch);
             else if (_joystickFingerId == touch.Finger) FeedStick(touch);
+            else if (_holdingFingerId == touch.Finger) ChaseAgain(touch);
+        }
+    }
+
+    /// <summary>A finger that is still down after winning the ball goes on chasing it once it is lost again.</summary>
+    private void ChaseAgain(Touch touch)
+    {
+        if (touch.IsOver) _holdingFingerId = Nobody;
+        else if (!HasBall && !gesture.IsTracked && Allowed.Chase && CanChase && Chases.Chase())
+        {
+            BeginGesture(touch);
+            _focusingBall = true;
         }
     }
 
@@ -114,7 +131,7 @@ internal sealed class TouchHand(PlayerInputManager hands, PitchGesture gesture) 
         if (Hands.IsSwipe) Hands.Joystick?.DoOnPointerUp(force: true);
         Hands.SwipeTrail?.End();
         _focusingBall = _joystickRequested = false;
-        _joystickFingerId = Nobody;
+        _joystickFingerId = _holdingFingerId = Nobody;
     }
 
     // ---- Following a finger ----------------------------------------------------------------------------------------
@@ -161,6 +178,7 @@ internal sealed class TouchHand(PlayerInputManager hands, PitchGesture gesture) 
     private void BeginGesture(Touch touch)
     {
         _isEarly = false;
+        _holdingFingerId = Nobody;
         gesture.Begin(touch.Finger, touch.Position);
         _meaning.Begin(touch.Position);
     }
