@@ -208,7 +208,7 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
         _waiting = null;
         if (kick.How != KickKind.Swipe)
         {
-            var shot = kick with { Aim = ShotTarget(shooter, LookOf(shooter, controller), isFirstTime) };
+            var shot = kick with { Aim = ShotTarget(shooter, ShotLook(shooter), isFirstTime) };
             shooter.ShootAt(isFirstTime && Scene.Rules.VolleysStray ? Stray(shooter, shot) : shot);
         }
         else if ((kick.Aim == null ? _swipe.Aim() : kick) is { } swipe)
@@ -226,7 +226,15 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
     }
 
     /// <summary>Where a shot would go now.</summary>
-    public Vector3 AimOf(SoccerPlayer shooter) => ShotTarget(shooter, LookOf(shooter, shooter.Controller!), isFirstTime: false);
+    public Vector3 AimOf(SoccerPlayer shooter) => ShotTarget(shooter, ShotLook(shooter), isFirstTime: false);
+
+    /// <summary>In a match, a player who has just won the ball may still face his own goal. Unless the user steers there, he shoots the other way.</summary>
+    private Vector3 ShotLook(SoccerPlayer shooter)
+    {
+        var look = LookOf(shooter, shooter.Controller!);
+        bool isAccident = Scene.Rules.ControlFollowsBall && Scene.Moment == Moment.Open && MeantWay == null && Vector3.Dot(look, UpField(shooter)) < 0;
+        return isAccident ? Vector3.Normalize((shooter.ParentTeam!.Goal - shooter.Position) with { Y = 0 }) : look;
+    }
 
     private Vector3 ShotTarget(SoccerPlayer shooter, Vector3 look, bool isFirstTime)
     {
