@@ -46,6 +46,28 @@ public class MindTests
         Assert.InRange(marks[1] / (float)marks[0], 0.5f, 2);
     }
 
+    /// <summary>A forward who stays there after an attack would have the goal to himself once his team wins the ball back.</summary>
+    [Fact]
+    public void Nobody_waits_behind_the_opponents_last_defender()
+    {
+        using var host = Play("length=1");
+        int frames = 0, waits = 0, held = 0;
+        for (int frame = 0; frame < ShortMatch && !host.WantsToQuit; frame++)
+        {
+            host.Frame();
+            held = Game.Instance is { IsPlaying: true } && Ball.Instance!.Owner is SoccerPlayer { Type: FieldObjectType.FieldPlayer } ? held + 1 : 0;
+            if (held < 60 || Ball.Instance!.Owner!.ParentTeam is not { } attacking || Game.Instance!.OtherTeam(attacking) is not { } waiting) continue;
+            float way = waiting.FieldSide == FieldSide.Left ? 1 : -1, last = Foremost(attacking, way);
+            if (Ball.Instance.Position.X * way > last) continue;
+            frames++;
+            if (Foremost(waiting, way) > last + 20) waits++;
+        }
+        Assert.True(waits * 10 < frames, $"{waits} of {frames}");
+
+        static float Foremost(Team team, float way) =>
+            team.Players.Where(player => player is { Type: FieldObjectType.FieldPlayer }).Max(player => player!.Position.X * way);
+    }
+
     /// <summary>With the pitch rotated and the teams swapped, the decisions are the same.</summary>
     [Fact]
     public void Both_sides_think_alike()

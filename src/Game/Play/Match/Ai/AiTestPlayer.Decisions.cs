@@ -124,7 +124,7 @@ public sealed partial class AiTestPlayer
             _offer = default;
             var guard = _aiParentTeam.IsLeft ? Vector3.Lerp(low, high, lerp) : Vector3.Lerp(high, low, lerp);
             if (isOwnHalf && PositionType != TeamPositionType.Defender) guard = Vector3.Lerp(guard, high, _aiParentTeam.Skill.StaysUp);
-            return guard with { Z = Geometry.Lerp(guard.Z, play.Z, _aiParentTeam.Skill.ShiftToBall) };
+            return Onside(guard with { Z = Geometry.Lerp(guard.Z, play.Z, _aiParentTeam.Skill.ShiftToBall) }, play.X);
         }
         var home = GetPositionByLerp(lerp);
         if (PositionType == TeamPositionType.Defender && SideType == TeamPositionSide.Center) home = FollowAcross(home, ball.Position);
@@ -134,12 +134,17 @@ public sealed partial class AiTestPlayer
         // After a pass he runs on, so that he can have the ball back.
         if (ball.PreviousOwner == this && PositionType != TeamPositionType.Defender && !_aiParentTeam.IsCalm) forward += RunsOnBy;
         place.X += forward * (_aiParentTeam.IsLeft ? 1 : -1);
-        // As long as the ball is behind the opponents' last defender, no player runs beyond him. A user's passes are long enough for a whole
-        // line to get behind the defence while they are in the air, so there the landing point counts.
+        // A user's passes are long enough for a whole line to get behind the defence while they are in the air, so there the landing point counts.
         bool isPassed = !ball.HasOwner && ball.IsPassed && ParentTeam.IsPlayerControlled;
-        float line = _aiParentTeam.LastEnemyDefenderX, at = isPassed ? ball.Target.X : x;
-        if ((ball.HasOwner || isPassed) && (_aiParentTeam.IsLeft ? at < line && place.X > line : at > line && place.X < line)) place.X = line;
-        return place;
+        return ball.HasOwner || isPassed ? Onside(place, isPassed ? ball.Target.X : x) : place;
+    }
+
+    /// <summary>As long as the ball is behind the opponents' last defender, no player goes or stays beyond him.</summary>
+    private Vector3 Onside(Vector3 place, float ball)
+    {
+        float line = _aiParentTeam.LastEnemyDefenderX;
+        bool isBeyond = _aiParentTeam.IsLeft ? ball < line && place.X > line : ball > line && place.X < line;
+        return isBeyond ? place with { X = line } : place;
     }
 
     /// <summary>While their team attacks, the centre backs move across with the ball. The one on its side steps up.</summary>

@@ -113,7 +113,9 @@ public sealed partial class AiTestPlayer : SoccerPlayer
     /// </summary>
     private float Pace(Vector3 place)
     {
-        float ball = GameBall is { } it ? GroundDistance(_aiParentTeam.PlayAt(it), Position) : 0;
+        // Behind the defence, he is of no use to his team.
+        bool returns = place.X == _aiParentTeam.LastEnemyDefenderX;
+        float ball = !returns && GameBall is { } it ? GroundDistance(_aiParentTeam.PlayAt(it), Position) : 0;
         float way = Geometry.Lerp(HurriedWay, CalmWay, Geometry.InverseLerp(HurriedRange, CalmRange, ball));
         return Math.Clamp(MathF.Pow(GroundDistance(place, Position) / way, 0.75f), WalkingPace, 1);
     }
