@@ -279,6 +279,23 @@ public sealed class MainMenuTests : MenuTest
     }
 
     [Fact]
+    public void Locked_rules_can_be_looked_at_but_are_not_offered_again()
+    {
+        var menu = Open(new GameModeWrapper(GameModeType.QuickMatch, () => new QuickMatchNew()));
+        var rules = Database.DailyChallenges.GetSpecialModeById(1)!;
+        if (ProgressManager.Instance.Get<CareerProgress>().GetProgressById(rules.UniqueID, out var node)) node!.Open = false;
+        menu.GameModeClicked(GameModeType.QuickMatch);
+        Frames(30);
+        var view = Find.Any<QuickMatchPages>()!.Options;
+        view.Rules.Stepped.Raise(1);
+        Assert.False(view.Play.Interactable);
+        Assert.Equal(0, QuickMatchSetUp.Load()?.Rules ?? 0);
+        menu.GameModeClicked(GameModeType.QuickMatch);
+        Frames(30);
+        Assert.True(view.Play.Interactable);
+    }
+
+    [Fact]
     public void Coins_and_energy_are_only_taken_if_there_are_enough_and_the_bar_counts_them()
     {
         var menu = Open();

@@ -63,7 +63,16 @@ internal sealed class CoinLadder : Column
     public Label Rest { get; }
 
     /// <summary>Number of steps already paid.</summary>
-    public int Paid { get => _steps.Paid; set { _steps.Paid = value; _cover.Active = value >= _steps.Count; } }
+    public int Paid
+    {
+        get => _steps.Paid;
+        set
+        {
+            _steps.Paid = value;
+            // Keys must not reach the button under the cover.
+            (_cover.Active, Watch.Interactable) = (value >= _steps.Count, value < _steps.Count);
+        }
+    }
     /// <summary>Called when a step was paid: a moment later the frame moves up.</summary>
     public void Climb()
     {

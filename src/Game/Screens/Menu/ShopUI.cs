@@ -47,6 +47,12 @@ internal sealed class ShopUI : MenuPage
 
     public override void OpenAt(int place) => GoTo(place, 0);
 
+    /// <summary>Otherwise the focus would return to what the player couldn't afford.</summary>
+    public void FocusCoins()
+    {
+        if (_ladder.View.Watch is { Active: true, Interactable: true } watch) watch.Focus();
+    }
+
     public override void BackClicked() => MainMenu.Instance?.ShopBackClicked();
 
     /// <summary>Scrolls to the first card of a tab. Meanwhile the tab must not follow the scroll position.</summary>

@@ -57,6 +57,7 @@ internal sealed class QuickMatchCustomization
         _stadium = Math.Clamp(stadium, 1, Core.CustomizationLocations);
         _weather = Math.Clamp(weather, 0, Core.CustomizationWeathers - 1);
         _rules = Math.Clamp(rules, 0, Core.CustomizationGameModes - 1);
+        if (!IsModeUnlocked) _rules = 0;
         (_view.Length.IsFixed, _view.Rules.IsFixed) = (false, false);
         UpdateStates();
     }

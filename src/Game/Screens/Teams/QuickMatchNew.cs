@@ -88,11 +88,12 @@ public sealed class QuickMatchNew : GameMode
 
     public void SetupQuickMatch()
     {
-        bool wasPreview = IsPreview || _home.Team == null;
+        // Locked rules are only for looking at.
+        bool offers = IsPreview || _home.Team == null || !_options.IsModeUnlocked;
         (IsPreview, _playCost, _kitRecord, _setUp) = (false, 0, null, null);
         _view.LineUps.HasTeamChoice = true;
         SetCaptions(true);
-        if (wasPreview) Offer(QuickMatchSetUp.Load());
+        if (offers) Offer(QuickMatchSetUp.Load());
         _setUp = Current;
     }
 
@@ -125,8 +126,10 @@ public sealed class QuickMatchNew : GameMode
     /// <summary>Keeps what the player has changed. The match first offered follows his own club until then.</summary>
     private void Remember()
     {
-        if (_setUp == null || _setUp == Current) return;
-        _setUp = Current;
+        if (_setUp == null) return;
+        var now = _options.IsModeUnlocked ? Current : Current with { Rules = _setUp.Rules };
+        if (_setUp == now) return;
+        _setUp = now;
         _setUp.Save();
     }
 

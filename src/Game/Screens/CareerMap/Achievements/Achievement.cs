@@ -12,8 +12,9 @@ public sealed class Achievement : ListRow
     private float _light;
 
     /// <param name="claim">Claims the coins of a finished stage.</param>
+    /// <param name="isNext">Enter claims it.</param>
     /// <param name="isNew">It has just replaced a stage that was claimed.</param>
-    public Achievement(int index, AchievementStage stage, Action claim, bool isNew = false) : base($"achievement {stage.Achievement.Id}")
+    public Achievement(int index, AchievementStage stage, Action claim, bool isNext, bool isNew = false) : base($"achievement {stage.Achievement.Id}")
     {
         (_stage, Index, Height) = (stage, index, 132);
         var color = stage.IsClaimable || stage.IsOver ? Palette.Success : Palette.Warning;
@@ -46,14 +47,14 @@ public sealed class Achievement : ListRow
                             new Art(PaintStages) { Height = 12, Reach = 6, Active = stage.Achievement.TotalStages > 1 },
                         ],
                     },
-                    End(claim),
+                    End(claim, isNext),
                 ],
             },
         ];
         if (isNew) Add(new Playback(time => { _light = 1 - time / Flash; Repaint(); }, Flash));
     }
 
-    private RectTransform End(Action claim)
+    private RectTransform End(Action claim, bool isNext)
     {
         if (_stage.IsClaimable)
         {
@@ -63,8 +64,7 @@ public sealed class Achievement : ListRow
                 Width = 240,
                 Height = 75,
                 Clicked = claim,
-                // Finished stages come first.
-                Key = Index == 0 ? Engine.Key.Enter : Engine.Key.None,
+                Key = isNext ? Engine.Key.Enter : Engine.Key.None,
             };
         }
         RectTransform[] content = _stage.IsOver

@@ -68,9 +68,18 @@ internal sealed class AchievementUI : MenuPage
 
     private void ShowRows(int claimed)
     {
+        int next = NextToClaim(claimed);
         _view.Show(_rows.Select((row, i) => new Achievement(i, AchievementStage.Of(row.Achievement, row.Item),
-            () => ClaimAchievement(row.Achievement, row.Item), isNew: row.Achievement.Id == claimed)));
+            () => ClaimAchievement(row.Achievement, row.Item), isNext: i == next, isNew: row.Achievement.Id == claimed)));
         _view.ClaimAll.Active = Waiting > 1;
+    }
+
+    /// <summary>The row to claim after this achievement, or else the first one; -1 if there is none.</summary>
+    private int NextToClaim(int claimed)
+    {
+        bool IsClaimable((AchievementDefinition Achievement, AchievementProgressItem Item) row) => AchievementStage.Of(row.Achievement, row.Item).IsClaimable;
+        int from = Math.Max(0, Array.FindIndex(_rows, row => row.Achievement.Id == claimed)), next = Array.FindIndex(_rows, from, IsClaimable);
+        return next >= 0 ? next : Array.FindIndex(_rows, IsClaimable);
     }
 
     private void ClaimAchievement(AchievementDefinition achievement, AchievementProgressItem item)
@@ -86,6 +95,8 @@ internal sealed class AchievementUI : MenuPage
         AudioManager.Instance?.PlayRandomSoundOfType(SoundType.AchievementClaim);
         _open!.UpdateProgress(Progress);
         ShowRows(achievement.Id);
+        // The next coins are in another category.
+        if (NextToClaim(achievement.Id) < 0) (Array.Find(_categories, category => category.HasNews) ?? _open).Focus();
         MainMenu.Instance?.UpdateMarks();
     }
 

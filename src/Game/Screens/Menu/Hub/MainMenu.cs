@@ -88,9 +88,10 @@ public sealed partial class MainMenu : Component, IConfirmWindowClient
             if (setPrevContext) PreviousSelectedContext.SetContext(CurrentContext, CurrentGameMode);
             Open(MenuContext.Shop, audio);
         }
-        else if (audio)
+        else
         {
-            Click();
+            if (audio) Click();
+            if (tab == 1) (_page.Value as ShopUI)?.FocusCoins();
         }
         _page.Value?.OpenAt(tab);
     }
