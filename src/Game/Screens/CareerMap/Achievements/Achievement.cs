@@ -51,14 +51,19 @@ public sealed class Achievement : ListRow
                 ],
             },
         ];
+        // With keys, the row can have the focus too.
+        if (stage.IsClaimable) Clicked = claim;
         if (isNew) Add(new Playback(time => { _light = 1 - time / Flash; Repaint(); }, Flash));
     }
+
+    /// <summary>Null if there are no coins to claim.</summary>
+    public ActionButton? Claim { get; private set; }
 
     private RectTransform End(Action claim, bool isNext)
     {
         if (_stage.IsClaimable)
         {
-            return new ActionButton(Loc.Fill(Loc.Get("label_claim_x"), Loc.Number(_stage.Reward)),
+            return Claim = new ActionButton(Loc.Fill(Loc.Get("label_claim_x"), Loc.Number(_stage.Reward)),
                 ButtonKind.Coins)
             {
                 Width = 240,

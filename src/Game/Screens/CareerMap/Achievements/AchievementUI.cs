@@ -52,6 +52,7 @@ internal sealed class AchievementUI : MenuPage
         if (category == _open) return;
         MainMenu.Click();
         Open(category);
+        _view.FocusClaim();
     }
 
     private void Open(AchievementCategory category)
