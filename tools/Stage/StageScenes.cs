@@ -52,7 +52,11 @@ public static class StageScenes
         if (options.Settings.ContainsKey("resolution")) host.System<ViewSystem>().Resolution = options.Get("resolution", 1f);
         if (options.Input != null) host.System<InputScript>().Read(File.ReadAllText(options.Input));
         if (Own.FirstOrDefault(s => s.Name == options.Scene) is { } own) host.Scenes.Open(own.Name, () => own.Build(options));
-        else if (host.Scenes.Catalogue.All.FirstOrDefault(s => s.Name == options.Scene) is { } scene) host.Scenes.Load(scene.Index);
+        else if (host.Scenes.Catalogue.All.FirstOrDefault(s => s.Name == options.Scene) is { } scene)
+        {
+            HouseClip.Install();
+            host.Scenes.Load(scene.Index);
+        }
         else throw new FormatException($"There is no scene \"{options.Scene}\". Try: {string.Join(", ", Names)}");
         return host;
     }
