@@ -81,7 +81,7 @@ public sealed class AiSkill
             ForcedMarkingTimeout = againstPerson ? 1.9f : 1,
             StepInRange = 50,
             ShiftToBall = Mix(0.15f, 0),
-            RunsAhead = againstPerson ? Mix(0.1f, 0.07f) : 0.3f * openness,
+            RunsAhead = againstPerson ? Mix(0.115f, 0.07f) : 0.3f * openness,
             StaysUp = 0.5f * openness,
         };
 
