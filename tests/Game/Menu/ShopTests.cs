@@ -52,6 +52,23 @@ public sealed class ShopTests : MenuTest
     }
 
     [Fact]
+    public void The_plus_next_to_the_energy_and_a_lack_of_it_lead_to_more_energy()
+    {
+        var tabs = Find<ShopView>(_ => true).Tabs;
+        _menu.TopLeftMenu.Bar.Energy.Click();
+        Frames(60);
+        Assert.Equal(0, tabs.Chosen);
+        _menu.TopLeftMenu.Bar.Coins.Click();
+        Frames(60);
+        Assert.Equal(1, tabs.Chosen);
+        Assert.False(_menu.UseEnergy(1000));
+        Frames(30);
+        Press(Key.Enter);
+        Frames(60);
+        Assert.Equal(0, tabs.Chosen);
+    }
+
+    [Fact]
     public void Each_clip_pays_more_until_the_ladder_rests_for_an_hour_also_over_a_restart()
     {
         var watch = Find<CoinLadder>(_ => true).Watch;
