@@ -50,8 +50,7 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
                 && Scene.AsksFor(mate, mate.Position);
         }
         // A goalkeeper saves soft shots.
-        bool isGuarded = Hands.OtherTeam(Player?.ParentTeam)?.Players.Any(static player => player is { Type: FieldObjectType.Goalkeeper }) == true;
-        return _shootDown && !isGuarded && Hands.Powers.Good is (var from, var to and > 0) && ChargedPower >= from && ChargedPower <= to;
+        return _shootDown && Footballer is { } shooter && Kicks.KeeperInTheWay(shooter) is null && Hands.Powers.Good is (var from, var to and > 0) && ChargedPower >= from && ChargedPower <= to;
     }
 
     /// <summary>Keys and gamepad do the same as the buttons, whether those are visible or not.</summary>
@@ -160,6 +159,14 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
         _findsMate = FindsMate;
     }
 
+    /// <summary>Buffers a first-time pass if the ball is about to reach him. Returns whether it is.</summary>
+    private bool RememberPass()
+    {
+        if (!Kicks.IsReceiving && !Kicks.IsWinning) return false;
+        Kicks.Remember(new(KickKind.Pass, null, KickHand.OneTouchPassPower), PlayKeys.Pass);
+        return true;
+    }
+
     private Action PassOr(Action pass, Action shoot) => () => (_passTakesSetPiece ? shoot : pass)();
 
     public void PassButtonDown()
@@ -169,7 +176,7 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
         _meantPass = HasBall;
         if (!HasBall)
         {
-            if (Kicks.IsReceiving || Kicks.IsWinning) Kicks.Remember(new(KickKind.Pass, null, KickHand.OneTouchPassPower), PlayKeys.Pass);
+            RememberPass();
             return;
         }
         Hands.PowerBooster?.SetTarget(Player);
@@ -211,8 +218,7 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
         // If he had it when the key went down, it was taken off him, or left his foot at full power, before the key came up.
         else if (!_meantPass)
         {
-            if (Kicks.IsReceiving || Kicks.IsWinning) Kicks.Remember(new(KickKind.Pass, null, KickHand.OneTouchPassPower), PlayKeys.Pass);
-            else Chases.ChangePlayer();
+            if (!RememberPass()) Chases.ChangePlayer();
         }
         _passDown = false;
     }

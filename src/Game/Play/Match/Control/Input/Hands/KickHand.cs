@@ -273,7 +273,7 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
         return aside.Length() > straight ? Vector3.Normalize(aside) : new(0, 0, from.Z < 0 ? -1 : 1);
     }
 
-    private SoccerPlayer? KeeperInTheWay(SoccerPlayer shooter) =>
+    public SoccerPlayer? KeeperInTheWay(SoccerPlayer shooter) =>
         Scene.SetPiece is { Kind: Moment.Penalty } piece ? Stadium.Instance?.Branka(piece.Side).Brankar : Hands.OtherTeam(shooter.ParentTeam)?.Brankar;
 
     private Vector3? GoalSpot(SoccerPlayer shooter)
