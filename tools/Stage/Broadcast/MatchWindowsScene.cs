@@ -51,7 +51,8 @@ public sealed class MatchWindowsScene : IStageScene
                 result.ContinueButton.Text = Loc.Get("match_extra_time");
                 result.SetScore(12, 10, 10, 10, wasShootout: false, wasOverTime: true);
                 if (name != "career") result.SetTotal(13, 12);
-                result.Advice.Active = name == "lost";
+                if (name == "lost") result.SetVerdict(Loc.Get("copa_msg_lost"));
+                if (name == "won") result.SetVerdict(Loc.Fill(Loc.Get("match_through"), GivenNames.Of(home)));
                 result.Object.Add(new GameStats());
                 result.Object.Add(new Opener
                 {

@@ -1,4 +1,6 @@
+using System.Globalization;
 using Vantrel.Engine;
+using Vantrel.Engine.Interface;
 
 namespace Vantrel.Kickvale.Tests;
 
@@ -59,6 +61,45 @@ public class MatchModeTests
             }
         }, isHome: !match.EndsWith("second leg"));
         Assert.Equal(goesOn, MatchMode.Of(info).NeedsWinner(new(info, home, away)));
+    }
+
+    public static TheoryData<GameType, int, bool, int, int, TeamSide?, (int, int)?, string> Verdicts => new()
+    {
+        { GameType.QuickMatch, 0, false, 2, 1, null, null, "match_winner 104" }, { GameType.QuickMatch, 0, false, 1, 1, TeamSide.Away, null, "match_winner 8" },
+        { GameType.Season, 0, false, 1, 1, null, null, "" }, { GameType.Season, 0, false, 0, 1, null, null, "match_winner 8" },
+        { GameType.Copa, 11, true, 1, 1, null, null, "copa_msg_lost" }, { GameType.Copa, 11, false, 1, 0, null, null, "match_winner 104" },
+        { GameType.Tournament, 0, false, 2, 0, null, null, "tournament_info_2" },
+        { GameType.Tournament, 0, false, 1, 0, null, (2, 3), "match_through 8" },
+        { GameType.Tournament, TournamentProgress.Final, false, 1, 0, null, null, "match_winner 104" },
+        { GameType.LoC, 10, true, 1, 0, null, (1, 2), "loc_msg_lost" }, { GameType.LoC, 10, false, 1, 1, TeamSide.Home, (3, 3), "match_through 104" },
+    };
+
+    [Theory]
+    [MemberData(nameof(Verdicts))]
+    public void A_result_says_who_won_or_what_to_do_now(GameType type, int place, bool isLost, int home, int away, TeamSide? shootout,
+        (int, int)? bothLegs, string expected)
+    {
+        using var host = new Host();
+        var info = Order(info =>
+        {
+            switch (type)
+            {
+                case GameType.Season: info.SetSeasonGame(1); break;
+                case GameType.Copa: info.SetCopaGame(place); break;
+                case GameType.Tournament: info.SetTournamentGame(0, place); break;
+                case GameType.LoC: info.SetLoCGame(place, 1); break;
+                default: info.SetQuickMatchGame(TeamType.Nation); break;
+            }
+            info.IsMatchLost = isLost;
+        });
+        string[] words = expected.Split(' ');
+        Text said = words switch
+        {
+            [""] => "",
+            [var key, var team] => Loc.Fill(Loc.Get(key), GivenNames.Of(Database.Teams.GetTeamById(int.Parse(team, CultureInfo.InvariantCulture))!)),
+            _ => Loc.Get(words[0]),
+        };
+        Assert.Equal(said.Read(), MatchMode.Of(info).Verdict(new(info, home, away, shootout), bothLegs).Read());
     }
 
     [Theory]

@@ -350,7 +350,8 @@ public class ShownMatchTests
         Assert.True(match.Game.Outcome.Won);
         match.Game.PauseClicked();
         Assert.False(match.Game.IsPaused);
-        match.Until(() => match.Game.WaitForTap || Show.ResultWindow is { IsHidden: false }, 20);
+        match.Until(() => Show.ResultWindow is { IsHidden: false }, 20);
+        Assert.True(Reads(Loc.Fill(Loc.Get("match_winner"), GivenNames.Of(match.Game.Setup!.Home)).Read()));
     }
 
     [Theory]

@@ -1,3 +1,5 @@
+using Vantrel.Engine.Interface;
+
 namespace Vantrel.Kickvale;
 
 /// <summary>A match on a cup's map. Group matches may end in a draw; later ones need a winner, over both legs if there are two.</summary>
@@ -7,10 +9,10 @@ internal sealed class CupMode(GameInfo info, CupProgress cup, CupDefinition? lev
 
     private bool IsEuro => cup.Rules.Game == GameType.Euro;
     private int LastLevel => cup.Rules.PlayoffLevels[^1];
-    private bool HasLegs => cup.Rules.Legs > 1 && !IsFinal;
     private bool IsSecondLeg => HasLegs && Info.Stage % 2 == 1;
 
     public override bool IsFinal => level?.Id == LastLevel;
+    public override bool HasLegs => cup.Rules.Legs > 1 && !IsFinal;
 
     public override (int Home, int Away)? FirstLeg
     {
@@ -35,6 +37,9 @@ internal sealed class CupMode(GameInfo info, CupProgress cup, CupDefinition? lev
         if (IsEuro && !wasDone) CountEuro(result, match.Tally!);
         return new(result.IsWon, HasTrophy: result.IsWon && IsFinal && cup.PlayoffStageIsDone, isFirst);
     }
+
+    protected override Text Advise(FinalScore result) =>
+        Info.IsMatchLost ? Loc.Get(cup.Rules.Legs > 1 ? "loc_msg_lost" : "copa_msg_lost") : "";
 
     private void CountEuro(FinalScore result, MatchTally tally)
     {

@@ -1,3 +1,5 @@
+using Vantrel.Engine.Interface;
+
 namespace Vantrel.Kickvale;
 
 /// <summary>The match with a special rule that is open to the leader of the ladder.</summary>
@@ -12,4 +14,7 @@ internal sealed class DailyChallengeMode(GameInfo info) : MatchMode(info)
         challenges.SaveProgress();
         return new(Won: true, IsFirst: true);
     }
+
+    protected override Text Advise(FinalScore result) =>
+        result.IsWon ? "" : Database.DailyChallenges.GetSpecialModeById(Info.PratciseId)?.LocalizedLongDescription ?? "";
 }

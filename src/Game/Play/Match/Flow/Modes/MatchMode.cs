@@ -1,4 +1,5 @@
 using Vantrel.Engine;
+using Vantrel.Engine.Interface;
 
 namespace Vantrel.Kickvale;
 
@@ -25,12 +26,30 @@ internal abstract class MatchMode(GameInfo info)
 
     /// <summary>Whether the cup is displayed on the pitch before the match.</summary>
     public virtual bool IsFinal => false;
+    /// <summary>Whether the goals of two matches decide who goes through.</summary>
+    public virtual bool HasLegs => false;
     /// <summary>Goals of the first leg, from the perspective of this match's home and away sides.</summary>
     public virtual (int Home, int Away)? FirstLeg => null;
     /// <summary>With the current score, the match can't end yet.</summary>
     public virtual bool NeedsWinner(FinalScore now) => false;
     /// <summary>Records the result.</summary>
     public abstract MatchOutcome Report(FinalScore result, Game match);
+    /// <summary>What the user can do now if the recorded result isn't good enough; empty if it is, or if there is nothing to do.</summary>
+    protected virtual Text Advise(FinalScore result) => "";
+
+    /// <summary>Who won, or what the user can do now. Called once the result has been recorded.</summary>
+    /// <param name="total">Goals of both legs, after a second leg.</param>
+    /// <returns>Empty after a draw that stands.</returns>
+    public Text Verdict(FinalScore result, (int Home, int Away)? total)
+    {
+        if (HasLegs && total == null) return Loc.Get("tournament_info_2");
+        if (Advise(result) is { Length: > 0 } advice) return advice;
+        var (home, away) = total ?? (result.Home, result.Away);
+        if (result.ShootoutWinner == null && home == away) return "";
+        bool isHome = result.ShootoutWinner is { } winner ? winner == TeamSide.Home : home > away;
+        var team = Database.Teams.GetTeamById(isHome ? Info.HomeTeamId : Info.AwayTeamId)!;
+        return Loc.Fill(Loc.Get(HasLegs ? "match_through" : "match_winner"), GivenNames.Of(team));
+    }
 
     /// <summary>Adds the match to the figures that the competition keeps of its footballers. Returns how they are rated.</summary>
     protected static List<(SoccerPlayer Player, float Rating)> AddFigures<T>(FinalScore result, Game match) where T : class, IContentProgress, new()

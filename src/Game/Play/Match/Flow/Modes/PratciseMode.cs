@@ -1,3 +1,5 @@
+using Vantrel.Engine.Interface;
+
 namespace Vantrel.Kickvale;
 
 /// <summary>A basics-career level that is played as a match, or only as its shoot-out.</summary>
@@ -7,4 +9,7 @@ internal sealed class PratciseMode(GameInfo info) : MatchMode(info)
 
     public override MatchOutcome Report(FinalScore result, Game match) =>
         result.IsWon ? new(Won: true, IsFirst: ProgressManager.Instance.Get<CareerProgress>().CompleteLevel(Info.PratciseId)) : default;
+
+    protected override Text Advise(FinalScore result) =>
+        result.IsWon ? "" : Loc.Fill(Loc.Get("match_lost_advice"), Loc.Get("pratcise_results"));
 }

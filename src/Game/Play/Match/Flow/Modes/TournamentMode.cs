@@ -6,6 +6,7 @@ internal sealed class TournamentMode(GameInfo info) : MatchMode(info)
     private static TournamentProgress Tournament => ProgressManager.Instance.Get<TournamentProgress>();
 
     public override bool IsFinal => Info.Round == TournamentProgress.Final;
+    public override bool HasLegs => !IsFinal;
 
     public override (int Home, int Away)? FirstLeg
     {

@@ -64,14 +64,14 @@ public partial class Game
         yield return Wait.Seconds(GroundSeen);
         bool isOverTime = UIGameTime.IsFirstOverTime || UIGameTime.IsSecondOverTime;
         if (UIGameTime.IsFirstHalf) window.SetHalfTime();
-        else if (IsPenaltyShootout && HumanTeam is { } mine) window.SetShootoutEnd(won: Result.ShootoutWinner == mine.TeamSide);
         else if (isOverTime && !IsPenaltyShootout) window.SetOverTime(second: UIGameTime.IsSecondOverTime);
         else window.SetFullTime();
         window.ContinueButton.Text = Loc.Get(isOver ? "label_continue" : WhatFollows);
         ShowScore(window, isOverTime && !IsPenaltyShootout);
-        window.Advice.Active = isOver && GameInfo.Instance.GameType == GameType.Pratcise && !Outcome.Won;
         var (home, away) = (Result.Home, Result.Away);
         bool isCareer = isOver && GameInfo.Instance.GameType == GameType.RealCareer, isHome = HumanTeam == TeamA;
+        // The career lists the result with its coins.
+        window.SetVerdict(isOver && !isCareer ? _mode!.Verdict(Result, UIGameScore.Total) : "");
         window.SetValues(pause: false, isCareer, (isHome ? Setup!.Home : Setup!.Away).ID, (isHome ? Setup.Away : Setup.Home).ID,
             best, isHome ? home : away, isHome ? away : home, isHome);
         if (UIGameTime.IsSecondHalf) _beforeOverTime = (home, away);

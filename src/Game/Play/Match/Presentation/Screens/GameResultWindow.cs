@@ -15,8 +15,8 @@ public sealed partial class GameResultWindow : GameWindow, IConfirmWindowClient
     public required ResultBoard Board { get; init; }
     /// <summary>The aggregate score, if there are two legs.</summary>
     public required Label Total { get; init; }
-    /// <summary>What to do after a match that the user had to win.</summary>
-    public required Label Advice { get; init; }
+    /// <summary>Who won, or what the user has to do now.</summary>
+    public required Label Verdict { get; init; }
     public required ResultBars NormalResults { get; init; }
     public required CareerResults RealCareerResults { get; init; }
     public required Row PauseButtons { get; init; }
@@ -57,20 +57,14 @@ public sealed partial class GameResultWindow : GameWindow, IConfirmWindowClient
         var claimed = new Label(Loc.Get("label_claimed"), "claimed") { Style = Lettering.Strong, Color = Palette.Coins, Grow = 1, Align = TextAlign.Center };
         var board = new ResultBoard();
         var total = new Label("", "total") { Style = Lettering.Strong, Color = Palette.TextSoft, Align = TextAlign.Center, Height = 36, Active = false };
-        var advice = new Label(Loc.Fill(Loc.Get("match_lost_advice"), Loc.Get("pratcise_results")), "advice")
-        {
-            Style = Lettering.Strong,
-            Align = TextAlign.Center,
-            Height = 40,
-            Active = false,
-        };
+        var verdict = new Label("", "verdict") { Style = Lettering.Strong.At(30), Align = TextAlign.Center, Height = 48, Active = false };
         var bars = new ResultBars();
         var career = new CareerResults();
         var view = new ActionButton("", ButtonKind.Secondary) { Grow = 1 };
         var sound = new SoundRow(isShort: true);
         var keys = KeyLegend.ForMatch();
         var pause = new Row("pause buttons") { Spacing = Space.Gap, Height = Sizes.Button, Children = [sound, quit, view, resume] };
-        var frame = new WindowFrame("", Accent.Season, board, total, advice, bars, career, keys, pause,
+        var frame = new WindowFrame("", Accent.Season, board, total, verdict, bars, career, keys, pause,
             new Row("continue")
             {
                 Spacing = Space.Gap,
@@ -90,7 +84,7 @@ public sealed partial class GameResultWindow : GameWindow, IConfirmWindowClient
             Motion = motion,
             Board = board,
             Total = total,
-            Advice = advice,
+            Verdict = verdict,
             NormalResults = bars,
             RealCareerResults = career,
             PauseButtons = pause,
@@ -135,6 +129,9 @@ public sealed partial class GameResultWindow : GameWindow, IConfirmWindowClient
 
     private void Add(Text line) => (Total.Active, Total.Text) = (true, line);
 
+    /// <param name="words">Empty while the match is still open, and after a draw that stands.</param>
+    public void SetVerdict(Text words) => (Verdict.Active, Verdict.Text) = (words.Length > 0, words);
+
     /// <param name="motmID">The man of the match; 0 if there is none.</param>
     /// <param name="homeStadium">Whether the user's club plays at home.</param>
     public void SetValues(bool pause, bool isCareerFulltime, int myTeamId, int theirTeamId, int motmID, int myScore, int theirScore, bool homeStadium)
@@ -158,7 +155,6 @@ public sealed partial class GameResultWindow : GameWindow, IConfirmWindowClient
 
     public void SetHalfTime() => Frame.Title.Text = Loc.Get("game_halftime");
     public void SetOverTime(bool second) => Frame.Title.Text = Loc.Get(second ? "game_overtime2" : "game_overtime1");
-    public void SetShootoutEnd(bool won) => Frame.Title.Text = Loc.Get(won ? "match_win" : "match_loss");
     public void SetFullTime() => Frame.Title.Text = Loc.Get("game_fulltime");
 
     // ---- Showing and hiding ----------------------------------------------------------------------------------------
