@@ -1,6 +1,7 @@
 using System.Numerics;
 using Vantrel.Engine;
 using Vantrel.Engine.Interface;
+using Vantrel.Engine.Physics;
 using Vantrel.Engine.View;
 using Vantrel.Kickvale.UI;
 
@@ -8,7 +9,7 @@ namespace Vantrel.Kickvale.Tests;
 
 public class CoachTests
 {
-    private const int WeightOfPass = 5, Gates = 1, FreeKick = 24;
+    private const int WeightOfPass = 5, Gates = 1, FirstShot = 12, FreeKick = 24;
 
     [Theory]
     [InlineData(1280, 720)]
@@ -103,6 +104,22 @@ public class CoachTests
         using var run = new LevelRun(FreeKick, swipe: false);
         Ball.Instance!.SetPosition(new(PitchSize.GoalLine + 1, height, aside), useDefaultY: false);
         LevelRun.Level.UpdateBallFlags(goal: false, behindGoal: true, aut: false);
+        Assert.Equal(Loc.Get(why), LevelRun.Data.Why);
+    }
+
+    [Theory]
+    [InlineData(1, PitchSize.GoalWidth / 2 + PitchSize.PostRadius, "miss_post")]
+    [InlineData(PitchSize.GoalHeight + PitchSize.PostRadius, 3, "miss_bar")]
+    public void A_shot_that_comes_back_from_the_frame_was_not_too_short(float height, float aside, string why)
+    {
+        using var run = new LevelRun(FirstShot, swipe: false);
+        var ball = Ball.Instance!;
+        PratciseData.LayBall(new(PitchSize.GoalLine - 4, 0, aside));
+        ball.Parent = null;
+        ball.PassTo(new(PitchSize.GoalLine, 0, aside), 1, isThrow: false, updateMarker: false, updateStats: false);
+        ball.SetPosition(ball.Position with { Y = height }, useDefaultY: false);
+        ball.Object.Need<Body>().Velocity = new(40, 0, 0);
+        run.Pass(() => LevelRun.Data.IsDecided);
         Assert.Equal(Loc.Get(why), LevelRun.Data.Why);
     }
 }

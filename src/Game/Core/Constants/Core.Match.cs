@@ -21,5 +21,5 @@ public static partial class Core
     /// <summary>Converts a distance on the pitch in units to the metres that quests and achievements count.</summary>
     public const float MetersToPixels = 0.52734f;
 
-    public const string RavaroTag = "Ravaro";
+    public const string RavaroTag = "Ravaro", PostTag = "Post", BarTag = "Bar";
 }

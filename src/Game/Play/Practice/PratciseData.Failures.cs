@@ -9,6 +9,8 @@ public abstract partial class PratciseData
 {
     private Ref<GameObject> _mark;
     private Text _went;
+    /// <summary>What sent the last shot back. The ball itself forgets it once a player has taken the rebound.</summary>
+    private Func<Text>? _sentBack;
 
     /// <summary>What went wrong in the last attempt; empty if it can't be said in a few words.</summary>
     public Text Why { get; private set; }
@@ -17,16 +19,34 @@ public abstract partial class PratciseData
     internal void Note(bool behindGoal, bool aut)
     {
         bool isOver = Ball.Position.Y > PitchSize.GoalHeight && MathF.Abs(Ball.Position.Z) < PitchSize.GoalWidth / 2 + PitchSize.PostRadius;
-        _went = behindGoal ? isOver ? Failure.Over : Failure.Wide : aut ? Failure.Out : default;
+        _went = aut || (behindGoal && Ball.HasOwner) ? Failure.Out
+            : !behindGoal ? default
+            : SentBack is { } by ? by()
+            : isOver ? Failure.Over : Failure.Wide;
+    }
+
+    private static Func<Text>? SentBack => Ball switch
+    {
+        { WasParried: true, PreviousOwner: { } keeper } when keeper.ParentTeam == TeamB => static () => Failure.Saved,
+        { StruckFrame: Core.PostTag } => static () => Failure.Post,
+        { StruckFrame: Core.BarTag } => static () => Failure.Bar,
+        { WasReflected: true, PreviousOwner: { } opponent } when opponent.ParentTeam == TeamB => static () => Failure.Blocked,
+        _ => null,
+    };
+
+    private void WatchShot()
+    {
+        if (!Ball.HasOwner) _sentBack = SentBack;
     }
 
     private void Explain(Text why) => (Why, _went) = (why.Length > 0 ? why : _went.Length > 0 ? _went : Guess(), default);
 
-    private static Text Guess() => Ball switch
+    private Text Guess() => Ball switch
     {
         { Object.ActiveInTree: false } => default,
         { Owner: { Type: FieldObjectType.Goalkeeper } keeper } when keeper.ParentTeam == TeamB => Failure.Saved,
         { Owner: { } owner } when owner.ParentTeam == TeamB => Failure.Lost,
+        _ when _sentBack != null => _sentBack(),
         { HasOwner: false, IsMoving: false } => Failure.Short,
         _ => default,
     };

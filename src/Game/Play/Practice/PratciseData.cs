@@ -44,7 +44,7 @@ public abstract partial class PratciseData : Component
     internal void Begin()
     {
         Lesson.End();
-        (IsDecided, Why) = (false, default);
+        (IsDecided, Why, _sentBack) = (false, default, null);
         Play();
     }
 
@@ -53,7 +53,9 @@ public abstract partial class PratciseData : Component
 
     protected override void OnFrame()
     {
-        if (!IsDecided) Judge();
+        if (IsDecided) return;
+        WatchShot();
+        Judge();
     }
 
     // ---- Events during an attempt ----------------------------------------------------------------------------------

@@ -7,6 +7,8 @@ internal static class Failure
 {
     public static Text Over => Loc.Get("miss_over");
     public static Text Wide => Loc.Get("miss_wide");
+    public static Text Post => Loc.Get("miss_post");
+    public static Text Bar => Loc.Get("miss_bar");
     public static Text Out => Loc.Get("miss_out");
     public static Text Short => Loc.Get("miss_short");
     public static Text Far => Loc.Get("miss_far");

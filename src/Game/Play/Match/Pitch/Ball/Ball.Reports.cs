@@ -25,6 +25,8 @@ public partial class Ball
     public bool WasReflected => _odrazena;
     /// <summary>Whether a goalkeeper has parried it since its launch.</summary>
     public bool WasParried { get; private set; }
+    /// <summary>The tag of the post or bar that it has hit since its launch; null for none.</summary>
+    public string? StruckFrame { get; private set; }
     /// <summary>Whether the loose ball has touched the pitch.</summary>
     public bool CanBeFocused => _ravaroHit;
 
@@ -32,6 +34,7 @@ public partial class Ball
     public virtual void ResetFlags(bool all)
     {
         _behindGoalSpot = null;
+        StruckFrame = null;
         _reported = 0;
         _canChangeState = true;
         WasParried = _locked = _ravaroHit = _odrazena = _checkCollisions = _brankarHit = _isBehindGoal = _ballPassedOrShot = false;
@@ -146,6 +149,7 @@ public partial class Ball
         if (!_checkCollisions || _brankaHit || _isBehindGoal || Scene.BallCounts == BallSense.None || !IsMoving) return;
         var struck = contact.Other.Object;
         if (struck.Layer == Layers.FieldPlayer && struck.GetInParents<SoccerPlayer>() is { } player) BounceOff(player);
+        else if (struck.Tag is Core.PostTag or Core.BarTag) StruckFrame = struck.Tag;
         else if (Time.Frame - Movement.LastKinematicChange >= 3 && !_ravaroHit && struck.Tag == Core.RavaroTag) TouchPitch();
     }
 

@@ -46,12 +46,14 @@ internal static class GoalTemplate
         {
             yield return new("post")
             {
+                Tag = Core.PostTag,
                 Position = new(0, bar / 2, z),
                 Components = [new CapsuleCollider { Radius = PitchSize.PostRadius, Height = bar + 2 * PitchSize.PostRadius, Material = s_wood }],
             };
         }
         yield return new("bar")
         {
+            Tag = Core.BarTag,
             Position = new(0, bar, 0),
             Angles = new(90, 0, 0),
             Components = [new CapsuleCollider { Radius = PitchSize.PostRadius, Height = 2 * half + 2 * PitchSize.PostRadius, Material = s_wood }],

@@ -114,7 +114,7 @@ public static class StadiumTemplate
         look.SetParent(goal.Object);
         var flakes = new GameObject("flakes") { Components = [Festival.Flakes()] };
         flakes.SetParent(goal.Object, keepWorld: false);
-        foreach (var wood in goal.Object.Children.Where(static part => part.Name is "post" or "bar").ToArray())
+        foreach (var wood in goal.Object.Children.Where(static part => part.Tag is Core.PostTag or Core.BarTag).ToArray())
         {
             wood.Add(new CollisionParticles { Particles = flakes.Need<ParticleSystem>() });
         }
