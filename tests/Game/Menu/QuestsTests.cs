@@ -73,6 +73,23 @@ public sealed class QuestsTests : MenuTest
         Assert.Equal(MainMenu.GetCoins(), MainMenu.Instance!.TopLeftMenu.Bar.Coins.Value);
     }
 
+    [Theory]
+    [InlineData(Core.CareerSaveFileName)]
+    [InlineData(Core.AchievementSaveFileName)]
+    public void The_file_of_another_record_is_set_aside_and_there_are_new_quests(string other)
+    {
+        using (_game.Start())
+        {
+            SavedGame.FinishBasics();
+            ProgressManager.Instance.Get<CareerProgress>().SaveProgress();
+            ProgressManager.Instance.Get<AchievementProgress>().LoadOrCreate();
+        }
+        File.Copy(_game.PathOf($"{other}-1.save"), _game.PathOf($"{Core.DailyQuestsSaveFileName}.save"));
+        Open();
+        Assert.Equal([0, 1, 2], Quests.Save!.Progress.Keys);
+        Assert.True(_game.Has($"{Core.DailyQuestsSaveFileName}.save.damaged"));
+    }
+
     [Fact]
     public void The_day_may_end_during_a_clip()
     {

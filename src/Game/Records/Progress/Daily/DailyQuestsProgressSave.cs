@@ -10,7 +10,9 @@ public sealed class DailyQuestsProgressSave : ProgressSave
     /// <summary>By id, in track order.</summary>
     public Dictionary<int, DailyQuestRewardProgressItem> RewardProgress { get; set; } = [];
 
-    public override bool IsWhole => !Progress.ContainsValue(null!) && !RewardProgress.ContainsValue(null!);
+    /// <summary>Other records also have a "progress", but with the ids of levels or achievements.</summary>
+    public override bool IsWhole => Progress.All(static quest => quest is { Key: >= 0 and < DailyQuestsProgress.Slots, Value: not null })
+        && !RewardProgress.ContainsValue(null!);
 
     public IEnumerable<DailyQuestProgressItem> AvailableQuests => Progress.Values;
     public IEnumerable<DailyQuestRewardProgressItem> AllRewards => RewardProgress.Values;
