@@ -9,7 +9,7 @@ namespace Vantrel.Kickvale.UI;
 /// </summary>
 internal sealed class CupMap : MapMode, IConfirmWindowClient
 {
-    private const float BeforePlay = 0.5f, BackToLevels = 1;
+    private const float BackToLevels = 1;
 
     private readonly Cup _cup;
     private readonly CupCards _cards;
@@ -154,7 +154,12 @@ internal sealed class CupMap : MapMode, IConfirmWindowClient
         switch (level.NodeType)
         {
             case CupNodeType.NormalMode:
-                StartRoutine(PlayLevel(menu, level, node.Completed));
+                menu.Pay(CupCards.CostOf(level, node.Completed), info =>
+                {
+                    info.ResetGame();
+                    _cup.SetGame(info, level.Id, 0, 0);
+                    menu.PlayPratciseClicked(false);
+                });
                 break;
             case CupNodeType.GroupMatch or CupNodeType.PlayoffMatch:
                 PlayMatch(menu, level, (CupMatchProgressNode)node);
@@ -170,18 +175,6 @@ internal sealed class CupMap : MapMode, IConfirmWindowClient
                 menu.RewardScreen(trophy);
                 break;
         }
-    }
-
-    private IEnumerator<Wait> PlayLevel(MainMenu menu, CupDefinition level, bool again)
-    {
-        int cost = CupCards.CostOf(level, again);
-        if (!menu.UseEnergy(cost)) yield break;
-        using (menu.Blocks.By(this)) yield return Wait.Seconds(BeforePlay);
-        var info = GameInfo.Instance;
-        info.ResetGame();
-        _cup.SetGame(info, level.Id, 0, 0);
-        info.EnergyPaid = cost;
-        menu.PlayPratciseClicked(false);
     }
 
     /// <summary>The preview takes the energy once the player really starts the match.</summary>

@@ -11,7 +11,6 @@ internal sealed class DailyChallengesUI : MapMode
     /// <summary>Seconds after the end of a round in which the next one has double rewards.</summary>
     private const int DoubleRewardsTimeLimit = 86400;
     private const int NextRound = 300;
-    private const float BeforePlay = 0.5f;
     private static readonly int[] s_rivals = [62, 19, 84, 76, 4, 5, 96, 97, 65, 9];
 
     private readonly View _view;
@@ -100,6 +99,9 @@ internal sealed class DailyChallengesUI : MapMode
         Map.Select(id, id > 0 ? ChallengeCards.Of(id, () => Act(id)) : null);
     }
 
+    /// <summary>The next challenge's card would cover what the last one was worth on the ladder.</summary>
+    protected override void Arrive(int id) { }
+
     // ---- Rounds ------------------------------------------------------------------------------------------------------
 
     protected override void OnFrame()
@@ -151,21 +153,17 @@ internal sealed class DailyChallengesUI : MapMode
     private void Act(int place)
     {
         if (ChallengeCards.ItemOf(place) is not { Open: true } item || !MainMenu.IsFree(out var menu)) return;
-        if (place != ChallengeCards.Special) StartRoutine(PlayLevel(menu, item));
+        if (place != ChallengeCards.Special) PlayLevel(menu, item);
         else if (ChallengeCards.OpenTrophy is { } trophy && Progress.ClaimTrophy(ChallengeCards.Division) > 0) menu.RewardScreen(trophy);
         else if (ChallengeCards.SpecialMode is { } mode) PlaySpecial(menu, mode);
     }
 
-    private IEnumerator<Wait> PlayLevel(MainMenu menu, DailyChallengeCycleItem item)
+    private static void PlayLevel(MainMenu menu, DailyChallengeCycleItem item) => menu.Pay(ChallengeCards.CostOf(item), info =>
     {
-        int cost = ChallengeCards.CostOf(item);
-        if (!menu.UseEnergy(cost)) yield break;
-        using (menu.Blocks.By(this)) yield return Wait.Seconds(BeforePlay);
-        GameInfo.Instance.ResetGame();
-        GameInfo.Instance.SetChallengeGame(item.LevelId, SpecialMode.None);
-        GameInfo.Instance.EnergyPaid = cost;
+        info.ResetGame();
+        info.SetChallengeGame(item.LevelId, SpecialMode.None);
         menu.PlayPratciseClicked(false);
-    }
+    });
 
     private static void PlaySpecial(MainMenu menu, DailyChallengeSpecialDefinition mode)
     {

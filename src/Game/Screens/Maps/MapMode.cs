@@ -5,13 +5,16 @@ public abstract class MapMode(MenuView view, LivingMap map) : GameMode(view)
 {
     protected LivingMap Map => map;
 
-    /// <summary>Places opened by the last game or trophy and not shown yet. The first one is selected when it opens.</summary>
+    /// <summary>Places opened by the last game or trophy and not shown yet.</summary>
     protected int[] Opened { get; set; } = [];
     /// <summary>The place of a game just lost, where the player can retry at once; 0 for none.</summary>
     protected int Lost { get; set; }
 
     /// <param name="id">The place whose card opens; 0 for none.</param>
     protected abstract void Select(int id);
+
+    /// <summary>The first newly opened place has appeared on the map.</summary>
+    protected virtual void Arrive(int id) => Select(id);
 
     /// <summary>Goes back when no card is open.</summary>
     protected virtual void Leave() => base.BackClicked();
@@ -42,7 +45,7 @@ public abstract class MapMode(MenuView view, LivingMap map) : GameMode(view)
         AudioManager.Instance?.PlaySoundOfType(SoundType.CareerOpenNode, 0);
         if (Opened.Length == 0 || id != Opened[0]) return;
         Opened = [];
-        Select(id);
+        Arrive(id);
     }
 
     public override void Hide()

@@ -9,8 +9,6 @@ namespace Vantrel.Kickvale.UI;
 /// </summary>
 public sealed class QuickMatchNew : GameMode
 {
-    private const float EnergyPause = 0.5f;
-
     private readonly QuickMatchPages _view;
     private readonly QuickMatchCustomization _options;
     private readonly QuickMatchPlayerModel _home, _away;
@@ -303,24 +301,17 @@ public sealed class QuickMatchNew : GameMode
 
     private void PlayClicked()
     {
-        if (MainMenu.IsFree(out var menu) && (_playCost == 0 || menu.UseEnergy(_playCost))) StartRoutine(Play(menu));
+        if (MainMenu.IsFree(out var menu)) menu.Pay(_playCost, info => Play(menu, info));
     }
 
-    private IEnumerator<Wait> Play(MainMenu menu)
+    private void Play(MainMenu menu, GameInfo info)
     {
-        if (_playCost > 0)
-        {
-            // Let the player see the payment.
-            using (menu.Blocks.By(this)) yield return Wait.Seconds(EnergyPause);
-        }
-        var info = GameInfo.Instance;
         bool homeIsPc = !IsPreview || info.HomeTeamIsPc, awayIsPc = IsPreview && info.AwayTeamIsPc;
         if (!IsPreview) info.ResetGame();
         info.SetHomeTeamId(_home.Team!.ID, homeIsPc, _home.CurrentKitType, _home.AlternativeKitId);
         info.SetAwayTeamId(_away.Team!.ID, awayIsPc, _away.CurrentKitType, _away.AlternativeKitId);
         if (!IsPreview) info.SetQuickMatchGame(_type);
         _options.SetGameCustomization();
-        info.EnergyPaid = _playCost;
         _kitRecord?.SetCurrentKit(Own.CurrentKitType, Own.AlternativeKitId, doSave: true);
         menu.PlayClicked();
     }

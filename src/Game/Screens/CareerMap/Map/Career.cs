@@ -6,7 +6,6 @@ namespace Vantrel.Kickvale.UI;
 /// <summary>The map of the basics career. Everything it shows is saved before it is animated, so the player can leave at any time.</summary>
 public sealed class Career : MapMode
 {
-    private const float BeforePlay = 0.5f;
     /// <summary>Which of the two hints have been shown.</summary>
     private const string HintNote = "focusBubble";
     private const int FocusTold = 1, KitTold = 2;
@@ -151,7 +150,7 @@ public sealed class Career : MapMode
         switch (level.Type)
         {
             case CareerNodeType.Pratcise or CareerNodeType.Special:
-                StartRoutine(Play(menu, level, node.Completed));
+                Play(menu, level, node.Completed);
                 break;
             case CareerNodeType.Interactive:
                 menu.SelectTeam(new(Accent, TeamType.Club, TeamTypeFlag.Europe, Club, SelectCareerTeamByID) { Kit = CurrentKit });
@@ -165,29 +164,24 @@ public sealed class Career : MapMode
     }
 
     /// <summary>Checks everything that could prevent the level from starting before anything is paid.</summary>
-    private IEnumerator<Wait> Play(MainMenu menu, CareerDefinition level, bool again)
+    private void Play(MainMenu menu, CareerDefinition level, bool again)
     {
-        if (Database.Pratcises.GetPratciseById(level.PratciseId) is not { } pratcise) yield break;
+        if (Database.Pratcises.GetPratciseById(level.PratciseId) is not { } pratcise) return;
         var match = Database.Pratcises.GetPratciseMatchById(pratcise.MatchId);
         int opponent = match == null ? 0 : match.AwayTeam == Club ? match.AwayTeamAlt : match.AwayTeam;
-        if (pratcise.MatchId > 0 ? Club < 1 || opponent < 1 : !LevelTemplate.CanPlace(pratcise)) yield break;
-        int cost = CareerCards.CostOf(level, again);
-        if (cost > 0)
+        if (pratcise.MatchId > 0 ? Club < 1 || opponent < 1 : !LevelTemplate.CanPlace(pratcise)) return;
+        menu.Pay(CareerCards.CostOf(level, again), info =>
         {
-            if (!menu.UseEnergy(cost)) yield break;
-            using (menu.Blocks.By(this)) yield return Wait.Seconds(BeforePlay);
-        }
-        var info = GameInfo.Instance;
-        info.ResetGame();
-        info.SetPratciseGame(level.Id);
-        info.EnergyPaid = cost;
-        if (match != null)
-        {
-            Progress.GetCurrentKit(out var kit, out int kitId);
-            info.SetTeams(Club, kit, kitId, opponent);
-            info.SetGameParams(info.StadiumID, match.WeatherID, info.MatchLength, info.SpecialMode);
-        }
-        menu.PlayPratciseClicked(match != null);
+            info.ResetGame();
+            info.SetPratciseGame(level.Id);
+            if (match != null)
+            {
+                Progress.GetCurrentKit(out var kit, out int kitId);
+                info.SetTeams(Club, kit, kitId, opponent);
+                info.SetGameParams(info.StadiumID, match.WeatherID, info.MatchLength, info.SpecialMode);
+            }
+            menu.PlayPratciseClicked(match != null);
+        });
     }
 
     private void SelectCareerTeamByID(int team, KitType kit, int kitId)

@@ -8,6 +8,7 @@ public sealed partial class MainMenu
 {
     /// <summary>How long a scene change waits for sounds to finish.</summary>
     private const float LongestEcho = 1.5f;
+    private const float BeforePlay = 0.5f;
 
     /// <summary>The only thing on screen while a match or level is loading.</summary>
     public required LoadingAnim LoadingAnim { get; init; }
@@ -16,6 +17,21 @@ public sealed partial class MainMenu
     {
         AudioManager.Instance?.PlayRandomSoundOfType(SoundType.PlayClick);
         Leave(Core.SceneMain);
+    }
+
+    /// <summary>Takes the energy for a match or level, if it costs any, and gives the player a moment to see the payment.</summary>
+    /// <param name="play">Fills in what to play and starts it.</param>
+    public void Pay(int cost, Action<GameInfo> play) => StartRoutine(PayAndPlay(cost, play));
+
+    private IEnumerator<Wait> PayAndPlay(int cost, Action<GameInfo> play)
+    {
+        if (cost > 0)
+        {
+            if (!UseEnergy(cost)) yield break;
+            using (Blocks.By(this)) yield return Wait.Seconds(BeforePlay);
+        }
+        play(GameInfo.Instance);
+        GameInfo.Instance.EnergyPaid = cost;
     }
 
     /// <param name="isPratciseMatch">The level is played as a match.</param>
