@@ -119,6 +119,31 @@ public class KeyWalkTests
     }
 
     [Fact]
+    public void A_control_that_is_given_the_focus_is_scrolled_into_sight()
+    {
+        var rows = Enumerable.Range(0, 10).Select(i => Named($"{i}")).ToArray();
+        var view = new ScrollView { Frame = Frame.BottomLeft(0, 0, 200, 200), Children = [new Column { Children = rows }] };
+        using var hands = new Hands(view);
+        hands.Press(Key.F1);
+        rows[7].Focus();
+        hands.Frames(30);
+        Assert.InRange(view.Offset.Y, 200, 350);
+        // Its page is already on the way to where it will be visible.
+        rows[0].Focus();
+        view.HeadFor(default);
+        hands.Frames(30);
+        Assert.Equal(0, view.Offset.Y);
+        // What fills the view stays where it is.
+        rows[0].Height = 1000;
+        rows[9].Focus();
+        hands.Frames(30);
+        rows[0].Focus();
+        hands.Frames(30);
+        float there = view.Offset.Y;
+        Assert.InRange(there, 700, 850);
+    }
+
+    [Fact]
     public void The_first_arrow_goes_to_the_way_on_and_not_to_what_is_scrolled_away()
     {
         var view = new ScrollView

@@ -72,9 +72,11 @@ public class ScrollView : Mask, IDragHandler, IWheelHandler, IPointerHandler, IM
     /// <summary>Scrolls only as far as needed to show an element completely, clear of the faded ends.</summary>
     public void Reveal(RectTransform element, float seconds = 0.15f)
     {
-        var middle = Middle(element);
-        var free = Vector2.Max(Vector2.Zero, (Size - element.Size) / 2 - new Vector2(Math.Max(24, Fade)));
-        HeadFor(_offset - new Vector2(Beyond(middle.X, free.X), Beyond(middle.Y, free.Y)), seconds);
+        // On its way to another position, what counts is whether the element will be visible there.
+        var from = _isHeadingFor ? _target : _offset;
+        var middle = Middle(element) + from - _offset;
+        var beyond = new Vector2(Beyond(middle.X, Free(Size.X - element.Size.X)), Beyond(middle.Y, Free(Size.Y - element.Size.Y)));
+        if (!_isHeadingFor || beyond != default) HeadFor(from - beyond, seconds);
     }
 
     /// <summary>Glides to a position in the content.</summary>
@@ -87,6 +89,9 @@ public class ScrollView : Mask, IDragHandler, IWheelHandler, IPointerHandler, IM
         if (_isHeadingFor) Stir();
         else SetOffset(_target);
     }
+
+    /// <summary>How far from the middle an element may be, for the space around it. A larger one only has to fill the view.</summary>
+    private float Free(float space) => space < 0 ? -space / 2 : Math.Max(0, space / 2 - Math.Max(24, Fade));
 
     private static float Beyond(float distance, float free) => distance > free ? distance - free : distance < -free ? distance + free : 0;
 

@@ -26,7 +26,7 @@ internal sealed class KeyWalk(InterfaceSystem system)
     private readonly List<Control> _controls = [];
     /// <summary>What had the focus on the screens behind this one, the nearest last: going back returns to it.</summary>
     private readonly List<Ref<Control>> _left = [];
-    private Ref<Control> _focus;
+    private Ref<Control> _focus, _revealed;
     private bool _byKeys;
     private int _sinceCheck, _sinceOffer = BeforeSpace, _untilRepeat;
     private Vector2 _stick, _way;
@@ -86,10 +86,23 @@ internal sealed class KeyWalk(InterfaceSystem system)
             if (input.Device == InputDevice.Gamepad) Steer(input);
             return;
         }
-        if (!input.ByKeys) return;
+        if (!input.ByKeys)
+        {
+            _revealed = default;
+            return;
+        }
         OfferEnter();
         Steer(input);
         if (input.AnyPressed) Press(input);
+        Reveal();
+    }
+
+    /// <summary>Scrolls to the focus, whether the player or a page has moved it there.</summary>
+    private void Reveal()
+    {
+        if (Focus is not { } focus || focus == _revealed.Value) return;
+        _revealed = focus;
+        ViewOf(focus)?.Reveal(focus);
     }
 
     private void Steer(InputState input)
@@ -216,7 +229,6 @@ internal sealed class KeyWalk(InterfaceSystem system)
         // From a bar, the way into the page leads to its main control.
         if (from is { Canvas.IsBar: true } && best is { Canvas.IsBar: false }) best = Find(Key.Enter) ?? best;
         Focus = best;
-        ViewOf(best)?.Reveal(best);
         return true;
     }
 
@@ -246,13 +258,15 @@ internal sealed class KeyWalk(InterfaceSystem system)
         return null;
     }
 
-    /// <summary>If Enter presses nothing, the first arrow key focuses the control nearest to the start, by default the top left. Bars come last.</summary>
-    private static float FromStart(Control control, Vector2? start)
+    /// <summary>
+    /// If Enter presses nothing, the first arrow key focuses the control nearest to the start, by default the top left. Bars come last, after
+    /// anything that would have to be scrolled to.
+    /// </summary>
+    private float FromStart(Control control, Vector2? start)
     {
         var (at, screen) = (Middle(control), Host.Current.Screen.Size);
-        // Anything scrolled beyond the top edge is no closer than what is visible there.
-        float way = start is { } place ? Vector2.Distance(at, place) : Math.Max(0, at.X - at.Y + screen.Y);
-        return way + (control.Canvas is { IsBar: true } ? screen.X + screen.Y : 0);
+        float way = start is { } place ? Vector2.Distance(at, place) : Math.Max(0, at.X - at.Y + screen.Y), far = screen.X + screen.Y;
+        return way + (control.Canvas is { IsBar: true } ? 2 * far : IsSeen(control) ? 0 : far);
     }
 
     /// <summary>Controls straight ahead count as closer than those to the side; those behind are ignored.</summary>

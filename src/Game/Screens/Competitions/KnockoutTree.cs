@@ -36,6 +36,7 @@ internal sealed class KnockoutTree : RectTransform
             round == rounds.Count - 1 ? 1 : 2, own, next == (round, i) ? accent : null)
         {
             AnchorMin = new(0, 1), AnchorMax = new(0, 1), Pivot = new(0, 0.5f), Clicked = next == (round, i) ? play : null,
+            Focused = () => TurnTo(round),
         }).ToArray())];
         _lines = new(PaintLines) { Frame = Frame.Fill(), Reach = 0 };
         _board = new("board") { Children = [_lines, .. _cards.SelectMany(round => round)] };
@@ -46,7 +47,7 @@ internal sealed class KnockoutTree : RectTransform
     /// <summary>The round in the left column.</summary>
     public int Stage { get => _goal; set => _goal = Math.Clamp(value, 0, _rounds.Count - 2); }
 
-    /// <summary>Raised when the player has dragged it to another round.</summary>
+    /// <summary>Raised when the player has dragged it, or walked with the keys, to another round.</summary>
     public Signal Turned { get; } = new();
 
     public void Jump(int stage)
@@ -60,6 +61,13 @@ internal sealed class KnockoutTree : RectTransform
     {
         Jump(round);
         _view.CenterOn(_cards[round][tie], Timing.Screen);
+    }
+
+    private void TurnTo(int round)
+    {
+        int before = _goal;
+        Stage = Math.Clamp(_goal, round - 1, round);
+        if (_goal != before) Turned.Raise();
     }
 
     /// <summary>0 while more rounds follow, 1 when the final is the last one in view.</summary>

@@ -30,14 +30,25 @@ internal sealed class TieCard : Button
         ];
     }
 
+    /// <summary>Called when it gets the focus.</summary>
+    public Action? Focused { get; init; }
+
     protected override float Overflow => 48;
+
+    protected override void Dress()
+    {
+        if (IsFocused) Focused?.Invoke();
+    }
 
     protected override void Paint(SKCanvas canvas, SKRect box)
     {
         canvas.Panel(box, Radius.Card);
-        if (_next == null) return;
-        using var outline = Brush.Pen(_next.Base, 6);
-        canvas.DrawRoundRect(box.Inset(2), Radius.Card - 2, Radius.Card - 2, outline);
+        if (_next != null)
+        {
+            using var outline = Brush.Pen(_next.Base, 6);
+            canvas.DrawRoundRect(box.Inset(2), Radius.Card - 2, Radius.Card - 2, outline);
+        }
+        if (IsFocused) canvas.FocusRing(box.Inset(6), Radius.Card - 4);
     }
 
     private static Row Side(Tie tie, int side, int own)

@@ -51,6 +51,7 @@ internal sealed class ShopUI : MenuPage
     public void FocusCoins()
     {
         if (_ladder.View.Watch is { Active: true, Interactable: true } watch) watch.Focus();
+        else _view.Tabs.FocusChosen();
     }
 
     public override void BackClicked() => MainMenu.Instance?.ShopBackClicked();

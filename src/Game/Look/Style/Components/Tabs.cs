@@ -34,6 +34,8 @@ public sealed class Tabs : Row
 
     public Signal<int> Changed { get; } = new();
 
+    public void FocusChosen() => ((Tab)Children[_chosen]).Focus();
+
     private void Dress()
     {
         foreach (var child in Children) ((Tab)child).Show();

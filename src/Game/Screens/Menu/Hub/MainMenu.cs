@@ -83,17 +83,18 @@ public sealed partial class MainMenu : Component, IConfirmWindowClient
     public void ShopClicked(int tab = 1, bool audio = true, bool setPrevContext = true)
     {
         if (BlockButtons || !Has(MenuContext.Shop)) return;
-        if (CurrentContext != MenuContext.Shop)
+        bool wasOpen = CurrentContext == MenuContext.Shop;
+        if (!wasOpen)
         {
             if (setPrevContext) PreviousSelectedContext.SetContext(CurrentContext, CurrentGameMode);
             Open(MenuContext.Shop, audio);
         }
-        else
+        else if (audio)
         {
-            if (audio) Click();
-            if (tab == 1) (_page.Value as ShopUI)?.FocusCoins();
+            Click();
         }
         _page.Value?.OpenAt(tab);
+        if (wasOpen && tab == 1) (_page.Value as ShopUI)?.FocusCoins();
     }
 
     private MenuPlace? Find(MenuContext context) => Places.FirstOrDefault(place => place.Context == context);
