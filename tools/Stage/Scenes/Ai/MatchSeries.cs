@@ -5,13 +5,13 @@ using Vantrel.Stage.Scenes.Match.Whole;
 namespace Vantrel.Stage.Scenes.Ai;
 
 /// <summary>
-/// Plays the same ten-minute match many times with different seeds and compares the statistics with real football: "--set matches=50".
+/// Plays the same eight-minute match many times with different seeds and compares the statistics with real football: "--set matches=50".
 /// "crew" is the number of matches running in parallel. With "played=both", a bot plays each club both at home and away.
 /// </summary>
 internal static class MatchSeries
 {
     private const int Crew = 4;
-    private const string TenMinutes = "4";
+    private const string EightMinutes = "4";
 
     private readonly record struct Goal(string Figure, string What, string Real, double Least, double Most);
 
@@ -22,7 +22,7 @@ internal static class MatchSeries
         new("passes in a possession", "passes in a possession", "2 to 3", 2.3, 99),
         new("nearest opponent %", "nearest opponent, % of the length", "6 to 7", 6, 8),
         new("goals from shots %", "goals from shots, %", "12", 12, 22),
-        new("goals in ten minutes", "goals in ten minutes, both together", "", 1.5, 3),
+        new("goals in a match", "goals in a match, both together", "", 1.5, 3),
         new("walking or standing %", "somebody walks or stands, % of the time", "most", 40, 100),
         new("time on the ball longest", "longest time on the ball, s", "", 0, 15),
     ];
@@ -30,7 +30,7 @@ internal static class MatchSeries
     public static int Run(StageOptions options)
     {
         int matches = (int)options.Get("matches", 50f);
-        options = options.WithDefault("type", "Season").WithDefault("length", TenMinutes);
+        options = options.WithDefault("type", "Season").WithDefault("length", EightMinutes);
         // Clubs differ (a tall goalkeeper reaches farther), so each is at home in every second match.
         string[] clubs = [options.Get("home", $"{MatchStage.HomeTeam}"), options.Get("away", $"{MatchStage.AwayTeam}")];
         var records = new PlayRecord?[matches];

@@ -68,8 +68,8 @@ internal sealed class PlayAnalysis(PlayRecord record)
         yield return ("shots beside or over %", Share(shots, k => k.End == KickEnd.Out));
         yield return ("goals from shots %", Share(shots, k => k.End == KickEnd.Goal));
         yield return ("goals a minute", goals / minutes);
-        yield return ("goals in ten minutes", goals / (double)Math.Max(1, record.Results.Count));
-        yield return ("shots in ten minutes", shots.Length / (double)Math.Max(1, record.Results.Count));
+        yield return ("goals in a match", goals / (double)Math.Max(1, record.Results.Count));
+        yield return ("shots in a match", shots.Length / (double)Math.Max(1, record.Results.Count));
         yield return ("goals from no shot", goals - shots.Count(k => k.End == KickEnd.Goal));
         yield return ("tackles won a minute", record.Kicks.Count(k => k.Kind == KickKind.Tackle) / minutes);
         foreach (var what in (Stoppage[])[Stoppage.ThrowIn, Stoppage.Corner, Stoppage.GoalKick])

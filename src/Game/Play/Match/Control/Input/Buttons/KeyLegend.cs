@@ -10,12 +10,8 @@ public sealed class KeyLegend : Grid
     private const float Tall = 45, Sentence = 63;
     private const int InPause = 3;
 
-    /// <summary>What a level must allow for each line to be true there: first those of the keys, then those of the gestures.</summary>
-    private static readonly Func<AllowedControls, bool>[] s_needs =
-    [
-        static may => may.Move, static may => may.Pass, static may => may.Shoot || may.Chase, static may => may.Special, static may => may.Special,
-        static may => may.Move, static may => may.Special && Controls.Now == PlayStyle.Gestures,
-    ];
+    /// <summary>For each line that depends on it, what a level must allow for it to be true there.</summary>
+    private readonly Dictionary<RectTransform, Func<AllowedControls, bool>> _needs = [];
 
     /// <summary>For the settings: everything, for keyboard and gamepad.</summary>
     public KeyLegend(int columns) : this(columns, isPause: false,
@@ -25,15 +21,18 @@ public sealed class KeyLegend : Grid
     private KeyLegend(int columns, bool isPause, params ReadOnlySpan<(string Button, Text Action)> others) : base("keys")
     {
         (Columns, CellHeight, Spacing) = (columns, Tall, new(Space.L, Space.Xs));
-        Children =
-        [
-            new Entry(PlayKeys.Run, Loc.Get("control_run"), isPause),
-            new Entry(PlayKeys.Pass, $"{Loc.Get("control_pass")}, {Loc.Get("control_switch")}", isPause),
-            new Entry(PlayKeys.Shoot, $"{Loc.Get("control_shoot")}, {Loc.Get("control_tackle")}", isPause),
-            new Entry(PlayKeys.Special, $"{Loc.Get("control_trick")}, {Loc.Get("control_slide")}", isPause),
-            new Entry(PlayKeys.Special, $"{Loc.Get("control_sprint")} ({Loc.Get("control_hold")})", isPause),
-        ];
-        foreach (var (button, action) in others) new Entry(button, action, isPause).SetParent(this, keepWorld: false);
+        AddLine(new Entry(PlayKeys.Run, Loc.Get("control_run"), isPause), static may => may.Move);
+        AddLine(new Entry(PlayKeys.Pass, $"{Loc.Get("control_pass")}, {Loc.Get("control_switch")}", isPause), static may => may.Pass);
+        AddLine(new Entry(PlayKeys.Shoot, $"{Loc.Get("control_shoot")}, {Loc.Get("control_tackle")}", isPause), static may => may.Shoot || may.Chase);
+        AddLine(new Entry(PlayKeys.Special, $"{Loc.Get("control_trick")}, {Loc.Get("control_slide")}", isPause), static may => may.Special);
+        AddLine(new Entry(PlayKeys.Special, $"{Loc.Get("control_sprint")} ({Loc.Get("control_hold")})", isPause), static may => may.Special);
+        foreach (var (button, action) in others) AddLine(new Entry(button, action, isPause));
+    }
+
+    private void AddLine(RectTransform line, Func<AllowedControls, bool>? needs = null)
+    {
+        line.SetParent(this, keepWorld: false);
+        if (needs != null) _needs[line] = needs;
     }
 
     /// <summary>For the pause window of a match: only what the user plays with, including the gestures.</summary>
@@ -41,7 +40,8 @@ public sealed class KeyLegend : Grid
     {
         var legend = new KeyLegend(InPause, isPause: true, (PlayKeys.Repeat, Loc.Get("match_replay")));
         // Set pieces share a cell with passes, because another row would make the window too tall.
-        legend.AddGestures([$"{Loc.Get("help_mouse_pass")}\n{Loc.Get("help_mouse_corner")}", .. Gestures.Skip(1)]);
+        legend.AddGesture($"{Loc.Get("help_mouse_pass")}\n{Loc.Get("help_mouse_corner")}");
+        foreach (var gesture in Gestures.Skip(1)) legend.AddGesture(gesture);
         legend.Add(new Follower(legend, isLevel: false));
         return legend;
     }
@@ -50,7 +50,8 @@ public sealed class KeyLegend : Grid
     public static KeyLegend ForLevel()
     {
         var legend = new KeyLegend(InPause, isPause: true);
-        legend.AddGestures([Loc.Get("help_mouse_run"), Loc.Get("help_mouse_trick")]);
+        legend.AddGesture(Loc.Get("help_mouse_run"), static may => may.Move);
+        legend.AddGesture(Loc.Get("help_mouse_trick"), static may => may.Special && Controls.Now == PlayStyle.Gestures);
         legend.Add(new Follower(legend, isLevel: true));
         return legend;
     }
@@ -58,13 +59,8 @@ public sealed class KeyLegend : Grid
     /// <summary>Called when other lines are shown than before.</summary>
     public Action? Changed { get; set; }
 
-    private void AddGestures(ReadOnlySpan<Text> gestures)
-    {
-        foreach (var gesture in gestures)
-        {
-            new Label(gesture) { Style = Lettering.Small.At(23), Color = Palette.TextSoft, Wraps = true, Active = false }.SetParent(this, keepWorld: false);
-        }
-    }
+    private void AddGesture(Text gesture, Func<AllowedControls, bool>? needs = null) =>
+        AddLine(new Label(gesture) { Style = Lettering.Small.At(23), Color = Palette.TextSoft, Wraps = true, Active = false }, needs);
 
     /// <summary>What the mouse or a finger does in open play.</summary>
     public static IEnumerable<Text> Gestures => new[] { "pass", "shoot", "tackle", "slide" }.Select(static action => Loc.Get($"help_mouse_{action}"));
@@ -85,11 +81,11 @@ public sealed class KeyLegend : Grid
             // In a level, the task calls the buttons on the screen by their labels, so their keys would only confuse.
             bool isByGestures = _style == PlayStyle.Gestures || (isLevel && _style == PlayStyle.Buttons);
             (legend.Columns, legend.CellHeight) = isByGestures ? (2, Sentence) : (InPause, Tall);
-            for (int i = 0; i < legend.Children.Count; i++)
+            foreach (var line in legend.Children)
             {
-                var child = legend.Children[i];
-                child.Active = child is Label == isByGestures && (!isLevel || s_needs[i](allowed));
-                (child as Entry)?.Repaint();
+                line.Active = line is Label == isByGestures
+                    && (!isLevel || !legend._needs.TryGetValue((RectTransform)line, out var isTrue) || isTrue(allowed));
+                (line as Entry)?.Repaint();
             }
             legend.Changed?.Invoke();
         }
