@@ -177,6 +177,21 @@ public class ShownMatchTests
     }
 
     [Fact]
+    public void A_replay_begins_before_the_goal_however_long_the_scorer_has_been_celebrating()
+    {
+        using var match = new WholeMatch(played: true, shown: true);
+        match.UntilPlay();
+        match.Run(60);
+        WholeMatch.Ball.Owner?.GiveBall(null);
+        WholeMatch.Ball.SetPosition(new(PitchSize.GoalLine + 2, 1, 0), useDefaultY: false);
+        match.Game.Goal(match.Game.TeamA!, ownGoal: false);
+        match.Run(1500);
+        Show.ReplayManager.ReplayMode(true);
+        match.Run(2);
+        Assert.InRange(WholeMatch.Ball.Position.X, -20, 20);
+    }
+
+    [Fact]
     public void Keys_begin_and_end_a_replay_and_change_nothing_meanwhile()
     {
         using var match = new WholeMatch(played: true, shown: true);

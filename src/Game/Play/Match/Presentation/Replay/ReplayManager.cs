@@ -10,6 +10,8 @@ public sealed class ReplayManager : Component
 {
     /// <summary>How many frames back a replay starts, since the user wants to see what has just happened.</summary>
     private const int FirstLook = 600;
+    /// <summary>How many frames of play it shows at least, however long the players have been celebrating since.</summary>
+    private const int LeastPlay = 300;
     /// <summary>Minimum number of frames worth replaying.</summary>
     private const int Fewest = 30;
 
@@ -26,8 +28,8 @@ public sealed class ReplayManager : Component
     private Game? _game;
     private TimeHold? _hold;
     private int _replayableFrames, _prevReplayKey;
-    // Of the crowd, for each recorded frame.
-    private Vector2[] _moods = [];
+    // The crowd's mood in each recorded frame, and whether the ball was in play.
+    private (Vector2 Mood, bool InPlay)[] _moments = [];
     private int _written;
     private float _replayFrame, _waited;
     private bool _waits, _autoPlay, _clockRan, _followed;
@@ -58,7 +60,7 @@ public sealed class ReplayManager : Component
     public void Init(Game? game)
     {
         _replayObjects.Clear();
-        (_game, _replayableFrames, _written, _moods) = (game, 0, 0, new Vector2[MaxFrames]);
+        (_game, _replayableFrames, _written, _moments) = (game, 0, 0, new (Vector2, bool)[MaxFrames]);
     }
 
     public void AddReplayObject(ReplayObject replayObject) => _replayObjects.Add(replayObject);
@@ -100,7 +102,7 @@ public sealed class ReplayManager : Component
         foreach (var replayed in _replayObjects) replayed.ToggleReplayMode(true);
         DefaultValues();
         ToggleAutoPlay();
-        ChangeReplayFrame(_replayableFrames - FirstLook);
+        ChangeReplayFrame(FirstFrame());
         ChangeFrame(ReplayFrame);
         if (Ball.Instance is { } ball) _aim.WorldPosition = Vector3.Clamp(ball.Position, -s_reach, s_reach);
         if (Camera.Main?.Get<CameraFollowTarget>() is { } camera)
@@ -114,6 +116,18 @@ public sealed class ReplayManager : Component
         if (_game?.Show is { } show) show.Cannons.Object.Active = false;
         Bar.Enabled = true;
     }
+
+    private int FirstFrame()
+    {
+        int frame = _replayableFrames;
+        for (int play = 0; frame > 1 && (play < LeastPlay || _replayableFrames - frame < FirstLook); frame--)
+        {
+            if (MomentOf(frame).InPlay) play++;
+        }
+        return frame;
+    }
+
+    private ref (Vector2 Mood, bool InPlay) MomentOf(int frame) => ref _moments[(_written - _replayableFrames + frame - 1) % MaxFrames];
 
     private void End()
     {
@@ -166,7 +180,7 @@ public sealed class ReplayManager : Component
         {
             if (!replayed.IsDestroyed) replayed.SetFrame(frame - 1);
         }
-        if (CrowdPicture.Instance is { } crowd) crowd.Mood = _moods[(_written - _replayableFrames + frame - 1) % MaxFrames];
+        if (CrowdPicture.Instance is { } crowd) crowd.Mood = MomentOf(frame).Mood;
     }
 
     /// <summary>Time is stopped, but the camera keeps moving.</summary>
@@ -187,7 +201,7 @@ public sealed class ReplayManager : Component
         {
             if (!replayed.IsDestroyed) replayed.UpdateData();
         }
-        if (CrowdPicture.Instance is { } crowd) _moods[_written % MaxFrames] = crowd.Mood;
+        _moments[_written % MaxFrames] = (CrowdPicture.Instance?.Mood ?? default, _game is not { Stopped: not Stoppage.None, IsPenaltyShootout: false });
         _written++;
         _replayableFrames = Math.Min(_replayableFrames + 1, MaxFrames);
     }
