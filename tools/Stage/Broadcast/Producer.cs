@@ -43,7 +43,7 @@ internal sealed class Producer : Component, ICue
         if (IsAfterHalfTime) yield return Wait.For(PassHalfTime());
         Bring();
         while (Moment is "half-time" or "full-time" or "trophy" or "penalties" && Match.Stopped != Stoppage.Whistle) yield return Wait.Frame;
-        yield return Wait.Seconds(Moment switch { "goal" or "own-goal" => 0.5f, "trophy" => 2, _ => 0 });
+        yield return Wait.Seconds(Moment switch { "goal" or "own-goal" or "near-miss" or "post" => 0.5f, "trophy" => 2, _ => 0 });
         if (Moment == "replay")
         {
             yield return Wait.Seconds(4);
@@ -80,7 +80,7 @@ internal sealed class Producer : Component, ICue
             case "throw-in": Kick(new(Ahead * 34, 0, (IsTop ? 1 : -1) * (PitchSize.TouchLine - 4)), new(0, 0, IsTop ? 30 : -30)); break;
             case "corner": Kick(new(Ahead * (PitchSize.GoalLine - 4), 0, IsTop ? 22 : -22), new(Ahead * 30, 0, 0), by: Defenders); break;
             case "goal-kick": Kick(new(Ahead * (PitchSize.GoalLine - 4), 0, 22), new(Ahead * 30, 0, 0), by: Attackers); break;
-            case "goal" or "own-goal" or "replay": StartRoutine(Score(Moment == "own-goal")); break;
+            case "goal" or "own-goal" or "replay" or "near-miss" or "post": StartRoutine(Score(Moment == "own-goal")); break;
             case "half-time": Match.UIGameTime.SetGameTime(44, 50); break;
             case "full-time" or "trophy": Match.UIGameScore.SetScore(3, 0); Match.UIGameTime.SetGameTime(89, 50); break;
             case "penalties": Match.UIGameTime.SetGameTime(119, 50); break;
@@ -117,6 +117,7 @@ internal sealed class Producer : Component, ICue
         // The goalkeeper has gone the wrong way.
         Defenders.Brankar!.Position += new Vector3(0, 0, Ahead * 9);
         yield return Wait.Seconds(0.5f);
-        striker.ShootAt(new Vector3(Ahead * (PitchSize.GoalLine + 1), 2.8f, Ahead * -9.2f), 1);
+        float across = Moment switch { "near-miss" => 13, "post" => PitchSize.GoalWidth / 2 + PitchSize.PostRadius, _ => 9.2f };
+        striker.ShootAt(new Vector3(Ahead * (PitchSize.GoalLine + 1), 2.8f, Ahead * -across), 1);
     }
 }

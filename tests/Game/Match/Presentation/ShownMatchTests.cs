@@ -1,5 +1,6 @@
 using System.Numerics;
 using Vantrel.Engine;
+using Vantrel.Engine.Animation;
 using Vantrel.Engine.Interface;
 using Vantrel.Engine.View;
 using Vantrel.Kickvale.UI;
@@ -174,6 +175,26 @@ public class ShownMatchTests
         Show.ReplayManager.ReplayMode(false);
         match.Run(1);
         Assert.True(Vector3.Distance(WholeMatch.Ball.Position, carrier.Position) < 5 && WholeMatch.Ball.Owner == carrier);
+    }
+
+    [Theory]
+    [InlineData(14, false, true)]
+    [InlineData(40, false, false)]
+    [InlineData(14, true, false)]
+    public void Only_a_shot_that_goes_just_wide_makes_the_shooter_despair(float across, bool isPass, bool despairs)
+    {
+        using var match = new WholeMatch(played: true, shown: true);
+        match.UntilPlay();
+        var shooter = (SoccerPlayer)match.Game.ControlledPlayer!;
+        shooter.GiveBall(WholeMatch.Ball);
+        shooter.GiveBall(null);
+        WholeMatch.Ball.SetPosition(new(PitchSize.GoalLine - 4, 1, across), useDefaultY: false);
+        WholeMatch.Ball.ShootTo(new(PitchSize.GoalLine + 8, 1, across), 1, 1);
+        WholeMatch.Ball.SetIsPassed(isPass);
+        match.Until(() => match.Game.Stopped == Stoppage.GoalKick, 3);
+        Assert.Equal(despairs, shooter.Object.Need<Animator>().Parameters[PlayerParameters.Other] >= 0);
+        match.UntilPlay();
+        Assert.False(shooter.Object.Need<Animator>().Parameters[PlayerParameters.Other] >= 0);
     }
 
     [Fact]

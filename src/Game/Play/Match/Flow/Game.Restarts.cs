@@ -7,7 +7,8 @@ namespace Vantrel.Kickvale;
 public partial class Game
 {
     // Shows what has happened before the wipe covers it.
-    private const float OutSeen = 0.8f;
+    private const float OutSeen = 0.8f, MissSeen = 1.8f;
+    private const float CloseToPost = 7, CloseToBar = 4;
     private const float GoalKeeperTimeoutAI = 1, LongestRunUp = 4;
     private const float OutsideLine = 3, InsideLine = 10;
     /// <summary>How close to the corner flag a throw-in can be. A ball that flies over the flag may be behind the goal line already.</summary>
@@ -97,7 +98,9 @@ public partial class Game
         var defending = TeamOf(behindGoal.Branka.FieldSide)!;
         if (!IsCorner(behindGoal, previousOwner))
         {
-            GoalkeeperKickin(defending.Brankar!);
+            var shooter = IsNearMiss(defending) ? previousOwner as SoccerPlayer : null;
+            GoalkeeperKickin(defending.Brankar!, shooter != null ? MissSeen : OutSeen);
+            if (shooter != null) ShowNearMiss(shooter);
             return;
         }
         var corner = Ball.Position.Z < 0 ? StadiumCornerSide.Bottom : StadiumCornerSide.Top;
@@ -144,16 +147,21 @@ public partial class Game
 
     // ---- Goal kicks ------------------------------------------------------------------------------------------------
 
-    public void GoalkeeperKickin(SoccerPlayer keeper)
+    /// <param name="seen">Seconds before the wipe.</param>
+    public void GoalkeeperKickin(SoccerPlayer keeper, float seen = OutSeen)
     {
         if (!IsInPlay) return;
         Stop(Stoppage.GoalKick);
-        StartRoutine(GoalKick(keeper));
+        StartRoutine(GoalKick(keeper, seen));
     }
 
-    private IEnumerator<Wait> GoalKick(SoccerPlayer keeper)
+    /// <summary>Whether the ball that is out was a shot just past the post or over the bar.</summary>
+    private static bool IsNearMiss(Team defending) => Ball is { IsPassed: false, PreviousOwner.ParentTeam: { } shooters } && shooters != defending
+        && MathF.Abs(Ball.Position.Z) < PitchSize.GoalWidth / 2 + CloseToPost && Ball.Position.Y < PitchSize.GoalHeight + CloseToBar;
+
+    private IEnumerator<Wait> GoalKick(SoccerPlayer keeper, float seen)
     {
-        yield return Wait.For(Cover(OutSeen));
+        yield return Wait.For(Cover(seen));
         PlaceForGoalKick(keeper);
         FilmSetPiece();
         yield return Wait.For(Uncover());

@@ -23,6 +23,14 @@ public partial class Game
         Show?.Cannons.Fire(OtherTeam(scorers)!.FieldSide, (Kit)scorers.Jersey!);
     }
 
+    /// <summary>The shooter despairs, and his supporters, who had already jumped up, sit down again.</summary>
+    private void ShowNearMiss(SoccerPlayer shooter)
+    {
+        if (Show == null) return;
+        CrowdPicture.Instance?.Gasp(shooter.ParentTeam!.TeamSide);
+        shooter.Controller!.Cry(true);
+    }
+
     /// <summary>Points the cameras at the scorer, and makes his team-mates clear the view.</summary>
     private void FilmGoal(SoccerPlayer? scorer, bool ownGoal)
     {

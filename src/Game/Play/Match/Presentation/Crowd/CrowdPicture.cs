@@ -11,11 +11,12 @@ public sealed class CrowdPicture : Component
     private const float CheersAfter = 0.25f, CalmsDownAfter = 2.5f;
     /// <summary>People stand up when the ball is this close to a goal.</summary>
     private const float HopesFrom = 55, HopeLifts = 0.35f, Dismay = -0.17f;
+    private const float Gasps = 0.6f, GaspLifts = 0.9f;
 
     private static readonly Slot<CrowdPicture> s_instance = new();
 
     private static readonly VertexPart[] s_fanLayout = [new(0, 3, NumberFormat.Float, 0), new(1, 3, NumberFormat.Float, 12), new(2, 4, NumberFormat.Byte, 24)];
-    private Vector2 _joy, _change, _cheering;
+    private Vector2 _joy, _change, _cheering, _gasping;
 
     public CrowdPicture(Texture seats, Vector2 corners)
     {
@@ -38,6 +39,9 @@ public sealed class CrowdPicture : Component
 
     /// <summary>Raised when one side has started to cheer.</summary>
     public Signal<TeamSide> Cheered { get; } = new();
+
+    /// <summary>Raised when a shot by this side has hit the woodwork or gone just wide.</summary>
+    public Signal<TeamSide> Gasped { get; } = new();
 
     /// <summary>Mood of the home and away supporters, from 0 for a quiet spell to 1 for a goal.</summary>
     public float HomeJoy { get; set; } = 0.05f;
@@ -69,6 +73,14 @@ public sealed class CrowdPicture : Component
         Cheered.Raise(side);
     }
 
+    /// <summary>The supporters of one side jump up for a goal that isn't one.</summary>
+    public void Gasp(TeamSide side)
+    {
+        if (_gasping != Vector2.Zero) return;
+        _gasping = side == TeamSide.Home ? new(Gasps, 0) : new(0, Gasps);
+        Gasped.Raise(side);
+    }
+
     /// <summary>How the home and away supporters feel right now; a replay brings back how they felt.</summary>
     public Vector2 Mood { get => _joy; set => Feel(_joy = value); }
 
@@ -79,8 +91,9 @@ public sealed class CrowdPicture : Component
         // After a goal the ball is in the net, but those who don't cheer have nothing to hope for.
         float hope = _cheering.X > 0 || _cheering.Y > 0 ? Dismay : HopeLifts * Hope;
         _cheering -= new Vector2(Time.Delta);
-        _joy.X = Follow(_joy.X, _cheering.X > 0 ? 1 : HomeJoy + hope, ref _change.X);
-        _joy.Y = Follow(_joy.Y, _cheering.Y > 0 ? 1 : AwayJoy + hope, ref _change.Y);
+        _gasping = Vector2.Max(_gasping - new Vector2(Time.Delta), Vector2.Zero);
+        _joy.X = Follow(_joy.X, _cheering.X > 0 ? 1 : _gasping.X > 0 ? GaspLifts : HomeJoy + hope, ref _change.X);
+        _joy.Y = Follow(_joy.Y, _cheering.Y > 0 ? 1 : _gasping.Y > 0 ? GaspLifts : AwayJoy + hope, ref _change.Y);
         Feel(_joy);
     }
 

@@ -18,10 +18,12 @@ internal sealed class CrowdVoice : Component
     private const float RisesWithin = 0.5f, CalmsDownWithin = 1.6f, FadesWithin = 0.3f;
     private const float Joy = 4, Silence = 5, GoesQuietTo = 0.22f, FindsWordsWithin = 4, Patience = 7, Standstill = 3;
     private const float ShortestPause = 12, LongestPause = 34, AfterGoal = 7;
+    /// <summary>A shot off the post that then goes out is answered once.</summary>
+    private const float GaspLasts = 3;
 
     private readonly float[] _sungAt = [.. Enumerable.Repeat(-SongRests, Songbook.Count)];
     private readonly Dictionary<TeamSide, (int Saves, int Misses)> _seen = new() { [TeamSide.Home] = default, [TeamSide.Away] = default };
-    private float _mood, _change, _joy, _hush, _voice = 1, _breath = 1, _breathes = 1, _untilBreath,
+    private float _mood, _change, _joy, _hush, _gasped, _voice = 1, _breath = 1, _breathes = 1, _untilBreath,
         _untilSong = LongestPause / 3, _untilShout, _waited, _patience = Patience;
     private Vector3 _ballWas;
     private GameState _state;
@@ -56,7 +58,9 @@ internal sealed class CrowdVoice : Component
     {
         Listen(Settings.SoundsToggled, ToggleSounds);
         Listen(GameBase.Leaving, () => ToggleSounds(false));
-        if (CrowdPicture.Instance is { } picture) Listen(picture.Cheered, OnGoal);
+        if (CrowdPicture.Instance is not { } picture) return;
+        Listen(picture.Cheered, OnGoal);
+        Listen(picture.Gasped, OnNearMiss);
     }
 
     protected override void OnStart() => ToggleSounds(Settings.Sounds);
@@ -77,6 +81,7 @@ internal sealed class CrowdVoice : Component
         if (!_isOn || Time.Delta == 0) return;
         _joy -= Time.Delta;
         _hush -= Time.Delta;
+        _gasped -= Time.Delta;
         float hope = _joy > 0 ? 1 : Hope();
         _mood = Geometry.SmoothDamp(_mood, hope, ref _change, hope > _mood ? RisesWithin : CalmsDownWithin, Time.Delta);
         _voice = _hush > 0 ? GoesQuietTo : MathF.Min(1, _voice + Time.Delta / FindsWordsWithin);
@@ -134,13 +139,22 @@ internal sealed class CrowdVoice : Component
             var now = stats.Stats(side);
             _seen[side] = (now.GetGkSavesTotal, now.ShotsOffTarget);
             if (now.GetGkSavesTotal > saves) Answer(side == TeamSide.Home ? "CrowdApplause" : "CrowdOoh");
-            if (now.ShotsOffTarget > misses) Answer(side == TeamSide.Home ? "CrowdOoh" : "CrowdApplause", side == TeamSide.Home ? 1 : 0.5f);
+            if (now.ShotsOffTarget > misses && _gasped <= 0) AnswerMiss(side);
         }
         var before = _state;
         _state = game.State;
         if (_state == before || _state is not (GameState.FreeKick or GameState.PenaltyAttacking or GameState.PenaltyDefending)) return;
         if (game.TeamOf(game.StandardSide)?.TeamSide == TeamSide.Home) Answer("CrowdWhistles");
     }
+
+    private void OnNearMiss(TeamSide shooters)
+    {
+        _gasped = GaspLasts;
+        if (_isOn) AnswerMiss(shooters);
+    }
+
+    private void AnswerMiss(TeamSide shooters) =>
+        Answer(shooters == TeamSide.Home ? "CrowdOoh" : "CrowdApplause", shooters == TeamSide.Home ? 1 : 0.5f);
 
     /// <summary>People want to see the ball move. After a while they give up.</summary>
     private void Wait()

@@ -117,6 +117,7 @@ public static class StadiumTemplate
         foreach (var wood in goal.Object.Children.Where(static part => part.Tag is Core.PostTag or Core.BarTag).ToArray())
         {
             wood.Add(new CollisionParticles { Particles = flakes.Need<ParticleSystem>() });
+            wood.Add(new Woodwork());
         }
         if (goal.ZadnaSiet is not { } push) return;
         var net = new GameObject("net") { Components = [new GoalNetRenderer(push)] };
