@@ -44,7 +44,11 @@ internal sealed class BodyGauge : Component, IDescribesState
 
     protected override void OnLateFrame()
     {
-        if (TeamGame.Instance is not { TeamA: { } a, TeamB: { } b } || Ball.Instance is not { } ball || b.PlayerCount == 0) return;
+        if (TeamGame.Instance is not { TeamA: { IsCreatingPlayers: false } a, TeamB: { IsCreatingPlayers: false } b }
+            || Ball.Instance is not { } ball || b.PlayerCount == 0)
+        {
+            return;
+        }
         if (_bodies.Count == 0) _bodies.AddRange(a.Players.Concat(b.Players).OfType<SoccerPlayer>().Select(player => new Body(player)));
         _frames++;
         foreach (var body in _bodies) Watch(body);
