@@ -43,6 +43,15 @@ public sealed class PratciseCheckpoint : Component, ITriggerListener
     public void Mark() => _isMarked = true;
     public void Unmark() => _isMarked = false;
 
+    public bool Covers(Vector3 point)
+    {
+        var (from, to) = Trigger!.Bounds;
+        return point.X > from.X && point.X < to.X && point.Z > from.Z && point.Z < to.Z;
+    }
+
+    /// <summary>Whether the ball is certain to stop inside, so that the player needn't wait for it.</summary>
+    public bool Keeps(Ball ball) => ball.RestingPlace is { } place && Covers(place);
+
     // ---- Entering and leaving --------------------------------------------------------------------------------------
 
     void ITriggerListener.OnTriggerEnter(Collider own, Collider other)

@@ -16,6 +16,9 @@ public partial class Ball
     /// <summary>How much faster a chasing player sprints than the one on the ball.</summary>
     private const float Gains = 4;
 
+    /// <summary>A ball that rolls more slowly than this is easy to see coming to rest, and does so within the predicted time.</summary>
+    private const float Slow = 5;
+
     private readonly Vector3[] _way = new Vector3[(int)(Foreseen / RunStep) + 1];
     private int _foreseenIn = -1, _lands;
 
@@ -43,6 +46,17 @@ public partial class Ball
             if (goal.IsGoalX(place, includeHrubka: false)) return goal.IsGoal(place);
         }
         return false;
+    }
+
+    /// <summary>Where the loose ball will stop if nobody touches it; null until it rolls slowly.</summary>
+    public Vector3? RestingPlace
+    {
+        get
+        {
+            if (HasOwner || !Movement.IsRolling || Speed >= Slow) return null;
+            if (_foreseenIn != Time.Frame) Foresee();
+            return _way[^1];
+        }
     }
 
     /// <summary>Where the player it was kicked to should meet it, and whether he has to sprint to get there in time.</summary>

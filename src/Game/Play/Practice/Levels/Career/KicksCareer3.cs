@@ -63,7 +63,7 @@ internal sealed class KicksCareer3 : PratciseWithEmotions
 
     protected override void Judge()
     {
-        if (!_kick.IsOver()) return;
+        if (!_kick.IsOver() && !(_isInside && Zone.Keeps(Ball))) return;
         if (_isInside) Success();
         else Fail(Ball.Position.X < Zone.Object.WorldPosition.X ? Failure.Short : Failure.Far);
     }

@@ -44,19 +44,14 @@ internal sealed class PassCareer2 : PratciseWithEmotions
         GiveBall(Players[0]);
     }
 
-    public override bool AsksFor(SoccerPlayer? mate, Vector3 point)
-    {
-        var (from, to) = Field.Trigger!.Bounds;
-        return point.X > from.X && point.X < to.X && point.Z > from.Z && point.Z < to.Z;
-    }
+    public override bool AsksFor(SoccerPlayer? mate, Vector3 point) => Field.Covers(point);
 
     protected override void Judge()
     {
-        if (_pass.IsOver())
-        {
-            Decide(won: _isInside,
-                why: Ball.Position.X * MathF.Sign(Field.Object.WorldPosition.X) < MathF.Abs(Field.Object.WorldPosition.X) ? Failure.Short : Failure.Far);
-        }
+        if (!_pass.IsOver() && !(_isInside && Field.Keeps(Ball))) return;
+        var from = Players[0].Position;
+        bool isShort = Vector3.Distance(from, Ball.Position) < Vector3.Distance(from, Field.Object.WorldPosition);
+        Decide(won: _isInside, why: isShort ? Failure.Short : Failure.Far);
     }
 
     public override void UpdateProgress(PratciseCheckpoint checkpoint, GameObject soccerPlayer)
