@@ -5,7 +5,7 @@ namespace Vantrel.Kickvale.Tests;
 
 public class CareerLevelTests
 {
-    private const int Gate = 4, MovingTarget = 14, Keeper = 21, Lava = 23, Penalty = 25, Saves = 26;
+    private const int Gate = 4, Weighted = 5, Wall = 17, Chain = 35, MovingTarget = 14, Keeper = 21, Lava = 23, Penalty = 25, Saves = 26;
 
     [Fact]
     public void A_penalty_that_comes_back_to_the_taker_has_failed()
@@ -44,6 +44,31 @@ public class CareerLevelTests
         run.Pass(() => LevelRun.Data.IsDecided);
         Assert.True(Ball.Instance!.IsMoving);
         Assert.Equal(Loc.Get(why).Read(), LevelRun.Data.Why.Read());
+    }
+
+    /// <summary>A pass into the zone counts while the ball is still rolling; one that stops before it was too short.</summary>
+    [Theory]
+    [InlineData(-16, "")]
+    [InlineData(-27, "miss_short")]
+    public void A_weighted_pass_is_judged_by_where_the_ball_stops(float z, string why)
+    {
+        using var run = new LevelRun(Weighted, swipe: true);
+        var ball = Ball.Instance!;
+        ((SoccerPlayer)LevelRun.Level.ControlledPlayer!).PassBall(new Vector3(0, 0, z), 0);
+        run.Pass(() => LevelRun.Data.IsDecided);
+        Assert.Equal((why.Length == 0, why.Length > 0 ? Loc.Get(why).Read() : ""), (ball.IsMoving, LevelRun.Data.Why.Read()));
+        run.Pass(() => !ball.IsMoving);
+        Assert.Equal(why.Length == 0, LevelRun.Data.Ground.Zones("checkpoints")[0].Covers(ball.Position));
+    }
+
+    [Theory]
+    [InlineData(Wall)]
+    [InlineData(Chain)]
+    public void A_player_who_stands_still_is_caught_by_the_wall(int node)
+    {
+        using var run = new LevelRun(node, swipe: false);
+        run.Pass(() => LevelRun.Data.IsDecided);
+        Assert.Equal(Failure.Caught.Read(), LevelRun.Data.Why.Read());
     }
 
     [Theory]

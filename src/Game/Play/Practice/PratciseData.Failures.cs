@@ -47,14 +47,17 @@ public abstract partial class PratciseData
         { Owner: { Type: FieldObjectType.Goalkeeper } keeper } when keeper.ParentTeam == TeamB => Failure.Saved,
         { Owner: { } owner } when owner.ParentTeam == TeamB => Failure.Lost,
         _ when _sentBack != null => _sentBack(),
-        { HasOwner: false, IsMoving: false } => Failure.Short,
-        _ => default,
+        _ => Missed,
     };
+
+    /// <summary>What went wrong if nothing got in the way of the ball.</summary>
+    protected virtual Text Missed => Ball is { HasOwner: false, IsMoving: false } ? Failure.Short : default;
 
     private void Mark(Vector3? where)
     {
         ClearMark();
-        var place = where ?? (Ball is { Object.ActiveInTree: true, HasOwner: false } ? Ball.Position : Pratcise.ControlledPlayer?.Position);
+        bool isAtBall = Ball.Object.ActiveInTree && (Ball.Owner == null || Ball.Owner.ParentTeam == TeamB);
+        var place = where ?? (isAtBall ? Ball.Position : Pratcise.ControlledPlayer?.Position);
         if (place is { } there) _mark.Value = Tree.Place(FailureMark.At(there), Ground.Root);
     }
 

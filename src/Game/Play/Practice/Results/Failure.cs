@@ -18,6 +18,8 @@ internal static class Failure
     public static Text Blocked => Loc.Get("miss_blocked");
     /// <summary>In the goal, but not in the part that counts.</summary>
     public static Text Target => Loc.Get("miss_target");
+    /// <summary>Some targets have been hit, but the attempt needed all of them.</summary>
+    public static Text Some => Loc.Get("miss_some");
     public static Text Scored => Loc.Get("miss_scored");
     public static Text Lost => Loc.Get("miss_lost");
     public static Text Late => Loc.Get("miss_late");

@@ -30,5 +30,7 @@ public sealed class DeathOfWall : RunToFinish
         for (int i = 0; i < _ways.Length; i++) _ways[i].Begin(_from[i].WorldPosition, _to[i].WorldPosition, _from[i].WorldPosition);
     }
 
+    protected override bool IsPursuer(GameObject thing) => thing == _wall || base.IsPursuer(thing);
+
     protected override void Judge() => _wall.Position += new Vector3(Speed * Time.Delta, 0, 0);
 }

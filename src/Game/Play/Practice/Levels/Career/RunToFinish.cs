@@ -29,8 +29,10 @@ public abstract class RunToFinish : PratciseWithEmotions
     {
         if (IsDecided || !Is(soccerPlayer, Runner)) return;
         if (checkpoint == _finish) Success();
-        else Fail(checkpoint.Object.Get<ZoneCarrier>() != null ? Failure.Caught : Failure.Red);
+        else Fail(IsPursuer(checkpoint.Object) ? Failure.Caught : Failure.Red);
     }
+
+    protected virtual bool IsPursuer(GameObject thing) => thing.Get<ZoneCarrier>() != null;
 
     protected override void Decided(bool won)
     {

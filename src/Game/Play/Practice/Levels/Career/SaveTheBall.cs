@@ -72,7 +72,7 @@ internal sealed class SaveTheBall : PratciseWithEmotions
 
     public override void UpdateProgress(PratciseCheckpoint checkpoint, GameObject soccerPlayer)
     {
-        if (IsBall(soccerPlayer) && checkpoint.IntData == Obstacle) Fail(Failure.Blocked);
+        if (IsBall(soccerPlayer) && checkpoint.IntData == Obstacle) Fail(checkpoint.Object == _wall ? Failure.Caught : Failure.Blocked);
     }
 
     protected override void Judge()

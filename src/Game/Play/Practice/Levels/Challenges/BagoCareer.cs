@@ -159,7 +159,7 @@ internal sealed class BagoCareer : CountedRun
     {
         (_isMissed, _way.IntData) = (true, Passed);
         _way.RedColors();
-        Wasted(_gate.WorldPosition);
+        Wasted(_gate.WorldPosition, Failure.Target);
     }
 
     public override void UpdateProgressExit(PratciseCheckpoint checkpoint, GameObject soccerPlayer)

@@ -103,7 +103,7 @@ public sealed class CollectCoinsCareer : CountedRun
         var place = checkpoint.Object.WorldPosition;
         switch (checkpoint.IntData)
         {
-            case False when Is(soccerPlayer, Player) && Wasted(place): break;
+            case False when Is(soccerPlayer, Player) && Wasted(place, Failure.Red): break;
             case Prize when Is(soccerPlayer, Player): Got(place); break;
             case Prize when Is(soccerPlayer, Rival): Lose(place); break;
             default: return;

@@ -80,7 +80,7 @@ public sealed class ConesRunCareer : CountedRun
         _width -= Narrows * Time.Delta;
         Resize();
         if (RunClock()) End(Failure.Time);
-        else if (_width <= 0 && Wasted(_gate.WorldPosition)) MoveOn();
+        else if (_width <= 0 && Wasted(_gate.WorldPosition, Failure.Late)) MoveOn();
     }
 
     public override void UpdateProgress(PratciseCheckpoint checkpoint, GameObject soccerPlayer)
@@ -90,7 +90,7 @@ public sealed class ConesRunCareer : CountedRun
         var place = _gate.WorldPosition;
         if (checkpoint == _line) Sparkle.Burst(place, PracticeProps.Green, 2 * Half * Open, Geometry.ToAngles(_gate.WorldRotation).Y);
         else if (checkpoint.IntData != Cone) return;
-        if (checkpoint == _line ? Got(place, (int)MathF.Round(FullPoints * Open)) : Wasted(place)) MoveOn();
+        if (checkpoint == _line ? Got(place, (int)MathF.Round(FullPoints * Open)) : Wasted(place, Failure.Target)) MoveOn();
     }
 
     public override void UpdateProgressExit(PratciseCheckpoint checkpoint, GameObject soccerPlayer)

@@ -53,12 +53,13 @@ public abstract class CountedRun : DailyChallengePratcise
     protected static void Announce(Vector3 place, string text, SKColor color, int size = TextSize) =>
         Pratcise.CreateScoreText(place + Vector3.UnitY * Above, text, color, size);
 
-    protected bool Wasted(Vector3 place)
+    /// <param name="why">What went wrong, in case a single mistake ends the attempt.</param>
+    protected bool Wasted(Vector3 place, Text why)
     {
         Used++;
         Announce(place, PratciseScoreText.Signed(0), Palette.Warning);
         AudioManager.Instance?.PlaySoundOfType(SoundType.PratciseCheckpointFail, 0);
-        if (IsStrict) Fail();
+        if (IsStrict) Fail(why);
         return !IsStrict && (IsTime || Step());
     }
 

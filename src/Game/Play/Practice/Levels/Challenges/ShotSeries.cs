@@ -1,4 +1,5 @@
 using Vantrel.Engine;
+using Vantrel.Engine.Interface;
 
 namespace Vantrel.Kickvale;
 
@@ -10,6 +11,8 @@ internal abstract class ShotSeries : DailyChallengePratcise
 {
     private SetPieceKit _kick = null!;
     private float _since;
+    /// <summary>Whether the current shot has struck anything that counts.</summary>
+    private bool _hasStruck;
 
     /// <summary>Minimum duration of a shot in seconds.</summary>
     protected virtual float Shortest => 1.5f;
@@ -50,7 +53,7 @@ internal abstract class ShotSeries : DailyChallengePratcise
 
     protected void NextShot(bool first)
     {
-        (IsShot, _since) = (false, 0);
+        (IsShot, _hasStruck, _since) = (false, false, 0);
         Pratcise.MayShoot = true;
         _kick.Prepare(Players[0]);
         StandUp(first);
@@ -79,10 +82,12 @@ internal abstract class ShotSeries : DailyChallengePratcise
         if (_since >= Longest || (_since >= Shortest && !Stirs)) EndShot();
     }
 
+    protected override Text Missed => Failure.Target;
+
     protected virtual void EndShot()
     {
         if (IsCleared) Decide(won: true, forced: true);
-        else if (ChallengeType == LevelChallengeType.Unknown || (IsLastShot && ChallengeType == LevelChallengeType.Attempts)) Fail();
+        else if (ChallengeType == LevelChallengeType.Unknown || (IsLastShot && ChallengeType == LevelChallengeType.Attempts)) Fail(_hasStruck ? Failure.Some : default);
         else if (IsLastShot) Success();
         else GoOn();
     }
@@ -97,6 +102,7 @@ internal abstract class ShotSeries : DailyChallengePratcise
     /// <summary>Awards points for something that was struck, and shows them at its position.</summary>
     protected void Hit(System.Numerics.Vector3 place, int points, float above = 1, int size = 80)
     {
+        _hasStruck = true;
         if (ChallengeType == LevelChallengeType.Score) Score(points);
         Pratcise.CreateScoreText(place + System.Numerics.Vector3.UnitY * above, ChallengeType == LevelChallengeType.Score ? points : 1, Palette.Success, size);
         AudioManager.Instance?.PlayRandomSoundOfType(SoundType.PratciseCheckpoint);
