@@ -6,6 +6,25 @@ namespace Vantrel.Kickvale.Tests;
 
 public class MatchFlowTests
 {
+    /// <summary>In a two-minute match, the seconds he may take would be minutes.</summary>
+    [Fact]
+    public void The_clock_waits_while_a_goalkeeper_holds_the_ball()
+    {
+        using var match = new WholeMatch(played: true);
+        match.UntilPlay();
+        var keeper = match.Game.HomeTeam.Brankar!;
+        keeper.GiveBall(WholeMatch.Ball, toHands: true);
+        var clock = match.Game.UIGameTime;
+        int caught = Now();
+        match.Run(60);
+        Assert.Equal(caught, Now());
+        keeper.GiveBall(null);
+        match.Run(60);
+        Assert.InRange(Now() - caught, 40, 50);
+
+        int Now() => clock.GameMinutes * 60 + clock.GameSeconds;
+    }
+
     [Fact]
     public void After_half_time_everything_follows_the_new_sides()
     {

@@ -89,6 +89,8 @@ public sealed class GameTime : Component
     protected override void OnFrame()
     {
         if (!IsRunning || Period == MatchPeriod.Over || ShouldFinish) return;
+        // A goalkeeper who takes his time would use up minutes of a short match.
+        if (Ball.Instance?.Owner is { Type: FieldObjectType.Goalkeeper, BallInHands: true }) return;
         _fraction += Time.UnscaledDelta * _secondsPerSecond;
         int passed = (int)_fraction;
         if (passed == 0) return;
