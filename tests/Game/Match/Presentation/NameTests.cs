@@ -37,6 +37,30 @@ public class NameTests
     }
 
     [Fact]
+    public void A_name_at_the_lower_edge_does_not_jump_to_and_fro()
+    {
+        using var squads = new Squads();
+        var player = squads.A.Players[5]!;
+        squads.A.IsPlayerControlled = true;
+        squads.Begin(GameState.Match);
+        squads.Game.SwitchControlledPlayer(player, ignoreTimer: true, force: true);
+        player.GiveBall(Ball.Instance);
+        Camera.Main!.Get<CameraFollowTarget>()!.Enabled = false;
+        float z = 0;
+        while (!IsAboveAt(z)) z -= 0.5f;
+        Assert.True(IsAboveAt(z + 1));
+        Assert.False(IsAboveAt(0));
+        Assert.False(IsAboveAt(z + 1));
+
+        bool IsAboveAt(float across)
+        {
+            player.Position = player.Position with { Z = across };
+            squads.Run(1 / 60f);
+            return squads.Names.PlayerName.AnchoredPosition.Y / squads.Names.Canvas.Height + 0.5f > Camera.Main!.WorldToViewport(player.Position).Y;
+        }
+    }
+
+    [Fact]
     public void In_levels_the_user_sees_the_name_he_chose()
     {
         using var squads = new Squads();

@@ -12,6 +12,8 @@ public abstract class NameDisplay : Component
     private const float Tall = 5.4f, TooNear = 24;
     // In canvas units. The arrow is above his head, too.
     private const float AboveHead = 64, Margin = 20;
+    /// <summary>How much more room there has to be before a name returns from above a player to below him, so that it doesn't jump to and fro.</summary>
+    private const float Stays = 110;
 
     public required Canvas Canvas { get; init; }
     public required NamePlate PlayerName { get; init; }
@@ -40,13 +42,14 @@ public abstract class NameDisplay : Component
     /// <summary>Chooses which names are shown.</summary>
     protected abstract void UpdateActive();
 
-    protected void Place(Label label, FieldObject player, float offset)
+    protected void Place(NamePlate label, FieldObject player, float offset)
     {
         if (Camera.Main is not { } camera) return;
         var seen = camera.WorldToViewport(player.Position);
         bool isSeen = seen is { Z: > TooNear, Y: > 0 };
         // At the lower edge, there is only room for his name above him.
-        if (isSeen && seen.Y * Canvas.Size.Y < offset + Margin) (seen, offset) = (camera.WorldToViewport(player.Position + new Vector3(0, Tall, 0)), -AboveHead);
+        label.IsAbove = isSeen && seen.Y * Canvas.Size.Y < offset + Margin + (label.IsAbove ? Stays : 0);
+        if (label.IsAbove) (seen, offset) = (camera.WorldToViewport(player.Position + new Vector3(0, Tall, 0)), -AboveHead);
         // Otherwise, the name waits below the screen.
         label.AnchoredPosition = new Vector2(seen.X - 0.5f, isSeen ? seen.Y - 0.5f : -1) * Canvas.Size - new Vector2(0, offset);
     }

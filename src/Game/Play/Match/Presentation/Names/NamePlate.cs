@@ -15,6 +15,9 @@ public sealed class NamePlate : Label
         Frame = Frame.Center(420, Tall);
     }
 
+    /// <summary>Whether it is shown above the player instead of below him.</summary>
+    public bool IsAbove { get; set; }
+
     private float Wide => PreferredWidth + 2 * Margin;
 
     /// <summary>Players fighting for the ball are close together, so this moves the name below the other one.</summary>

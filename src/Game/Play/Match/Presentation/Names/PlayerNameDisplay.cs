@@ -98,7 +98,7 @@ public sealed class PlayerNameDisplay : NameDisplay
         if (seconds is { } left) BrankarTimerText.Text = Loc.Fill(s_release, left);
     }
 
-    private void Place(Label label, BallOwner? player)
+    private void Place(NamePlate label, BallOwner? player)
     {
         if (player is not null)
         {
