@@ -28,8 +28,10 @@ public sealed class Camera : Component
     public float Aspect { get => field > 0 ? field : Host.Current.Screen.Aspect; set; }
     /// <summary>In a window narrower than this, the full width stays in view and more is visible above and below.</summary>
     public float NarrowestAspect { get; init; }
+    /// <summary>How much taller the view is because of that.</summary>
+    public float Stretch => Math.Max(1, NarrowestAspect / Aspect);
     /// <summary>The distance from the centre of the view to its top edge, one unit ahead.</summary>
-    public float HalfHeight => MathF.Tan(FieldOfView * Geometry.Radians / 2) * Math.Max(1, NarrowestAspect / Aspect);
+    public float HalfHeight => MathF.Tan(FieldOfView * Geometry.Radians / 2) * Stretch;
     public Vector3 Eye => Object.WorldPosition;
 
     /// <summary>From the world to the camera: x right, y up, z ahead.</summary>

@@ -60,7 +60,12 @@ public sealed class VirtualCamera : Component
         }
         if (AimStage is not { } aim || LookAt is not { IsDestroyed: false } target) return;
         var middle = target.WorldPosition + aim.TrackedOffset;
-        if (aim.Rails is { } frame) middle = Vector3.Clamp(middle, frame.Min, frame.Max);
+        if (aim.Rails is { } frame)
+        {
+            // Where the view is taller, its edges would otherwise show what the rails keep out of it.
+            var taller = new Vector3(0, 0, Framing / 2 * ((Camera.Main?.Stretch ?? 1) - 1) ?? 0);
+            middle = Vector3.Clamp(middle, frame.Min + taller, frame.Max - taller);
+        }
         if (instantly) aim.Speed = Vector3.Zero;
         aim.Aim = aim.Aim is { } last && aim.Lag > 0 && !instantly ? Geometry.SmoothDamp(last, middle, ref aim.Speed, aim.Lag, Time.Delta) : middle;
         var way = aim.Aim.Value - Object.WorldPosition;

@@ -28,6 +28,12 @@ public sealed record MatchShot(string Name, float FieldOfView, float Blend = 0)
     public float Near { get; init; } = Camera.UsualNear;
     /// <summary>Units between the lower and upper edge of the view at its target. The lens adapts to the distance.</summary>
     public float? Framing { get; init; }
+    /// <summary>-1 or 1 if there is a stand at the left or right edge of the view. In a wide window, the camera turns away from it.</summary>
+    public int EndsAtStand { get; init; }
+
+    /// <summary>Degrees by which it does so. If it turned any farther, the boards on the other side would come into view.</summary>
+    public float TurnFor(float aspect) => -0.6f * EndsAtStand * Math.Max(0, HalfWidth(aspect) - HalfWidth(CameraTemplate.Aspect));
+    private float HalfWidth(float aspect) => MathF.Atan(MathF.Tan(FieldOfView / 2 * Geometry.Radians) * aspect) / Geometry.Radians;
 
     /// <summary>The same view at the other end of the pitch.</summary>
     public MatchShot Mirrored(string name) => this with
@@ -37,6 +43,7 @@ public sealed record MatchShot(string Name, float FieldOfView, float Blend = 0)
         StartEulerAngles = StartEulerAngles with { Y = -StartEulerAngles.Y },
         FollowOffset = FollowOffset is { } follow ? Mirror(follow) : null,
         LookAtOffset = LookAtOffset is { } look ? Mirror(look) : null,
+        EndsAtStand = -EndsAtStand,
     };
 
     private static Vector3 Mirror(Vector3 place) => place with { X = -place.X };

@@ -145,6 +145,7 @@ internal static class MatchShots
             Near = BeforeTaker,
             StartPosition = new(-95, 12, -80),
             StartEulerAngles = new(21, 5.5f, 0),
+            EndsAtStand = -1,
         });
         // If the user takes a corner on the far side, he looks along it from behind the taker as well.
         shots[Core.VirtualCamera_CornerTakerLeft] = shots[Core.VirtualCamera_CornerBottomRight]!.Turned("corner by the user, left");

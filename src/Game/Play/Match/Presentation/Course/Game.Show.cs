@@ -170,7 +170,7 @@ public partial class Game
             case Moment.Corner:
                 // On the far side, looking back from the corner would turn left into right for a user who defends.
                 bool isTaker = piece.Taker is { ParentTeam.IsPlayerControlled: true };
-                Film((isLeft, isTop, isTaker) switch
+                int camera = (isLeft, isTop, isTaker) switch
                 {
                     (true, true, true) => Core.VirtualCamera_CornerTakerLeft,
                     (false, true, true) => Core.VirtualCamera_CornerTakerRight,
@@ -178,7 +178,9 @@ public partial class Game
                     (false, true, false) => Core.VirtualCamera_CornerTopRight,
                     (true, false, _) => Core.VirtualCamera_CornerBottomLeft,
                     _ => Core.VirtualCamera_CornerBottomRight,
-                });
+                };
+                Cameras?.VCameras[camera].TurnFromStand(Host.Current.Screen.Aspect);
+                Film(camera);
                 break;
             case Moment.Penalty or Moment.Save:
                 Film(isLeft ? Core.VirtualCamera_PenaltyLeft : Core.VirtualCamera_PenaltyRight);
