@@ -8,12 +8,16 @@ public partial class Game
 {
     private const int UnknownNumber = 9;
     // Degrees, units and seconds.
-    private const float HugDistance = 4.4f, Reached = 1.3f, Passed = 2.6f, GatherStep = 0.05f, LongestWay = 6, StillRuns = 0.5f, HalfAside = 35, GoesRound = 20;
+    private const float Reached = 1.3f, Passed = 2.6f, GatherStep = 0.05f, LongestWay = 6, StillRuns = 0.5f, HalfAside = 35;
     /// <summary>How far from the centre line players still stand in front of the advertising boards.</summary>
     private const float BeforeBoards = PitchSize.TouchLine + 4;
     private const string UnknownName = "TORLIK";
-    // Where team-mates stand around the scorer, in degrees from straight behind him. On the screen, none of them hides another.
-    private static readonly float[] s_hugs = [-80, 30, 85];
+    private const int Huggers = 3;
+    // Where team-mates stand: how far to the right of the scorer and behind him, as the camera sees them. None of them hides another. If there
+    // are boards to his left, they take the last three places.
+    private static readonly Vector2[] s_hugs = [new(-4.3f, 0.8f), new(3, 3.4f), new(6, 0.8f), new(8.8f, 2.8f)];
+    /// <summary>Where they run behind him to get to his other side.</summary>
+    private static readonly Vector2 s_round = new(1.5f, 4.2f);
 
     /// <summary>The crowd and the board react immediately.</summary>
     private void ShowGoalScored(Team scorers)
@@ -46,18 +50,16 @@ public partial class Game
         team.SetGoalPlayerPositions(OtherTeam(team)!, scorer, cameras.GoalFilm);
         cameras.Cut();
         if (ownGoal) return;
-        var corner = Stadium.Side(OtherTeam(team)!.FieldSide).CelebrationSpot.WorldPosition;
-        var camera = team.FieldSide == FieldSide.Right ? cameras.GoalFilm.Right : cameras.GoalFilm.Left;
-        StartRoutine(Gather(scorer, Geometry.Yaw(Geometry.YawOf(corner - camera.WorldPosition))));
+        StartRoutine(Gather(scorer, team.FieldSide == FieldSide.Right ? cameras.GoalFilm.Right : cameras.GoalFilm.Left));
     }
 
     /// <summary>Nearby team-mates run to the scorer and celebrate with him.</summary>
-    /// <param name="view">How the camera in the corner looks at them.</param>
-    private IEnumerator<Wait> Gather(SoccerPlayer scorer, Quaternion view)
+    /// <param name="camera">The one in the corner, which films them.</param>
+    private IEnumerator<Wait> Gather(SoccerPlayer scorer, GameObject camera)
     {
-        var right = Vector3.Transform(Vector3.UnitX, view);
+        var right = Vector3.Transform(Vector3.UnitX, View());
         var mates = scorer.ParentTeam!.Players.OfType<SoccerPlayer>().Where(mate => mate != scorer && mate.Type == FieldObjectType.FieldPlayer)
-            .OrderBy(mate => Vector3.DistanceSquared(mate.Position, scorer.Position)).Take(s_hugs.Length)
+            .OrderBy(mate => Vector3.DistanceSquared(mate.Position, scorer.Position)).Take(Huggers)
             // From left to right, so that none of them gets in another's way.
             .OrderBy(mate => Vector3.Dot(mate.Position, right)).ToArray();
         foreach (var mate in mates)
@@ -75,10 +77,10 @@ public partial class Game
             for (int i = 0; i < mates.Length; i++)
             {
                 if (there[i]) continue;
+                var hug = s_hugs[i + (IsFree(Place(s_hugs[0])) ? 0 : 1)];
                 // To reach his other side, they go round behind him.
-                bool isAcross = Vector3.Dot(mates[i].Position - scorer.Position, right) * s_hugs[i] < 0;
-                float angle = isAcross ? MathF.CopySign(GoesRound, s_hugs[i]) : s_hugs[i];
-                var place = NextTo(scorer.Position, Vector3.Transform(Vector3.UnitZ, view * Geometry.Yaw(angle)));
+                bool isAcross = Vector3.Dot(mates[i].Position - scorer.Position, right) * hug.X < 0;
+                var place = Place(isAcross ? s_round with { X = MathF.CopySign(s_round.X, hug.X) } : hug);
                 float way = Vector3.Distance(mates[i].Position, place);
                 // Too fast to stop on the spot, he would otherwise run to and fro.
                 there[i] = !isRunning && (way < Reached || (way < Passed && way > ways[i]));
@@ -92,13 +94,10 @@ public partial class Game
         {
             if (!there[i] && Stopped == Stoppage.Goal) Hug(mates[i], scorer);
         }
-    }
 
-    /// <summary>The place next to the scorer in this direction, or as close to it as the boards allow.</summary>
-    private static Vector3 NextTo(Vector3 scorer, Vector3 way)
-    {
-        float across = Math.Clamp(scorer.Z + way.Z * HugDistance, -BeforeBoards, BeforeBoards) - scorer.Z;
-        return scorer + new Vector3(MathF.CopySign(MathF.Sqrt(Math.Max(0, HugDistance * HugDistance - across * across)), way.X), 0, across);
+        Quaternion View() => Geometry.Yaw(Geometry.YawOf(scorer.Position - camera.WorldPosition));
+        Vector3 Place(Vector2 spot) => scorer.Position + Vector3.Transform(new(spot.X, 0, spot.Y), View());
+        static bool IsFree(Vector3 place) => MathF.Abs(place.Z) < BeforeBoards;
     }
 
     private static void Hug(SoccerPlayer mate, SoccerPlayer scorer)
