@@ -549,6 +549,18 @@ public sealed class CompetitionWindowTests : MenuTest
         var progress = ProgressManager.Instance.Get<DailyChallengeProgress>();
         Assert.True(progress.HasName);
 
+        // After a challenge, the ladder shows what it was worth; the next one's card would cover it.
+        progress.AddResult(progress.Save!.Cycle!.Items[0].LevelId, BaseChallengeDefinition.GetBaseReward(2), won: true);
+        GameInfo.Instance.SetChallengeGame(progress.Save.Cycle.Items[0].LevelId, SpecialMode.None);
+        GameInfo.Instance.CareerAnim = true;
+        menu.EventsClicked();
+        menu.FindMode(GameModeType.DailyChallenges)!.Unload();
+        menu.GameModeClicked(GameModeType.DailyChallenges);
+        Frames(200);
+        Assert.Equal(0, Find.Any<LivingMap>()!.Selected);
+        Press(Key.Enter);
+        Assert.Equal(2, Find.Any<LivingMap>()!.Selected);
+
         // All stars in every challenge is the best possible result.
         foreach (var item in progress.Save!.Cycle!.Items) progress.AddResult(item.LevelId, 10 * BaseChallengeDefinition.GetBaseReward(2), won: true);
         menu.EventsClicked();

@@ -51,6 +51,22 @@ public sealed class ShopTests : MenuTest
         Assert.False(card.Price.Active);
     }
 
+    [Theory]
+    [InlineData(0, "watch_ad")]
+    [InlineData(5, "label_free_coins")]         // Until the ladder restarts, only its tab can have the focus.
+    public void The_way_to_free_coins_takes_the_focus_along(int paid, string focused)
+    {
+        var ladder = Find<CoinLadder>(_ => true);
+        ladder.Paid = paid;
+        Press(Key.Right);
+        Find<ShopCard>(card => card.Product.ID == 1).Price.Focus();
+        Press(Key.Enter);
+        Press(Key.Enter);
+        Frames(60);
+        Assert.Equal(Loc.Get(focused).Read(), Find<Button>(button => button.IsFocused).Name);
+        Assert.Equal(1, Find<ShopView>(_ => true).Tabs.Chosen);
+    }
+
     [Fact]
     public void The_plus_next_to_the_energy_and_a_lack_of_it_lead_to_more_energy()
     {

@@ -40,7 +40,16 @@ public sealed class MenuBar : Canvas
     public bool HasNews { get => _homeMark.Active; set => _homeMark.Active = value; }
 
     /// <summary>Slides the bar in or out. If called halfway, it reverses from its current position.</summary>
-    public bool IsShown { get; set; } = true;
+    public bool IsShown
+    {
+        get;
+        set
+        {
+            field = value;
+            // On its way out, it must not cover the page behind it.
+            TakesPointer = value;
+        }
+    } = true;
 
     /// <summary>Sets the page's title and which back buttons it has.</summary>
     public void Show(Text title, Accent accent, bool home = true, bool back = true, bool settings = false)

@@ -14,6 +14,19 @@ internal sealed class CareerHub(Action play, Action newSeason, Action<RealCareer
     public HubButton Statistics { get; } = new(Loc.Get("label_statistics"), Loc.Get("realcareer_statistics_desc"),
         PaintBars, () => open(RealCareerSubscenes.Statistics));
 
+    private HubButton Objectives { get; } = new(Loc.Get("label_season_objectives"),
+        $"{Pyramid.AvailableSeasonObjectives.Count(objective => objective.Completed)} / {Pyramid.AvailableSeasonObjectives.Count()}",
+        PaintMarks, () => open(RealCareerSubscenes.SeasonObjectives));
+
+    /// <summary>The button that leads to a page.</summary>
+    public HubButton? WayTo(RealCareerSubscenes page) => page switch
+    {
+        RealCareerSubscenes.TeamManagement => Squad,
+        RealCareerSubscenes.Statistics => Statistics,
+        RealCareerSubscenes.SeasonObjectives => Objectives,
+        _ => null,
+    };
+
     public override Text Title => Loc.Get("label_career");
 
     public override RectTransform Build()
@@ -114,14 +127,7 @@ internal sealed class CareerHub(Action play, Action newSeason, Action<RealCareer
     {
         Height = 234,
         Spacing = Space.Gap,
-        Children =
-        [
-            Squad,
-            Statistics,
-            new HubButton(Loc.Get("label_season_objectives"),
-                $"{Pyramid.AvailableSeasonObjectives.Count(objective => objective.Completed)} / {Pyramid.AvailableSeasonObjectives.Count()}",
-                PaintMarks, () => open(RealCareerSubscenes.SeasonObjectives)),
-        ],
+        Children = [Squad, Statistics, Objectives],
     };
 
     private static void PaintShirt(SKCanvas canvas, SKRect box)

@@ -85,7 +85,9 @@ internal sealed class RealCareerUI : GameMode
             MainMenu.Instance?.BackClicked(false);
             return;
         }
+        var left = _left.Page;
         Enter(RealCareerSubscenes.Main);
+        (_room as CareerHub)?.WayTo(left)?.Focus();
         _tutorial.RoomLeft();
     }
 
