@@ -75,7 +75,7 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
     {
         _pressed.RemoveWhere(static key => !Input.IsDown(key));
         if (IsPaused) _pausedIn = Time.Frame;
-        if (IsPaused || Scene.SetPiece is not { MayKick: false, Taker: { } taker } || taker != Player) _early = null;
+        if (!IsPreparing) _early = null;
         else if (Input.IsPressed(PlayKeys.Shoot)) _early = PlayKeys.Shoot;
         else if (Input.IsPressed(PlayKeys.Pass)) _early = PlayKeys.Pass;
     }
@@ -87,6 +87,13 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
         {
             _pressed.Add(key);
             button.DownDelegate?.Invoke();
+        }
+        // Only a tap that finds a team-mate can't go wrong. A shot would have no power.
+        else if (key == _early && key == PlayKeys.Pass && FindsMate)
+        {
+            button.DownDelegate?.Invoke();
+            button.UpDelegate?.Invoke();
+            button.ClickDelegate?.Invoke();
         }
         else if (Input.IsReleased(key))
         {

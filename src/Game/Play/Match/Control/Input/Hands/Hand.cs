@@ -42,6 +42,9 @@ internal abstract class Hand(PlayerInputManager hands)
     /// <summary>In a match, the key for passes finds a team-mate at a corner or throw-in. Levels teach where the ball should go.</summary>
     protected static bool FindsMate => Scene.Moment is Moment.Corner or Moment.ThrowIn && Scene.Rules.ControlFollowsBall;
 
+    /// <summary>The user's set piece is being prepared: he already sees it, but may not take it yet.</summary>
+    protected bool IsPreparing => !IsPaused && Scene.SetPiece is { MayKick: false, Taker: { } taker } && taker == Player;
+
     protected static bool IsKickIn => Scene.Moment is Moment.Penalty or Moment.GoalKick;
 
     protected bool CanTackle => IsFieldPlayer && CurrentController!.CanTackle && GameBall?.Owner is { } owner && owner.ParentTeam != Player!.ParentTeam;

@@ -22,6 +22,8 @@ internal sealed class TouchHand(PlayerInputManager hands, PitchGesture gesture) 
     private bool _steers;
     /// <summary>Whether the gesture began with the press that let play begin.</summary>
     private bool _isEarly;
+    /// <summary>A finger that touched the pitch while the user's set piece was being prepared, and whether it has been lifted since.</summary>
+    private (int Finger, Vector2 At, bool IsOver)? _awaited;
 
     /// <summary>
     /// Any press that lets the game continue ends the block, including keys and buttons. So does lifting a finger once play is running.
@@ -66,10 +68,12 @@ internal sealed class TouchHand(PlayerInputManager hands, PitchGesture gesture) 
         {
             DropGesture();
             WatchStick();
+            Await();
             return;
         }
         _meaning.Watch();
         TakeEarlyFinger();
+        TakeAwaited();
         bool ends = gesture.IsTracked && (_focusingBall ? HasBall : gesture.IsOver);
         foreach (var touch in Input.Touches)
         {
@@ -122,6 +126,38 @@ internal sealed class TouchHand(PlayerInputManager hands, PitchGesture gesture) 
             stick.DoOnPointerDown(_earlyPosition, touch.Finger);
         }
         _earlyFingerId = Nobody;
+    }
+
+    private void Await()
+    {
+        if (!IsPreparing)
+        {
+            _awaited = null;
+            return;
+        }
+        foreach (var touch in Input.Touches)
+        {
+            if (touch.Phase == TouchPhase.Began && !IsOnStick(touch.Position))
+            {
+                _awaited = (touch.Finger, touch.Position, false);
+                _meaning.Begin(touch.Position);
+            }
+            else if (_awaited is { } press && press.Finger == touch.Finger && touch.IsOver)
+            {
+                _awaited = press with { IsOver = true };
+            }
+        }
+    }
+
+    /// <summary>The set piece may be taken now: goes on with a finger that is still down, and obeys a click on a team-mate.</summary>
+    private void TakeAwaited()
+    {
+        if (_awaited is not { } press) return;
+        _awaited = null;
+        if (Scene.SetPiece is null || (press.IsOver && !_meaning.IsAtFootballer)) return;
+        _isEarly = false;
+        gesture.Begin(press.Finger, press.At);
+        if (press.IsOver) FinishGesture(press.At);
     }
 
     /// <summary>Cancels everything in progress. Nothing survives a pause, a freeze or the end of play.</summary>
