@@ -22,6 +22,18 @@ public sealed partial class AiTestTeam
     /// <summary>Nobody is sent closer to the opponents' goal line than this: he couldn't score from there.</summary>
     private const float BeforeLine = 13;
 
+    /// <summary>
+    /// Plans a pass to each team-mate. That happens every frame, but a first-time pass is played as soon as the ball arrives.
+    /// </summary>
+    public void PlanPasses(AiTestPlayer carrier)
+    {
+        if (Others == null) return;
+        foreach (var mate in _players)
+        {
+            if (mate.ParentPlayerAi != carrier && mate.Type != FieldObjectType.Goalkeeper) PlanPass(carrier, mate.ParentPlayerAi);
+        }
+    }
+
     /// <summary>Searches around a team-mate for a spot that he reaches in time and no opponent does.</summary>
     private void PlanPass(AiTestPlayer carrier, AiTestPlayer mate)
     {

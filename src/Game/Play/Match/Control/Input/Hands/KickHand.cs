@@ -95,6 +95,7 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
         }
         else if (Time.UnscaledNow - _firstTimeWished < OneTouchTimeout && !WasForAnother(kick))
         {
+            if (isPass && Scene.Rules.TeamsThink && owner is AiTestPlayer passer) passer.AiParentTeam?.PlanPasses(passer);
             if (kick.How == KickKind.Shot) ShootBall(kick, isFirstTime: true);
             else Play(kick);
         }
