@@ -9,12 +9,14 @@ namespace Vantrel.Stage.Scenes.Ai;
 internal sealed partial class MatchBot
 {
     private const float WeakestShot = 0.4f, HardestShot = 0.7f, InsidePost = 7;
-    private const float SwipeLength = 25;
+    private const float SwipeLength = 25, ChestHeight = 2.7f;
     private const int FastestSwipe = 6, SlowestSwipe = 20;
     private const float NearestMate = 10, FarthestMate = 55, Body = 1.5f;
     private const float RoomToSprint = 9, SureShot = 30, LongShot = 45, Settled = 60, ClosedDown = 12, SettlesFrom = 42, AtTheGoal = 75, SwitchWorth = 2;
     // How much closer to the goal a team-mate has to be for a pass without need, how much time he can use, and the value in seconds of each unit closer.
     private const float WorthAPass = 12, EnoughTime = 0.8f, CloserWorth = 0.015f;
+    // How close an opponent has to be to mark a team-mate, and how fast he runs.
+    private const float Marked = 4, Pace = 10;
 
     private Vector3 Goal => new(Ahead * PitchSize.GoalLine, 0, 0);
 
@@ -35,7 +37,7 @@ internal sealed partial class MatchBot
         bool canScore = away < LongShot && !(IsBlocked(me, true) && IsBlocked(me, false));
         var mate = FindFree(me);
         if (canScore && (isPressed || away < SureShot)) Shoot(me);
-        else if (mate is AiTestPlayer { Freedom: var free } && (isPressed ? free > 0 : free > Skill.Waits && away - Vector3.Distance(Goal, mate.Position) > WorthAPass)) PassTo(me, mate);
+        else if (mate is AiTestPlayer { Freedom: var free } && (isPressed ? free > 0 || Taps : free > Skill.Waits && away - Vector3.Distance(Goal, mate.Position) > WorthAPass)) PassTo(me, mate);
         else if (canScore && !me.HasClearWay) Shoot(me);
         else Carry(me, away);
     }
@@ -56,6 +58,11 @@ internal sealed partial class MatchBot
     private void PassTo(AiTestPlayer me, SoccerPlayer? mate)
     {
         if (mate is null) return;
+        if (Taps)
+        {
+            Click(mate);
+            return;
+        }
         var way = mate.Position - me.Position;
         Steer(way);
         Kick(PassKey, Math.Clamp((way.Length() - 4) / 56, 0.05f, 1));
@@ -70,7 +77,8 @@ internal sealed partial class MatchBot
         {
             if (player is not AiTestPlayer { Type: FieldObjectType.FieldPlayer } mate || mate == me) continue;
             if (Vector3.Distance(mate.Position, me.Position) is < NearestMate or > FarthestMate) continue;
-            float worth = Math.Min(mate.Freedom, EnoughTime) - Vector3.Distance(Goal, mate.Position) * CloserWorth + Chance.Value * Skill.Misjudges;
+            float freedom = Taps ? (RoomAround(mate) - Marked) / Pace : mate.Freedom;
+            float worth = Math.Min(freedom, EnoughTime) - Vector3.Distance(Goal, mate.Position) * CloserWorth + Chance.Value * Skill.Misjudges;
             if (worth > most) (best, most) = (mate, worth);
         }
         return best;
@@ -104,6 +112,14 @@ internal sealed partial class MatchBot
             if (along > 0 && along < length && (there - way * (along / length)).Length() < Body) return true;
         }
         return false;
+    }
+
+    private static void Click(SoccerPlayer mate)
+    {
+        var hands = Host.Current.System<Fingers>();
+        if (hands.IsBusy) return;
+        hands.Way = Way.Mouse;
+        hands.Tap(mate.Position + ChestHeight * Vector3.UnitY);
     }
 
     /// <summary>Swipes from the ball in a direction; the swipe need not reach the goal.</summary>

@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Numerics;
 using Vantrel.Engine;
 using Vantrel.Stage.Scenes.Match.Whole;
 
@@ -76,8 +77,11 @@ internal static class MatchSeries
 
     private sealed class Side
     {
+        /// <summary>How close to the passer an opponent cuts out a pass that the passer should not have played like this.</summary>
+        private const float AtOnce = 8;
+
         private readonly SortedDictionary<string, int> _attacks = [];
-        private int _goals, _shots, _passes, _arrived, _tackles, _moments, _owned;
+        private int _goals, _shots, _passes, _arrived, _cutOut, _tackles, _moments, _owned;
 
         public void Add(PlayRecord match, int team, int goals)
         {
@@ -87,7 +91,12 @@ internal static class MatchSeries
                 if (kick.Player / 11 != team) continue;
                 if (kick.Kind == KickKind.Shot) _shots++;
                 else if (kick.Kind == KickKind.Tackle) _tackles++;
-                else if (kick is { Kind: KickKind.Pass, End: not (KickEnd.Open or KickEnd.Self) } && ++_passes > 0 && kick.End == KickEnd.Mate) _arrived++;
+                else if (kick is { Kind: KickKind.Pass, End: not (KickEnd.Open or KickEnd.Self) })
+                {
+                    _passes++;
+                    if (kick.End == KickEnd.Mate) _arrived++;
+                    else if (kick.End == KickEnd.Opponent && Vector2.Distance(kick.From, kick.Received) < AtOnce) _cutOut++;
+                }
             }
             foreach (var attack in PlayAnalysis.Attacks(match))
             {
@@ -99,7 +108,7 @@ internal static class MatchSeries
         }
 
         public override string ToString() =>
-            $"{_goals} goals, {_shots} shots, {_passes} passes of which {100 * _arrived / Math.Max(1, _passes)} % arrive, {_tackles} tackles, {100 * _owned / Math.Max(1, _moments)} % of the ball, "
+            $"{_goals} goals, {_shots} shots, {_passes} passes of which {100 * _arrived / Math.Max(1, _passes)} % arrive and {100f * _cutOut / Math.Max(1, _passes):0.0} % are cut out at once, {_tackles} tackles, {100 * _owned / Math.Max(1, _moments)} % of the ball, "
             + $"attacks that end with {string.Join(", ", _attacks.Select(a => $"{a.Key} {a.Value}"))}";
     }
 

@@ -12,8 +12,8 @@ namespace Vantrel.Stage.Scenes.Match.Whole;
 /// "type" is the kind of game (QuickMatch, Season, Copa ...), "level" its level, "home" and "away" the teams, "length" 1 to 5,
 /// "mode" a special rule, "stadium" 1 or 2, "played" home, away or none by a bot of "skill" good, average or clumsy, which follows "plan"
 /// and "guard" (AttackPlan, DefencePlan) and has the habit "exploit" (Exploit), "keys=1" for the keyboard,
-/// "range" the scripted player's shooting distance, "swipes=1" has him shoot with the mouse, "who" a player to follow close up, "on" the
-/// action that starts a film of him,
+/// "range" the scripted player's shooting distance, "swipes=1" has him shoot with the mouse and "taps=1" pass with it,
+/// "who" a player to follow close up, "on" the action that starts a film of him,
 /// "view=behind" shows open play from behind the user's team, and in a "stadium" it is measured what a viewer sees,
 /// "bodies" measures duels, goalkeepers, kicks and movements, and lists frames worth filming,
 /// "record=0" records nothing, "regions" home or away shows that team's AI weights, "diagnostics" adds the developers' overlay.
@@ -73,6 +73,7 @@ public sealed class MatchStage : IStageScene
         Skill = BotSkill.Of(options.Get("skill", "average")),
         Range = options.Get("range", 38f),
         Swipes = options.Get("swipes", 0f) > 0,
+        Taps = options.Get("taps", 0f) > 0,
         UsesKeys = options.Get("keys", 0f) > 0,
         AttackPlan = Enum.Parse<AttackPlan>(options.Get("plan", "Properly"), ignoreCase: true),
         DefencePlan = Enum.Parse<DefencePlan>(options.Get("guard", "Properly"), ignoreCase: true),

@@ -21,10 +21,19 @@ public partial class SoccerPlayer
         {
             var kick = _kick;
             Release(ball);
+            if (Scene.Rules.ControlFollowsBall && kick.Receiver != null) kick = PlayPast(ball, kick);
             ball.Launch(kick);
             HandOver(kick.Receiver);
         }
         ChangeState(PlayerState.Idle);
+    }
+
+    private Kick PlayPast(Ball ball, in Kick pass)
+    {
+        if (ParentTeam is not { } team || Scene.OtherTeam(team) is not { } opponents) return pass;
+        var (from, to) = PassLane.Find(ball.Position, pass.Aim!.Value, opponents);
+        ball.SetPosition(from);
+        return pass with { Aim = to };
     }
 
     private void Release(Ball ball)

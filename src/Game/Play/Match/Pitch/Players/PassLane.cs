@@ -1,0 +1,58 @@
+using System.Numerics;
+using Vantrel.Engine;
+
+namespace Vantrel.Kickvale;
+
+/// <summary>
+/// Gets a pass past an opponent who is pressing the passer. His body is already against the ball, so it would lose its speed at once, in whatever
+/// direction it is played. The passer takes it past him to the side, as far as his foot reaches.
+/// </summary>
+internal static class PassLane
+{
+    /// <summary>How far the foot takes the ball to the side, and how far from its target the pass may end, in units and degrees.</summary>
+    private const float Sidestep = 0.8f, MostBeside = 4, MostTurn = 10;
+    // How near an opponent has to be, how fast a pass is, and how far from him it has to stay. Those within Reacts have no time to reach for it.
+    private const float Near = 12, Speed = 35, Body = 1.35f, Reach = 2, Reacts = 5;
+    private const int Steps = 5;
+
+    /// <summary>Where a pass should start and land: as close as possible to where it would anyway, or with the most space if it can't get past.</summary>
+    public static (Vector3 From, Vector3 To) Find(Vector3 from, Vector3 to, Team opponents)
+    {
+        var way = (to - from) with { Y = 0 };
+        float length = way.Length(), most = Space(from, to, opponents);
+        var best = (from, to);
+        if (length < 1) return best;
+        var across = new Vector3(-way.Z, 0, way.X) / length;
+        float beside = Math.Min(MostBeside, length * MathF.Tan(MostTurn * Geometry.Radians));
+        for (int step = 1; step <= Steps && most < 1; step++)
+        {
+            for (int side = -1; side <= 1; side += 2)
+            {
+                var aside = across * (side * step / (float)Steps);
+                var (start, end) = (from + aside * Sidestep, to + aside * beside);
+                if (!Stadium.Instance!.IsInsideField(end, out _) || Space(start, end, opponents) is var space && space <= most) continue;
+                (best, most) = ((start, end), space);
+            }
+        }
+        return best;
+    }
+
+    /// <summary>How far from the nearest opponent a pass stays, as a fraction of what it needs, up to 1.</summary>
+    private static float Space(Vector3 from, Vector3 to, Team opponents)
+    {
+        var way = (to - from) with { Y = 0 };
+        float length = Math.Max(1, way.Length()), space = 1;
+        way /= length;
+        foreach (var opponent in opponents.Players)
+        {
+            if (opponent is null) continue;
+            var there = (opponent.Position - from) with { Y = 0 };
+            float along = Vector3.Dot(there, way);
+            if (along > Math.Min(length, Near)) continue;
+            there += opponent.RunsOn(Math.Max(0, along) / Speed);
+            along = Math.Max(0, Vector3.Dot(there, way));
+            space = Math.Min(space, (there - way * along).Length() / (along < Reacts ? Body : Reach));
+        }
+        return space;
+    }
+}
