@@ -8,14 +8,14 @@ public partial class Game
 {
     private const int UnknownNumber = 9;
     // Degrees, units and seconds.
-    private const float Reached = 1.3f, Passed = 2.6f, GatherStep = 0.05f, LongestWay = 6, StillRuns = 0.5f, HalfAside = 35;
+    private const float Reached = 1.3f, SlowsDown = 9, GatherStep = 0.05f, LongestWay = 8, StillRuns = 0.05f, HalfAside = 35;
     /// <summary>How far from the centre line players still stand in front of the advertising boards.</summary>
     private const float BeforeBoards = PitchSize.TouchLine + 4;
     private const string UnknownName = "TORLIK";
     private const int Huggers = 3;
     // Where team-mates stand: how far to the right of the scorer and behind him, as the camera sees them. None of them hides another. If there
     // are boards to his left, they take the last three places.
-    private static readonly Vector2[] s_hugs = [new(-4.3f, 0.8f), new(3, 3.4f), new(6, 0.8f), new(8.8f, 2.8f)];
+    private static readonly Vector2[] s_hugs = [new(-4.3f, 0.8f), new(3, 3.4f), new(6, 0.8f), new(9.6f, 3)];
     /// <summary>Where they run behind him to get to his other side.</summary>
     private static readonly Vector2 s_round = new(1.5f, 4.2f);
 
@@ -68,24 +68,25 @@ public partial class Game
             mate.Controller.Sprint(true);
         }
         var there = new bool[mates.Length];
-        float[] ways = new float[mates.Length];
         var last = Vector3.Zero;
         for (float waited = 0; waited < LongestWay && Stopped == Stoppage.Goal && there.Contains(false); waited += GatherStep)
         {
             bool isRunning = Vector3.Distance(scorer.Position, last) > StillRuns;
             last = scorer.Position;
+            right = Vector3.Transform(Vector3.UnitX, View());
+            // Until he has stopped, no one knows how close to the boards that will be.
+            int first = !isRunning && MathF.Abs(Place(s_hugs[0]).Z) < BeforeBoards ? 0 : 1;
             for (int i = 0; i < mates.Length; i++)
             {
                 if (there[i]) continue;
-                var hug = s_hugs[i + (IsFree(Place(s_hugs[0])) ? 0 : 1)];
+                var hug = s_hugs[first + i];
                 // To reach his other side, they go round behind him.
                 bool isAcross = Vector3.Dot(mates[i].Position - scorer.Position, right) * hug.X < 0;
                 var place = Place(isAcross ? s_round with { X = MathF.CopySign(s_round.X, hug.X) } : hug);
                 float way = Vector3.Distance(mates[i].Position, place);
-                // Too fast to stop on the spot, he would otherwise run to and fro.
-                there[i] = !isRunning && (way < Reached || (way < Passed && way > ways[i]));
-                ways[i] = way;
-                if (!there[i]) mates[i].Controller!.MovePlayerTo(place, allowSprint: true, isDirection: false);
+                there[i] = !isRunning && !isAcross && way < Reached;
+                // Any faster, he would run in circles round the place.
+                if (!there[i]) mates[i].Controller!.MovePlayerTo(place, allowSprint: way > SlowsDown, isDirection: false);
                 else Hug(mates[i], scorer);
             }
             yield return Wait.Seconds(GatherStep);
@@ -97,7 +98,6 @@ public partial class Game
 
         Quaternion View() => Geometry.Yaw(Geometry.YawOf(scorer.Position - camera.WorldPosition));
         Vector3 Place(Vector2 spot) => scorer.Position + Vector3.Transform(new(spot.X, 0, spot.Y), View());
-        static bool IsFree(Vector3 place) => MathF.Abs(place.Z) < BeforeBoards;
     }
 
     private static void Hug(SoccerPlayer mate, SoccerPlayer scorer)
