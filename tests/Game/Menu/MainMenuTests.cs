@@ -86,6 +86,20 @@ public sealed class MainMenuTests : MenuTest
     }
 
     [Fact]
+    public void The_keys_reach_the_last_trophy_on_the_shelf()
+    {
+        _host.Scenes.Open("menu", () => MainMenuScene.Create([new(MenuContext.Trophies, () => new Trophies3())], []));
+        Frames(40);
+        GameData.SetInt(Core.MainMenuTutorialTrophyroom, 1);
+        MainMenu.Instance!.TrophiesClicked();
+        Frames(40);
+        Press(Key.Down);
+        Press(Key.Down);
+        for (int i = 0; i < 20; i++) Press(Key.Right);
+        Assert.InRange(Find.Any<TrophiesView>()!.Scroll.NormalizedPosition.X, 0.9f, 1);
+    }
+
+    [Fact]
     public void Escape_closes_what_lies_on_top_then_leaves_the_page_then_asks_whether_to_leave_the_game()
     {
         var menu = Open(new GameModeWrapper(GameModeType.Copa, () => new Cup()));

@@ -36,7 +36,7 @@ internal sealed class TrophyPlace : Column
         _claim = new(Loc.Get("trophy_unveil"), ButtonKind.Coins) { Width = 240, Height = 75, Clicked = () => claim(this) };
         Children =
         [
-            new RectTransform { Grow = 1 }, Spot, new RectTransform { Height = 60 }, _title, _mode, new RectTransform { Height = Space.S },
+            new RectTransform { Grow = 1 }, Spot, new RectTransform { Height = 60 }, new Plate(_title, _mode), new RectTransform { Height = Space.S },
             new Row { Height = 75, Spread = Spread.Center, Across = Across.Center, Width = Wide, Children = [_claim, _sign] },
         ];
         Add(new Pace(this));
@@ -114,6 +114,23 @@ internal sealed class TrophyPlace : Column
         GameType.DailyChallenge => Loc.Get("gamemode_challenges"),
         _ => CupProgress.Of(type) == null ? Loc.Get("label_career") : "",
     };
+
+    /// <summary>The name below a trophy. It can have the focus, so that the keys also reach the far end of the shelf.</summary>
+    private sealed class Plate : Button
+    {
+        public Plate(params RectTransform[] lines) : base("plate")
+        {
+            (Width, Height) = (Wide - 24, 72);
+            Children = [new Column { Frame = Frame.Fill(), Children = lines }];
+        }
+
+        protected override float Overflow => 18;
+
+        protected override void Paint(SKCanvas canvas, SKRect box)
+        {
+            if (IsFocused) canvas.FocusRing(box, Radius.Card);
+        }
+    }
 
     private sealed class Pace(TrophyPlace place) : Component
     {
