@@ -22,6 +22,8 @@ public sealed partial class NewBrankarController
     // No goalkeeper holds everything: he parries hard shots and those at the limit of his reach.
     private const float SafeSpeed = 35, SureSpeed = 85, SafeReach = 4, SureReach = 11;
     private const float NearPost = 6.5f, UnderBar = 5.5f, Clear = 1.5f;
+    // How long after dropping a ball he reaches for it again, and how close and slow it has to be.
+    private const float Regains = 0.3f, AtHisFeet = 6, Slow = 12;
 
     private SaveMove? _shotSave;
     private bool _isBeaten, _cannotHold;
@@ -152,9 +154,14 @@ public sealed partial class NewBrankarController
         float before = _sinceSave, past = save.CatchTime + 0.05f;
         _sinceSave += Time.Delta * _shotPace;
         if (before < past && _sinceSave >= past && save.FarthestReach == 0 && !_isBeaten) DefaultCollider.Enabled = true;
+        // He is still on his feet, so he doesn't straighten up first if the ball has dropped in front of him.
+        if (_sinceSave > save.CatchTime + Regains && save.FarthestReach == 0 && HasDropped(GameBall)) StopCharacter(stopNav: true, force: true);
         // Something else has happened in the meantime.
         if (_sinceSave > past && IsInIdleGk && _actionChange == 0) EndShot();
     }
+
+    private bool HasDropped(Ball? ball) =>
+        ball is { HasOwner: false, WasParried: true, IsInAir: false } && ball.Speed < Slow && Vector3.Distance(ball.Position, Position) < AtHisFeet;
 
     public Vector3? PushAway(Ball ball)
     {
