@@ -98,7 +98,10 @@ public sealed class CupTests : IDisposable
         var cup = Cup(GameType.Copa);
         while (!cup.IsQualified) Play(cup, Next(cup)!);
         Assert.False(cup.RecordMatch(12, 3, 0, null, out _));
+        var info = GameInfo.Instance;
+        info.SetCopaGame(11);
         Assert.True(cup.RecordMatch(11, 1, 1, null, out bool isWon) && !isWon);
+        Assert.Equal(Loc.Get("copa_msg_lost").Read(), MatchMode.Of(info).Verdict(new(info, 1, 1), total: null).Read());
         Assert.True(cup.HasLostMatch && GameInfo.Instance.IsMatchLost && cup.Save!.MatchNodes[0] is { Open: true, Completed: false });
         int[] opponents = [.. cup.Save!.MatchNodes.Select(match => match.EnemyTeamId)];
         Assert.False(cup.ChooseTeam(1));
