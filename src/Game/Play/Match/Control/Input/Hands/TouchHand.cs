@@ -130,7 +130,8 @@ internal sealed class TouchHand(PlayerInputManager hands, PitchGesture gesture) 
 
     private void Await()
     {
-        if (!IsPreparing)
+        // In a level, such a press closes the coach's hint.
+        if (!IsPreparing || !Scene.Rules.ControlFollowsBall)
         {
             _awaited = null;
             return;
