@@ -2,6 +2,7 @@ using System.Numerics;
 using SkiaSharp;
 using Vantrel.Engine;
 using Vantrel.Engine.Interface;
+using Vantrel.Engine.Physics;
 using Vantrel.Engine.View;
 
 namespace Vantrel.Kickvale.Tests;
@@ -80,6 +81,17 @@ internal sealed class Kickabout : IDisposable
         _match.TeamB!.Players = [player];
         GiveBall(player);
         return player;
+    }
+
+    /// <summary>The ball rolls across the pitch. The opponent who touched it last stands in his goal.</summary>
+    public void Roll(Vector2 from, Vector2 velocity)
+    {
+        Oppose(new(PitchSize.GoalLine - 2, 0)).GiveBall(null);
+        Ball.SetPosition(new(from.X, 0, from.Y), useDefaultY: true);
+        Ball.PassTo(Ball.Position + new Vector3(velocity.X, 0, velocity.Y) * 0.1f, 0.1f, isThrow: false, updateMarker: false, updateStats: false);
+        Ball.Object.Need<Body>().Velocity = new(velocity.X, 0, velocity.Y);
+        _kicks.Clear();
+        Run(1);
     }
 
     /// <summary>The user defends the left goal at a penalty.</summary>

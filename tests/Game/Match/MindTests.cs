@@ -405,8 +405,6 @@ public class MindTests
         ball.SetPosition(Vector3.Zero, useDefaultY: true);
         thief.GiveBall(ball);
         Assert.Equal(keepsHim, ReferenceEquals(match.ControlledPlayer, receiver));
-        // A pass pressed too late does not switch again.
-        Assert.Equal(Time.Now, match.TurnedToCarrier);
         if (!keepsHim) Assert.Same(match.HomeTeam.FirstAt(ball, null), match.ControlledPlayer);
     }
 

@@ -77,13 +77,9 @@ public partial class TeamGame : GameBase
         if (ControlledPlayer is not SoccerPlayer { IsPlayerControlled: true, ParentTeam: { } mine } player
             || Vector3.Distance(player.Position, ball.Position) < CloseToBall)
         {
-            // A pass pressed too late must not take him away from the ball.
-            if (_userHadBall) TurnedToCarrier = Time.Now;
             return;
         }
-        if (mine.FirstAt(ball, null) is not { } first) return;
-        SwitchControlledPlayer(first, ignoreTimer: false, force: false);
-        TurnedToCarrier = Time.Now;
+        if (mine.MuchSooner(ball, player) is { } mate) SwitchControlledPlayer(mate, ignoreTimer: false, force: false);
     }
 
     public override bool CanAcceptBall => IsPlaying && State != GameState.MatchPreview;

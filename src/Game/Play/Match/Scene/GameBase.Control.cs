@@ -14,8 +14,6 @@ public abstract partial class GameBase
     /// <summary>Whether the user may control players at all.</summary>
     public bool PlayerCanControl { get; init; } = true;
     public BallOwner? ControlledPlayer { get; protected set; }
-    /// <summary>When control last switched because the user's team had lost the ball.</summary>
-    public float TurnedToCarrier { get; protected set; } = float.NegativeInfinity;
 
     /// <summary>The marker over the controlled player, and the one over an opponent on the ball.</summary>
     public PlayerSelector? PlayerSelector { get; init; }

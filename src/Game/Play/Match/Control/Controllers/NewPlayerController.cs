@@ -52,6 +52,7 @@ public class NewPlayerController : ActingController, IAnimatorDispatcherClient
     public override bool IsLockedOnBall => _lockedOnBall;
     public override bool LockedMovement => _lockedMovement;
     public override bool CanUpdateMovement => States.IsFree && !IsActionTransition;
+    public override bool IsDown => States.Slides || States.Falls;
     protected bool IsInIdle => States.Stands;
     protected virtual bool IsInIdleFull => States is { Stands: true, IsFree: true };
     protected virtual bool IsActionTransition => States.ChangesAction;
@@ -291,7 +292,7 @@ public class NewPlayerController : ActingController, IAnimatorDispatcherClient
 
     public override bool InputMovePlayerTo(Vector3 dest, bool allowSprint, bool isDirection, Action? callback = null)
     {
-        if (_lockedOnBall || (Type == FieldObjectType.FieldPlayer && (States.Slides || States.Falls))) return false;
+        if (_lockedOnBall || (Type == FieldObjectType.FieldPlayer && IsDown)) return false;
         _hasInput = true;
         if (isDirection && MayLoseBall) dest = -Sidelines.Follow(-dest, GameBall!.Position);
         return MovePlayerTo(dest, allowSprint, isDirection, callback);

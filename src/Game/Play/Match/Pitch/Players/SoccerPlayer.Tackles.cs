@@ -6,7 +6,7 @@ namespace Vantrel.Kickvale;
 // Chasing the ball or the player on it, and winning it.
 public partial class SoccerPlayer
 {
-    private const float FocusTimeout = 0.2f, SlideDist = 3, TackledBallRoll = 8, SlidBallRoll = 11;
+    private const float FocusTimeout = 0.2f, RunsThrough = 4, SlideDist = 3, TackledBallRoll = 8, SlidBallRoll = 11;
     /// <summary>Weak enough to keep the ball on the ground and let it roll only twice that distance.</summary>
     private const float Push = 0.15f;
     protected const float BallAhead = 1.2f;
@@ -223,15 +223,24 @@ public partial class SoccerPlayer
         {
             if (ChaseCarrier(carrier)) return true;
         }
-        else if (!IsLocked)
+        else if (_focusTarget is Ball ball && !IsLocked)
         {
-            Controller?.MovePlayerTo(_focusTarget!.Position, AllowSprint, isDirection: false);
+            Meet(ball);
         }
         if (_focusTimer < FocusTimeout) return false;
         var way = _focusTarget!.Position - Position;
         if (way.LengthSquared() > 0) Controller?.RunTowards(Vector3.Normalize(way), AllowSprint);
         ClearFocusTarget();
         return true;
+    }
+
+    /// <summary>Runs to where he can meet the loose ball. Slowing down before he has a rolling one would let it get away.</summary>
+    private void Meet(Ball ball)
+    {
+        var place = ball.MeetingOfReceiver(Position, IsPlayerControlled).Place;
+        var way = (place - Position) with { Y = 0 };
+        if (ball.CanBeFocused && way.LengthSquared() > 0) place += Vector3.Normalize(way) * RunsThrough;
+        Controller?.MovePlayerTo(place, AllowSprint, isDirection: false);
     }
 
     private void ClearFocusTarget()

@@ -6,6 +6,11 @@ namespace Vantrel.Kickvale;
 /// <summary>One side on the pitch. Two teams are equal if they are the same side of the fixture.</summary>
 public partial class Team : Component
 {
+    /// <summary>How many seconds sooner a team-mate must be at the ball for control to pass to him.</summary>
+    private const float Sooner = 1;
+    /// <summary>How many seconds a player who is kicking or tackling needs, on average, until he can run again.</summary>
+    private const float Finishes = 0.4f;
+
     private SoccerPlayer?[] _players = [];
 
     /// <summary>
@@ -94,6 +99,10 @@ public partial class Team : Component
         return closest;
     }
 
+    /// <summary>The team-mate who would be at the ball so much sooner than this player that the user should control him instead.</summary>
+    public SoccerPlayer? MuchSooner(Ball ball, SoccerPlayer player) =>
+        FirstAt(ball, player) is { } mate && ball.SecondsTo(mate.Position) + Sooner < ball.SecondsTo(player.Position) ? mate : null;
+
     /// <summary>The field player on his feet who can first reach the ball, or cut off the opponent who has it.</summary>
     public SoccerPlayer? FirstAt(Ball ball, SoccerPlayer? skipPlayer)
     {
@@ -101,8 +110,9 @@ public partial class Team : Component
         float least = float.PositiveInfinity;
         foreach (var player in _players)
         {
-            if (player is not { Type: not FieldObjectType.Goalkeeper, Controller.CanUpdateMovement: true } || player == skipPlayer) continue;
+            if (player is not { Type: not FieldObjectType.Goalkeeper, Controller: { IsDown: false } controller } || player == skipPlayer) continue;
             float seconds = ball.SecondsTo(player.Position);
+            if (!controller.CanUpdateMovement) seconds += Finishes;
             if (seconds < least) (first, least) = (player, seconds);
         }
         return first;

@@ -11,7 +11,7 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
     /// <summary>Seconds after which a press of the special button was meant as a sprint.</summary>
     private const float LongestTap = 0.22f;
 
-    private float _specialPressed;
+    private float _specialPressed, _shootPressed;
     private string? _early;
     private int _pausedIn = -2;
     private readonly HashSet<string> _pressed = [];
@@ -238,6 +238,7 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
     public void ShootButtonDown()
     {
         _hasChased = _findsMate = false;
+        _shootPressed = Time.UnscaledNow;
         if (!GameIsPlaying || CurrentController == null) return;
         Aim(false);
         if (!CanPressShootButton) return;
@@ -310,8 +311,10 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
         {
             if (!HasBall)
             {
-                // Releasing the key after a chase must not trigger a shot.
-                if (!_hasChased && !Kicks.IsDecided && CanShootFirstTime && !GameBall!.CanBeFocused)
+                // Releasing the key after a chase must not trigger a shot, but a tap in front of the goal is meant for a ball that he is winning.
+                bool isShot = _hasChased ? Time.UnscaledNow - _shootPressed < LongestTap && Kicks.IsWinning && Kicks.IsInRange
+                    : CanShootFirstTime && !GameBall!.CanBeFocused;
+                if (isShot && !Kicks.IsDecided)
                 {
                     Kicks.Remember(new(KickKind.Shot, null, KickHand.OneTouchShotPower));
                 }

@@ -7,20 +7,20 @@ namespace Vantrel.Kickvale;
 internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
 {
     private const float SlideWaits = 0.6f, SameWish = 0.4f;
-    /// <summary>A team-mate goes instead if the player is farther away than this and needs this many times as long.</summary>
-    private const float TooFar = 5, TooLate = 2;
+    /// <summary>How long after losing the ball the key for passes is still meant for a pass.</summary>
+    private const float Reacts = 0.3f;
+    /// <summary>A player this close to the ball is fighting for it.</summary>
+    private const float Near = 5;
     /// <summary>How long a chase goes on with the same player before a better placed one may take over, so that control doesn't go back and forth.</summary>
     private const float Settles = 1;
 
-    private bool _goesOn;
-    private float _slideWished = -SlideWaits, _leftOff = -SameWish, _hadBall = -SameWish;
-    private int _chasedIn = -2, _metIn = -2;
+    private bool _goesOn, _takesBall;
+    private float _slideWished = -SlideWaits, _leftOff = -SameWish, _hadBall = -Reacts;
+    private int _chasedIn = -2;
     private float _given = -Settles;
 
     /// <summary>Whether the user is after the ball right now.</summary>
     public bool IsOn => Time.Frame - _chasedIn <= 1;
-    /// <summary>Whether he is running to where the ball will land. Keys with which the user still steers would hold him back.</summary>
-    public bool MeetsBall => Time.Frame - _metIn <= 1;
 
     /// <summary>Chases the ball, whichever opponent has it, until his team has it or the user does something else.</summary>
     public void Begin()
@@ -38,12 +38,12 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
 
     private SoccerPlayer? FindSooner()
     {
-        if (!Scene.Rules.ControlFollowsBall || GameBall is not { } ball || Player is not { ParentTeam: { } team } player
-            || Vector3.Distance(player.Position, ball.Position) < TooFar)
+        if (!Scene.Rules.ControlFollowsBall || GameBall is not { } ball || Footballer is not { ParentTeam: { } team } player
+            || Vector3.Distance(player.Position, ball.Position) < Near)
         {
             return null;
         }
-        return team.FirstAt(ball, null) is { } first && ball.SecondsTo(first.Position) * TooLate < ball.SecondsTo(player.Position) ? first : null;
+        return team.MuchSooner(ball, player);
     }
 
     public void End()
@@ -53,7 +53,7 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
             Rest();
             _leftOff = Time.Now;
         }
-        _goesOn = false;
+        _goesOn = _takesBall = false;
     }
 
     /// <summary>Goes on with a chase that ended with the touch that is being interpreted.</summary>
@@ -64,9 +64,10 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
 
     public void GoOn()
     {
-        if (MineHasBall) _hadBall = Time.Now;
+        if (Player is { ParentTeam.HasBall: true }) _hadBall = Time.Now;
+        _takesBall &= Kicks.IsWinning;
         if (Time.Now - _slideWished < SlideWaits && CanSlide) Slide();
-        else if (_goesOn && CanChase) Chase();
+        else if ((_goesOn || _takesBall) && CanChase) Chase();
     }
 
     /// <summary>Slides for the ball. If he is still turning to it or getting up from a tackle, he does so as soon as he can.</summary>
@@ -103,17 +104,10 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
             TacklePlayer();
             return true;
         }
-        if (GameBall.CanBeFocused || !GameBall.IsMoving) RunAfter(GameBall);
-        else if ((IsOwnKick && !_goesOn) || GameBall.PreviousOwner == null) return false;
-        else MeetBall();
+        bool isFlying = GameBall is { CanBeFocused: false, IsMoving: true };
+        if (isFlying && ((IsOwnKick && !_goesOn) || GameBall.PreviousOwner == null)) return false;
+        RunAfter(GameBall);
         return true;
-    }
-
-    /// <summary>The ball is still in the air, so he runs to where it will land.</summary>
-    private void MeetBall()
-    {
-        _metIn = Time.Frame;
-        if (CanMove) CurrentController!.MovePlayerTo(GameBall!.Target, AllowSprint, isDirection: false);
     }
 
     private void TacklePlayer()
@@ -136,9 +130,10 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
         if (Allowed.Special && AllowSprint && IsFieldPlayer && !Hands.Buttons.HoldsSprint) CurrentController!.UpdateSprint(true);
     }
 
-    /// <summary>The chase is over.</summary>
+    /// <summary>The chase is over. A ball that he is about to reach is still his, unless the user steers him elsewhere.</summary>
     public void Rest()
     {
+        _takesBall = Kicks.IsWinning;
         if (IsFieldPlayer && !Hands.Buttons.HoldsSprint) CurrentController!.UpdateSprint(false);
     }
 
@@ -148,10 +143,8 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
     public void ChangePlayer()
     {
         if (Player is not { ParentTeam: { } team } player || GameBall == null) return;
-        // The user was given the player he is asking for a moment ago.
-        if (Time.Now - Scene.TurnedToCarrier < SameWish) return;
-        // He has just been robbed, so the key was meant for a pass.
-        if (Time.Now - _hadBall < SameWish && !IsOwnKick) return;
+        // His team has just lost the ball, so the key was meant for a pass.
+        if (!team.HasBall && Time.Now - _hadBall < Reacts) return;
         var next = team.FirstAt(GameBall, player as SoccerPlayer) ?? team.GetPlayer(0);
         if (next is not null) SwitchTo(next);
     }

@@ -190,7 +190,7 @@ internal sealed class GestureHand(PlayerInputManager hands, PitchGesture gesture
             Kicks.ShootBall(new(KickKind.Swipe, null));
             return;
         }
-        if (CanShootFirstTime && CanPressShootButton && GameBall!.PreviousOwner?.ParentTeam == Player!.ParentTeam)
+        if (CanPressShootButton && (Kicks.IsWinning || (CanShootFirstTime && GameBall!.PreviousOwner?.ParentTeam == Player!.ParentTeam)))
         {
             Kicks.Remember(new(KickKind.Swipe, null));
             return;
@@ -226,7 +226,7 @@ internal sealed class GestureHand(PlayerInputManager hands, PitchGesture gesture
         var mate = Touched(ray, Player!.ParentTeam);
         if (mate is not null) point = Receivers.InHisRun(mate, GameBall.Position);
         var receiver = mate == Player ? null : mate;
-        if (Kicks.IsReceiving)
+        if (Kicks.IsReceiving || (Kicks.IsWinning && Vector3.Distance(point, GameBall.Position) > NearMate && !IsOnDuel(ray, mate)))
         {
             float power = Math.Clamp(Vector3.Distance(point, GameBall.Position) / FullOneTouchPass, 0, HardestOneTouchPass);
             Kicks.Remember(new(KickKind.Pass, point, power, Receiver: receiver));

@@ -57,22 +57,17 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
 
     // ---- Before the ball is there ----------------------------------------------------------------------------------
 
-    /// <summary>Whether a team-mate's pass is on its way to him. One that is rolling away from him is anyone's.</summary>
+    /// <summary>Whether a team-mate's pass is on its way to him. One that is rolling away from him is his only if he is the first to reach it.</summary>
     public bool IsReceiving =>
-        CurrentController is { IsLockedOnBall: true } && GameBall is { HasOwner: false }
-            && Vector3.Dot(GameBall.Velocity, Player!.Position - GameBall.Position) > 0;
+        CurrentController is { IsLockedOnBall: true } && GameBall is { HasOwner: false } ball
+            && (Vector3.Dot(ball.Velocity, Player!.Position - ball.Position) > 0 || IsFirst);
 
-    /// <summary>Whether he is about to reach a loose ball before anyone else, so that the next pass is meant for it.</summary>
-    public bool IsWinning
-    {
-        get
-        {
-            if (GameBall is not { HasOwner: false, CanBeFocused: true } ball || Footballer is not { ParentTeam: { } team } player) return false;
-            float seconds = ball.SecondsTo(player.Position);
-            return seconds < SoonThere && team.FirstAt(ball, null) == player
-                && (Hands.OtherTeam(team)?.FirstAt(ball, null) is not { } rival || seconds <= ball.SecondsTo(rival.Position));
-        }
-    }
+    /// <summary>Whether he is about to reach a loose ball before anyone else, so that the next kick is meant for it.</summary>
+    public bool IsWinning => GameBall is { HasOwner: false } ball && Player is { } player && (ball.CanBeFocused || ball.PreviousOwner != player)
+        && ball.Meeting(player.Position).Seconds < SoonThere && IsFirst;
+
+    private bool IsFirst => GameBall is { } ball && Footballer is { ParentTeam: { } team } player && team.FirstAt(ball, null) == player
+        && (Hands.OtherTeam(team)?.FirstAt(ball, null) is not { } rival || ball.SecondsTo(player.Position) <= ball.SecondsTo(rival.Position));
 
     /// <summary>Whether the ball is about to leave his foot, so that the next kick is meant for the receiver.</summary>
     public bool IsPassing => Footballer is { HasBall: true, State: PlayerState.Passing } && Scene.Moment == Moment.Open;
@@ -103,8 +98,10 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
 
     /// <summary>A shot was pressed for a striker, but the ball came to a team-mate who is too far from the goal.</summary>
     private bool WasForAnother(in Kick kick) =>
-        kick is { How: KickKind.Shot, Aim: null } && _firstTimeBy != null && _firstTimeBy != Player
-            && Player is { ParentTeam: { } team } && Vector3.Distance(Player.Position, team.Goal) > LongShot;
+        kick is { How: KickKind.Shot, Aim: null } && _firstTimeBy != null && _firstTimeBy != Player && !IsInRange;
+
+    /// <summary>Whether he is close enough to the goal for a shot.</summary>
+    public bool IsInRange => Player is { ParentTeam: { } team } player && Vector3.Distance(player.Position, team.Goal) <= LongShot;
 
     /// <summary>The pass went astray, and the same key now means something else.</summary>
     public void ForgetFirstTime() => _firstTime = null;

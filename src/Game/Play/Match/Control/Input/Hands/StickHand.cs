@@ -85,7 +85,7 @@ internal sealed class StickHand(PlayerInputManager hands) : Hand(hands)
     private void Steer(Vector2 axes)
     {
         if (axes.LengthSquared() > MovedSquared) Chases.End();
-        if (!InputEnabled || !CanMove || Chases.MeetsBall) return;
+        if (!InputEnabled || !CanMove) return;
         (_x, _y) = (axes.X, axes.Y);
         ProcessInputEvent(_x, _y);
     }
