@@ -284,6 +284,20 @@ public class MindTests
         Assert.True(late > 1000, $"{live} frames in play, {late} of them after the break");
     }
 
+    /// <summary>He is already running when the ball is kicked, so it must not be played to where he was standing.</summary>
+    [Theory]
+    [InlineData(3)]
+    [InlineData(4)]
+    [InlineData(5)]
+    public void The_kick_off_reaches_a_team_mate_at_once(int seed)
+    {
+        using var host = StageScenes.Open(StageOptions.Parse(["match", "--seed", $"{seed}"], ShortMatch));
+        while (Ball.Instance is not { HasOwner: false, IsPassed: true }) host.Frame();
+        int frames = 0;
+        for (; !Ball.Instance.HasOwner && frames < 120; frames++) host.Frame();
+        Assert.InRange(frames, 1, 45);
+    }
+
     /// <summary>A ball can't be taken right after a kick. A player who is at it then must not run alongside it forever.</summary>
     [Fact]
     public void The_player_who_keeps_up_with_the_ball_gets_it()

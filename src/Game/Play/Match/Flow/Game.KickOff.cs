@@ -7,6 +7,8 @@ namespace Vantrel.Kickvale;
 public partial class Game
 {
     private const float BeforeFirstPass = 0.3f;
+    /// <summary>How long the first pass takes to reach a player who is setting off, in seconds at the speed that he has when it is ordered.</summary>
+    private const float FirstPassTakes = 0.6f;
 
     private bool _isLockedByKickoff;
 
@@ -52,18 +54,21 @@ public partial class Game
         TeamB!.BlockGoalPlayerAnimations(false);
         if (Ball.Owner is SoccerPlayer { Type: FieldObjectType.FieldPlayer } taker)
         {
-            taker.PassBall(DrawFirstReceiver(taker), overridePassPosition: false, default);
+            var mate = ChooseFirstReceiver(taker);
+            taker.PassBall(mate, overridePassPosition: true, mate.Position + mate.RunsOn(FirstPassTakes));
         }
         _isLockedByKickoff = false;
     }
 
-    /// <summary>One of the three midfielders behind him, so that kick-offs differ.</summary>
-    private static SoccerPlayer DrawFirstReceiver(SoccerPlayer taker)
+    /// <summary>One of the three midfielders behind him: the one to whom the user points, or any, so that kick-offs differ.</summary>
+    private static SoccerPlayer ChooseFirstReceiver(SoccerPlayer taker)
     {
         const int choice = 3;
         var mates = taker.ParentTeam!.Players.OfType<SoccerPlayer>().Where(p => p != taker && p.Type == FieldObjectType.FieldPlayer);
         SoccerPlayer[] near = [.. mates.OrderBy(p => Vector3.DistanceSquared(p.Position, taker.Position)).Take(choice)];
-        return near[Chance.Range(0, near.Length)];
+        return taker.IsPlayerControlled && PlayerInputManager.Instance?.Aim is { } aim
+            ? near.MaxBy(p => Vector3.Dot(Vector3.Normalize(p.Position - taker.Position), aim))!
+            : near[Chance.Range(0, near.Length)];
     }
 
     /// <summary>Makes sure that the user is in control of a player.</summary>
