@@ -81,7 +81,7 @@ internal static class MatchSeries
         private const float AtOnce = 8;
 
         private readonly SortedDictionary<string, int> _attacks = [];
-        private int _goals, _shots, _passes, _arrived, _cutOut, _tackles, _moments, _owned;
+        private int _goals, _shots, _passes, _arrived, _cutOut, _snatched, _tackles, _moments, _owned;
 
         public void Add(PlayRecord match, int team, int goals)
         {
@@ -96,6 +96,7 @@ internal static class MatchSeries
                     _passes++;
                     if (kick.End == KickEnd.Mate) _arrived++;
                     else if (kick.End == KickEnd.Opponent && Vector2.Distance(kick.From, kick.Received) < AtOnce) _cutOut++;
+                    if (kick.IsSnatched) _snatched++;
                 }
             }
             foreach (var attack in PlayAnalysis.Attacks(match))
@@ -108,7 +109,7 @@ internal static class MatchSeries
         }
 
         public override string ToString() =>
-            $"{_goals} goals, {_shots} shots, {_passes} passes of which {100 * _arrived / Math.Max(1, _passes)} % arrive and {100f * _cutOut / Math.Max(1, _passes):0.0} % are cut out at once, {_tackles} tackles, {100 * _owned / Math.Max(1, _moments)} % of the ball, "
+            $"{_goals} goals, {_shots} shots, {_passes} passes of which {100 * _arrived / Math.Max(1, _passes)} % arrive and {100f * _cutOut / Math.Max(1, _passes):0.0} % are cut out at once and {100f * _snatched / Math.Max(1, _passes):0.0} % snatched from the receiver, {_tackles} tackles, {100 * _owned / Math.Max(1, _moments)} % of the ball, "
             + $"attacks that end with {string.Join(", ", _attacks.Select(a => $"{a.Key} {a.Value}"))}";
     }
 

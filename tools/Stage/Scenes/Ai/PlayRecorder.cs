@@ -8,6 +8,8 @@ namespace Vantrel.Stage.Scenes.Ai;
 internal sealed class PlayRecorder : Component, IDescribesState
 {
     private const int EveryFrames = 12;
+    /// <summary>How far from the receiver an opponent steps in front of him.</summary>
+    private const float WithinReach = 6;
 
     private readonly PlayRecord _record = new();
     private readonly Dictionary<SoccerPlayer, int> _numbers = new(ReferenceEqualityComparer.Instance);
@@ -74,6 +76,7 @@ internal sealed class PlayRecorder : Component, IDescribesState
             : number / 11 == _open.Player / 11 ? KickEnd.Mate
             : number % 11 == 0 ? KickEnd.Keeper
             : KickEnd.Opponent;
+        _open.IsSnatched = _open.End == KickEnd.Opponent && _players.Exists(p => p.IsPasee && p.ParentTeam != owner.ParentTeam && Vector3.Distance(p.Position, owner.Position) < WithinReach);
         _open = null;
     }
 

@@ -103,7 +103,8 @@ public sealed partial class AiTestPlayer : SoccerPlayer
         if (Type == FieldObjectType.Goalkeeper || AI != null) return;
         if (Scene.IsPlaying && HasBall) BallHandling = Math.Min(100, BallHandling + Handling * dt);
         if (IsPlayerControlled) Controller?.SetMaxSpeed(1);
-        if (IsPlayerControlled || Controller is not { CanUpdateMovement: true } controller) return;
+        // A receiver runs to the ball by himself.
+        if (IsPlayerControlled || Controller is not { CanUpdateMovement: true, IsLockedOnBall: false } controller) return;
         if (_moves && Move(controller)) return;
         if (!controller.IsMoving && !HasBall && GameBall is { } ball) controller.TurnTo((ball.Owner?.Position ?? ball.Position) with { Y = DefaultY });
     }

@@ -12,8 +12,13 @@ public class NewPlayerController : ActingController, IAnimatorDispatcherClient
 {
     // Squares of the distances at which he has arrived.
     private const float SprintArrival = 15, WalkArrival = 5, KeeperArrival = 4, Arrival = 2.25f;
-    /// <summary>Square of the distance at which a receiver who has run on comes back to where the pass lands.</summary>
-    private const float Strayed = 5;
+    /// <summary>
+    /// For how many seconds a receiver runs on before he turns, how long before the ball he wants to be there, and the distance from which he
+    /// reaches it without another step.
+    /// </summary>
+    private const float Momentum = 0.15f, Settled = 0.15f, Ready = 1.5f, SlowestStep = 0.3f, TurningCircle = 6;
+    /// <summary>The cosine of how far the user may turn the stick without meaning another direction.</summary>
+    private const float SameWay = 0.8f;
     /// <summary>For how many seconds after taking the ball he keeps it on the pitch, wherever he is steered.</summary>
     private const float Settles = 1;
     private const float SprintWithBall = 0.6f, LeastWay = 0.1f, TurnsBy = 14, FacesIt = 2, StrafeDamp = 0.1f;
@@ -28,6 +33,8 @@ public class NewPlayerController : ActingController, IAnimatorDispatcherClient
     private Legs _legs = null!;
 
     private Vector3? _turnsTo;
+    private Vector3 _wish, _held;
+    private int _steeredIn = -2, _lockedIn;
     private float _lockedTurnSpeed = 1, _lunge = 1, _cut;
     private bool _hasInput, _hadInput, _isRunning, _isWalking, _sprintIsAllowed, _lockedOnBall, _lockedMovement, _hurries;
 
@@ -83,9 +90,8 @@ public class NewPlayerController : ActingController, IAnimatorDispatcherClient
         if (_lockedOnBall && GameBall is { HasOwner: true }) LockOnBall(false);
         StretchForPass();
         BeginStep();
-        if (HasTarget && !(Type == FieldObjectType.Goalkeeper && HasFocus)) FollowTarget();
-        // He was there, but has run on, or the ball has bounced past him.
-        else if (_lockedOnBall && GameBall is { } ball && (ball.CanBeFocused || HasStrayed(ball))) RunToBall(ball);
+        if (_lockedOnBall && GameBall is { } ball) MeetBall(ball);
+        else if (HasTarget && !(Type == FieldObjectType.Goalkeeper && HasFocus)) FollowTarget();
         Guard();
         SlowDown();
         Recover();
@@ -104,21 +110,28 @@ public class NewPlayerController : ActingController, IAnimatorDispatcherClient
         float away = Vector3.DistanceSquared(Object.WorldPosition with { Y = 0 }, _route.Target with { Y = 0 });
         float near = IsSprinting ? SprintArrival : _isWalking ? WalkArrival : Type == FieldObjectType.Goalkeeper ? KeeperArrival : Arrival;
         if (away < near) TargetReached();
-        // A player who follows the ball meets it where it lands or rolls.
-        else if (_lockedOnBall && GameBall is { } ball) RunToBall(ball);
         else MovePlayerTo(_route.Target, Type != FieldObjectType.Goalkeeper, isDirection: false);
     }
 
-    private bool HasStrayed(Ball ball) => ((ball.Target - Position) with { Y = 0 }).LengthSquared() > Strayed;
-
-    /// <summary>The user's player sprints for a ball that is still far away or would run away from him.</summary>
-    private void RunToBall(Ball ball)
+    /// <summary>A receiver runs just fast enough to be there with the ball, and waits for it if he is early.</summary>
+    private void MeetBall(Ball ball)
     {
-        var (meeting, isLate) = ball.MeetingOfReceiver(Position, Player.IsPlayerControlled);
-        bool hurries = Player.IsPlayerControlled && (isLate || ((meeting - Position) with { Y = 0 }).Length() > SoccerPlayer.SprintsFrom);
+        var from = Position + Player.RunsOn(Momentum);
+        var (place, seconds) = ball.MeetingOfReceiver(from, Player.IsPlayerControlled, Time.Frame - _steeredIn <= 1 ? _wish : default);
+        float away = ((place - from) with { Y = 0 }).Length(), needed = away / Math.Max(seconds - Settled, Time.Delta) / Ball.Pace;
+        bool hurries = Player.IsPlayerControlled && needed > 1 && away > Ready;
         if (hurries || _hurries) UpdateSprint(hurries);
         _hurries = hurries;
-        MovePlayerTo(meeting, allowSprint: hurries, isDirection: false);
+        if (away < Ready)
+        {
+            HasTarget = false;
+            TurnTowards(ball.Position - Position);
+            return;
+        }
+        bool turns = away < TurningCircle && Vector3.Dot(place - from, Object.Forward) < away / 2;
+        _legs.Limit = turns ? SlowestStep : Math.Clamp(needed, SlowestStep, 1);
+        MovePlayerTo(place, allowSprint: hurries, isDirection: false);
+        _legs.Limit = 1;
     }
 
     /// <summary>A defender faces an approaching opponent on the ball and moves sideways and backwards, with his eyes on the ball.</summary>
@@ -292,10 +305,21 @@ public class NewPlayerController : ActingController, IAnimatorDispatcherClient
 
     public override bool InputMovePlayerTo(Vector3 dest, bool allowSprint, bool isDirection, Action? callback = null)
     {
+        if (_lockedOnBall && isDirection) Wish(-dest);
         if (_lockedOnBall || (Type == FieldObjectType.FieldPlayer && IsDown)) return false;
         _hasInput = true;
         if (isDirection && MayLoseBall) dest = -Sidelines.Follow(-dest, GameBall!.Position);
         return MovePlayerTo(dest, allowSprint, isDirection, callback);
+    }
+
+    /// <summary>The user steers a receiver. The direction that he has held since the pass was meant for the passer.</summary>
+    private void Wish(Vector3 way)
+    {
+        bool goesOn = Time.Frame - _steeredIn <= 1;
+        if (Time.Frame - _lockedIn <= 1) _held = way;
+        else if (!goesOn || Vector3.Dot(way, _held) < SameWay) _held = default;
+        _wish = _held == default ? way : default;
+        _steeredIn = Time.Frame;
     }
 
     /// <summary>Whether the user's player could carry the ball off the pitch.</summary>
@@ -382,6 +406,7 @@ public class NewPlayerController : ActingController, IAnimatorDispatcherClient
             _route.IsWalked = HasTarget = false;
         }
         if (_hurries && !follow) UpdateSprint(_hurries = false);
+        if (follow && !_lockedOnBall) (_lockedIn, _held) = (Time.Frame, default);
         _lockedOnBall = follow;
     }
 

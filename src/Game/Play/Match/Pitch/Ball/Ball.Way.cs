@@ -8,11 +8,15 @@ namespace Vantrel.Kickvale;
 public partial class Ball
 {
     // How far ahead it is predicted and in which steps, in seconds; how fast players run, and the height at which they can still reach it.
-    private const float Foreseen = 4, RunStep = 0.1f, Pace = 11, Reach = 1.5f, Head = 3;
+    private const float Foreseen = 4, RunStep = 0.1f, Reach = 1.5f, Head = 3;
+    /// <summary>How fast players run.</summary>
+    internal const float Pace = 11;
     /// <summary>How fast a player is who has to pick up speed for a sprint first.</summary>
     private const float SprintPace = 14;
-    /// <summary>The height at which he takes a pass that an opponent this close to its landing point is also after.</summary>
-    private const float Chest = 2, Contested = 10;
+    /// <summary>The height up to which a receiver takes a pass out of the air, and how many seconds he wants to be there before an opponent.</summary>
+    private const float Forehead = 5, Ahead = 0.2f;
+    /// <summary>For how many seconds he may let it run on if the user steers him that way.</summary>
+    private const float InHisRun = 0.3f;
     /// <summary>How much faster a chasing player sprints than the one on the ball.</summary>
     private const float Gains = 4;
 
@@ -23,7 +27,15 @@ public partial class Ball
     private int _foreseenIn = -1, _lands;
 
     /// <summary>Where and in how many seconds a player can first reach the ball. A player on the ball is assumed to run at the goal.</summary>
-    public (Vector3 Place, float Seconds) Meeting(Vector3 from) => Meeting(from, 0, Pace);
+    public (Vector3 Place, float Seconds) Meeting(Vector3 from)
+    {
+        if (_foreseenIn != Time.Frame) Foresee();
+        for (int i = 0; ; i++)
+        {
+            float away = ((_way[i] - from) with { Y = 0 }).Length() - Reach, seconds = i * RunStep;
+            if (i == _way.Length - 1 || (away <= Pace * seconds && _way[i].Y < Head)) return (_way[i], Math.Max(seconds, away / Pace));
+        }
+    }
 
     /// <summary>
     /// In how many seconds a player there can challenge for the ball. He also catches up with a dribbler from behind, and meets a pass in the
@@ -59,28 +71,80 @@ public partial class Ball
         }
     }
 
-    /// <summary>Where the player it was kicked to should meet it, and whether he has to sprint to get there in time.</summary>
+    /// <summary>Where and in how many seconds the player it was kicked to should meet it: where it lands, or on the ground as soon as he can.</summary>
     /// <param name="isUsers">Whether the user controls him. He may sprint, and doesn't let an opponent step in front of him.</param>
-    public (Vector3 Place, bool IsLate) MeetingOfReceiver(Vector3 from, bool isUsers)
+    /// <param name="wish">Where the user steers him. He comes towards the ball, or takes it a little later in his run.</param>
+    public (Vector3 Place, float Seconds) MeetingOfReceiver(Vector3 from, bool isUsers, Vector3 wish = default)
     {
         if (_foreseenIn != Time.Frame) Foresee();
-        float pace = isUsers ? SprintPace : Pace;
-        if (CanBeFocused)
+        int inside = 0;
+        while (inside < _way.Length - 1 && _stadium?.IsInsideField(_way[inside + 1], out _) != false) inside++;
+        float end = inside * RunStep, rival = isUsers ? SecondsOfRival() - Ahead : float.PositiveInfinity;
+        var (soonest, isLate) = FirstReached(from, Pace);
+        if (isUsers && (isLate || soonest > Math.Min(rival, end))) soonest = FirstReached(from, SprintPace).Seconds;
+        soonest = Math.Min(soonest, end);
+        float latest = Math.Clamp(rival, soonest, end), best = Math.Clamp(SecondsToLand, soonest, latest);
+        if (wish != default)
         {
-            bool runsAway = Vector3.Dot(Velocity, Position - from) > 0;
-            return (Meeting(from, 0, runsAway ? pace : Pace).Place, runsAway);
+            // He doesn't let it get away.
+            latest = Math.Min(latest, best + InHisRun);
+            float most = float.NegativeInfinity;
+            for (float seconds = soonest; seconds <= latest; seconds += RunStep)
+            {
+                float fits = Vector3.Dot(Vector3.Normalize((PlaceIn(seconds) - from) with { Y = 0 }), wish);
+                if (fits > most && PlaceIn(seconds).Y <= Forehead) (best, most) = (seconds, fits);
+            }
         }
-        float way = ((Target - from) with { Y = 0 }).Length() - Reach, seconds = _lands * RunStep;
-        var place = way > pace * seconds ? Meeting(from, _lands, pace).Place : isUsers && IsContested ? ComingDown() : Target;
-        return (place, way > Pace * seconds);
+        return (PlaceIn(best) with { Y = Movement.DefaultY }, best);
     }
 
-    private bool IsContested => PreviousOwner?.ParentTeam is { } team
-        && Scene.OtherTeam(team)?.GetClosestPlayer(Target, null, includeGoalkeeper: false) is { } rival
-        && ((rival.Position - Target) with { Y = 0 }).Length() < Contested;
+    /// <summary>0 after the first bounce.</summary>
+    private float SecondsToLand
+    {
+        get
+        {
+            if (CanBeFocused || _lands >= _way.Length - 1) return 0;
+            var last = _way[_lands];
+            float step = (_way[_lands + 1] - last).Length(), left = ((Target - last) with { Y = 0 }).Length();
+            return (_lands + (step > 0 ? Math.Min(1, left / step) : 0)) * RunStep;
+        }
+    }
 
-    /// <summary>Where it has come down to chest height, just before it lands.</summary>
-    private Vector3 ComingDown() => DropsTo(Chest) is { } chest ? chest.Place with { Y = Target.Y } : Target;
+    /// <summary>Where it will be.</summary>
+    private Vector3 PlaceIn(float seconds)
+    {
+        int i = Math.Min((int)(seconds / RunStep), _way.Length - 2);
+        return Vector3.Lerp(_way[i], _way[i + 1], seconds / RunStep - i);
+    }
+
+    /// <summary>In how many seconds an opponent of the team that kicked it can take it.</summary>
+    private float SecondsOfRival()
+    {
+        float least = float.PositiveInfinity;
+        if (PreviousOwner?.ParentTeam is not { } team || Scene.OtherTeam(team) is not { } opponents) return least;
+        foreach (var opponent in opponents.Players)
+        {
+            if (opponent is not null && FirstReached(opponent.Position, Pace) is (var seconds, false)) least = Math.Min(least, seconds);
+        }
+        return least;
+    }
+
+    /// <summary>In how many seconds a player can take it, also with his head. If he is too late everywhere, where he is least late.</summary>
+    private (float Seconds, bool IsLate) FirstReached(Vector3 from, float pace)
+    {
+        float before = 0, least = float.PositiveInfinity, best = Foreseen;
+        for (int i = 0; i < _way.Length; i++)
+        {
+            float late = ((_way[i] - from) with { Y = 0 }).Length() - Reach - pace * i * RunStep;
+            if (_way[i].Y <= Forehead)
+            {
+                if (late <= 0) return ((before <= 0 ? i : i - late / (late - before)) * RunStep, false);
+                if (late < least) (least, best) = (late, i * RunStep);
+            }
+            before = late;
+        }
+        return (best, true);
+    }
 
     /// <summary>Where and in how many seconds a ball in the air comes down to this height. Null if it doesn't fly that high.</summary>
     public (Vector3 Place, float Seconds)? DropsTo(float height)
@@ -94,16 +158,6 @@ public partial class Ball
             return (Vector3.Lerp(high, low, share), (i - 1 + share) * RunStep);
         }
         return null;
-    }
-
-    private (Vector3 Place, float Seconds) Meeting(Vector3 from, int earliest, float pace)
-    {
-        if (_foreseenIn != Time.Frame) Foresee();
-        for (int i = earliest; ; i++)
-        {
-            float away = ((_way[i] - from) with { Y = 0 }).Length() - Reach, seconds = i * RunStep;
-            if (i == _way.Length - 1 || (away <= pace * seconds && _way[i].Y < Head)) return (_way[i], Math.Max(seconds, away / pace));
-        }
     }
 
     private void Foresee()
