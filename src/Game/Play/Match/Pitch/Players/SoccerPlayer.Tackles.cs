@@ -106,7 +106,7 @@ public partial class SoccerPlayer
         {
             var way = (BallOf(carrier, seconds) - Position) with { Y = 0 };
             float length = way.Length(), left = length - LegAfter(seconds);
-            if (length == 0 || left - Touch > LongestLunge * usual * seconds / time) continue;
+            if (length == 0 || Math.Max(left - Touch, length - SlideDist) > LongestLunge * usual * seconds / time) continue;
             if (Vector3.Dot(way, Object.Forward) < WidestSlide * length) return null;
             return (seconds, way / length, Math.Max(left * time / Math.Max(seconds, step), ShortestLunge * usual));
         }

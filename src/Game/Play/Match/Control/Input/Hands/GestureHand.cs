@@ -10,6 +10,8 @@ internal sealed class GestureHand(PlayerInputManager hands, PitchGesture gesture
     private const float CornerMin = 20, CornerMax = 120, CornerFlattest = 5, KickOutMax = 80, KickOutArea = 85;
     private const float ChestHeight = 2.7f, BodySize = 2.7f;
     private const float NearMate = 5, NearCarrier = 7, FullOneTouchPass = 70, HardestOneTouchPass = 0.8f, LongestRay = 1000;
+    /// <summary>From how far away an opponent can come within reach of a slide before the user has given up on it.</summary>
+    private const float SoonInReach = 20;
     /// <summary>How long after a tackle a tap may still be meant for the opponent who has lost the ball.</summary>
     private const float StillForHim = 0.6f;
 
@@ -198,7 +200,14 @@ internal sealed class GestureHand(PlayerInputManager hands, PitchGesture gesture
         if (!Allowed.SwipeSlide || !IsFieldPlayer || CurrentController is not { CanTackle: true } controller || controller.IsSlideFull()) return;
         controller.UpdateSprint(false);
         controller.LookAt(Player!.Position + OnPitch(gesture.End - gesture.Start, View!));
-        Footballer?.TacklePlayer(slide: true);
+        if (CanSlide || GameBall?.Owner is not { } carrier || Vector3.Distance(carrier.Position, Player.Position) > SoonInReach)
+        {
+            Footballer?.TacklePlayer(slide: true);
+            return;
+        }
+        // Sliding too early would let the opponent walk past, so he runs at him first.
+        Chases.Begin();
+        Chases.Slide();
     }
 
     /// <summary>The team that has the ball or has just passed it.</summary>

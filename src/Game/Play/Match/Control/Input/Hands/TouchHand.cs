@@ -268,6 +268,12 @@ internal sealed class TouchHand(PlayerInputManager hands, PitchGesture gesture) 
     private void DragGesture(Touch touch)
     {
         gesture.Follow(touch.Position, touch.Phase == TouchPhase.Moved, upwards: IsKickIn);
+        // By the end of the swipe, the opponent would have passed.
+        if (gesture.IsSwipe && !_focusingBall && CanSlide)
+        {
+            FinishGesture(touch.Position);
+            return;
+        }
         if (!HasBall && Allowed.Chase && CanChase && (_focusingBall || (!gesture.IsSwipe && gesture.TimeLeft < HoldToChase)))
         {
             if (!_focusingBall && !Kicks.IsReceiving) Chases.CallSooner();
