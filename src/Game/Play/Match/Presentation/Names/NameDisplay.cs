@@ -42,6 +42,10 @@ public abstract class NameDisplay : Component
     /// <summary>Chooses which names are shown.</summary>
     protected abstract void UpdateActive();
 
+    /// <summary>Where a point on the pitch is seen on the canvas.</summary>
+    protected Vector2? SeenAt(Vector3 point) =>
+        Camera.Main?.WorldToViewport(point) is { Z: > 0 } seen ? new Vector2(seen.X - 0.5f, seen.Y - 0.5f) * Canvas.Size : null;
+
     protected void Place(NamePlate label, FieldObject player, float offset)
     {
         if (Camera.Main is not { } camera) return;

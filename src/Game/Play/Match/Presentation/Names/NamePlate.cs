@@ -1,3 +1,4 @@
+using System.Numerics;
 using SkiaSharp;
 using Vantrel.Engine.Interface;
 
@@ -26,6 +27,13 @@ public sealed class NamePlate : Label
         var between = AnchoredPosition - other.AnchoredPosition;
         if (MathF.Abs(between.X) > (Wide + other.Wide) / 2 || MathF.Abs(between.Y) > Tall + Apart) return;
         AnchoredPosition = AnchoredPosition with { Y = other.AnchoredPosition.Y - Tall - Apart };
+    }
+
+    /// <summary>Moves the name below something small that it would cover.</summary>
+    public void KeepClearOf(Vector2 point)
+    {
+        var between = AnchoredPosition - point;
+        if (MathF.Abs(between.X) < Wide / 2 + Margin && MathF.Abs(between.Y) < Tall) AnchoredPosition = AnchoredPosition with { Y = point.Y - Tall };
     }
 
     protected override void Paint(SKCanvas canvas, SKRect box)
