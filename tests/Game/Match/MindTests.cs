@@ -46,23 +46,24 @@ public class MindTests
         Assert.InRange(marks[1] / (float)marks[0], 0.5f, 2);
     }
 
-    /// <summary>A forward who stays there after an attack would have the goal to himself once his team wins the ball back.</summary>
+    /// <summary>There is no offside rule, so a long ball would leave him alone with the goalkeeper.</summary>
     [Fact]
     public void Nobody_waits_behind_the_opponents_last_defender()
     {
         using var host = Play("length=1");
-        int frames = 0, waits = 0, held = 0;
+        int moments = 0, waits = 0;
         for (int frame = 0; frame < ShortMatch && !host.WantsToQuit; frame++)
         {
             host.Frame();
-            held = Game.Instance is { IsPlaying: true } && Ball.Instance!.Owner is SoccerPlayer { Type: FieldObjectType.FieldPlayer } ? held + 1 : 0;
-            if (held < 60 || Ball.Instance!.Owner!.ParentTeam is not { } attacking || Game.Instance!.OtherTeam(attacking) is not { } waiting) continue;
-            float way = waiting.FieldSide == FieldSide.Left ? 1 : -1, last = Foremost(attacking, way);
-            if (Ball.Instance.Position.X * way > last) continue;
-            frames++;
-            if (Foremost(waiting, way) > last + 20) waits++;
+            if (frame % 10 != 0 || Game.Instance is not { IsPlaying: true } match) continue;
+            foreach (var team in (Team[])[match.HomeTeam, match.AwayTeam])
+            {
+                float way = team.FieldSide == FieldSide.Left ? 1 : -1, last = Math.Max(Foremost(match.OtherTeam(team)!, way), Ball.Instance!.Position.X * way);
+                moments++;
+                if (Foremost(team, way) > last + 5) waits++;
+            }
         }
-        Assert.True(waits * 10 < frames, $"{waits} of {frames}");
+        Assert.True(waits * 8 < moments, $"{waits} of {moments}");
 
         static float Foremost(Team team, float way) =>
             team.Players.Where(player => player is { Type: FieldObjectType.FieldPlayer }).Max(player => player!.Position.X * way);
@@ -103,7 +104,9 @@ public class MindTests
             }
             everybody[owner].GiveBall(ball);
             ball.SetPosition(spots[owner] * turn, useDefaultY: true);
-            foreach (var mind in (AiTestTeam[])[(AiTestTeam)attacking.TeamAI!, (AiTestTeam)defending.TeamAI!])
+            // Twice, because the first team sees where the other one's defence was in the frame before.
+            AiTestTeam[] minds = [(AiTestTeam)attacking.TeamAI!, (AiTestTeam)defending.TeamAI!];
+            foreach (var mind in (AiTestTeam[])[.. minds, .. minds])
             {
                 mind.StartPlaying();
                 mind.ActionCooldown(100);

@@ -81,7 +81,7 @@ internal static class MatchSeries
         private const float AtOnce = 8;
 
         private readonly SortedDictionary<string, int> _attacks = [];
-        private int _goals, _shots, _passes, _arrived, _cutOut, _snatched, _tackles, _moments, _owned;
+        private int _goals, _shots, _passes, _arrived, _cutOut, _snatched, _tackles, _moments, _owned, _all, _behind;
 
         public void Add(PlayRecord match, int team, int goals)
         {
@@ -104,12 +104,15 @@ internal static class MatchSeries
                 if (attack.Team != team) continue;
                 _attacks[attack.End] = _attacks.GetValueOrDefault(attack.End) + 1;
             }
+            _all += match.Moments.Count;
+            _behind += match.Moments.Count(m => PlayAnalysis.WaitsBehind(m, team));
             _moments += match.Moments.Count(m => m.Owner >= 0);
             _owned += match.Moments.Count(m => m.Owner >= 0 && m.Owner / 11 == team);
         }
 
         public override string ToString() =>
             $"{_goals} goals, {_shots} shots, {_passes} passes of which {100 * _arrived / Math.Max(1, _passes)} % arrive and {100f * _cutOut / Math.Max(1, _passes):0.0} % are cut out at once and {100f * _snatched / Math.Max(1, _passes):0.0} % snatched from the receiver, {_tackles} tackles, {100 * _owned / Math.Max(1, _moments)} % of the ball, "
+            + $"somebody behind the defence {100 * _behind / Math.Max(1, _all)} % of the time, "
             + $"attacks that end with {string.Join(", ", _attacks.Select(a => $"{a.Key} {a.Value}"))}";
     }
 

@@ -102,6 +102,7 @@ internal sealed class PlayAnalysis(PlayRecord record)
         yield return ("possessions shorter than 5 s %", Share(held, l => l < 5));
         yield return ("parts of the pitch after kick-offs", KickOffs());
         yield return ("balls loose for over 3 s in ten minutes", LooseBalls() / minutes * 10);
+        yield return ("somebody waits behind the defence %", (Share(record.Moments, m => WaitsBehind(m, 0)) + Share(record.Moments, m => WaitsBehind(m, 1))) / 2);
     }
 
     private static readonly (string, int, int)[] s_lines = [("defenders", 1, 4), ("midfielders", 5, 7), ("wingers", 8, 9), ("the centre forward", 10, 10)];
@@ -143,6 +144,21 @@ internal sealed class PlayAnalysis(PlayRecord record)
             before = now;
         }
         return count;
+    }
+
+    /// <summary>Whether a player of this team is clearly closer to the goal than all the defenders, although the ball isn't there.</summary>
+    public static bool WaitsBehind(Moment now, int team)
+    {
+        const float clearly = 5;
+        int ahead = (team == 0) == now.HomeIsLeft ? 1 : -1;
+        return Foremost(team) > Math.Max(Foremost(1 - team), now.Ball.X * ahead) + clearly;
+
+        float Foremost(int of)
+        {
+            float most = float.NegativeInfinity;
+            foreach (var place in now.Places.AsSpan(of * 11 + 1, 10)) most = Math.Max(most, place.X * ahead);
+            return most;
+        }
     }
 
     private static readonly float[] s_ranges = [11, 16.5f, 25, 35, float.PositiveInfinity];

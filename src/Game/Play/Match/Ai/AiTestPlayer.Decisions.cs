@@ -13,6 +13,8 @@ public sealed partial class AiTestPlayer
     private const float MostWait = 1, RunsOnBy = 12, StepsUp = 12, ShiftsAcross = 0.3f, WeakestShot = 0.6f, HardestShot = 0.8f, InsidePost = 7, SureShot = 30;
     // From how far away, and over which length, a player on the ball needs how much space to run at the goal.
     private const float ClearFrom = 90, ClearLength = 16, ClearWidth = 2.5f, ClearSpread = 0.25f, ClearRun = 0.7f;
+    /// <summary>Up to this distance along the pitch, the ball and a player are level.</summary>
+    private const float Level = 0.5f;
 
     public void PlayerAI(float dt)
     {
@@ -109,6 +111,7 @@ public sealed partial class AiTestPlayer
 
     private Vector3 FindPlace(Ball ball, float dt)
     {
+        _covers = false;
         if (HasBall)
         {
             if (HasClearWay) return Vector3.Lerp(Position, ParentTeam!.Goal, ClearRun);
@@ -124,16 +127,17 @@ public sealed partial class AiTestPlayer
             _offer = default;
             var guard = _aiParentTeam.IsLeft ? Vector3.Lerp(low, high, lerp) : Vector3.Lerp(high, low, lerp);
             if (isOwnHalf && PositionType != TeamPositionType.Defender) guard = Vector3.Lerp(guard, high, _aiParentTeam.Skill.StaysUp);
-            return Onside(guard with { Z = Geometry.Lerp(guard.Z, play.Z, _aiParentTeam.Skill.ShiftToBall) }, play.X);
+            return Onside(CoverForemost(guard with { Z = Geometry.Lerp(guard.Z, play.Z, _aiParentTeam.Skill.ShiftToBall) }, guard.X), play.X);
         }
         var home = GetPositionByLerp(lerp);
-        if (PositionType == TeamPositionType.Defender && SideType == TeamPositionSide.Center) home = FollowAcross(home, ball.Position);
+        if (IsCentreBack) home = FollowAcross(home, ball.Position);
         var place = OfferHimself(home with { Z = home.Z * Spread }, ball.Position, dt);
         if (ball.Owner is SoccerPlayer { IsPlayerControlled: true } runner) place = MakeRoom(runner, place);
         float forward = _aiParentTeam.GetLerpRolePosition(this);
         // After a pass he runs on, so that he can have the ball back.
         if (ball.PreviousOwner == this && PositionType != TeamPositionType.Defender && !_aiParentTeam.IsCalm) forward += RunsOnBy;
         place.X += forward * (_aiParentTeam.IsLeft ? 1 : -1);
+        place = CoverForemost(place, home.X);
         // A user's passes are long enough for a whole line to get behind the defence while they are in the air, so there the landing point counts.
         bool isPassed = !ball.HasOwner && ball.IsPassed && ParentTeam.IsPlayerControlled;
         return ball.HasOwner || isPassed ? Onside(place, isPassed ? ball.Target.X : x) : place;
@@ -143,7 +147,8 @@ public sealed partial class AiTestPlayer
     private Vector3 Onside(Vector3 place, float ball)
     {
         float line = _aiParentTeam.LastEnemyDefenderX;
-        bool isBeyond = _aiParentTeam.IsLeft ? ball < line && place.X > line : ball > line && place.X < line;
+        // The last defender may be the one on the ball.
+        bool isBeyond = _aiParentTeam.IsLeft ? ball < line - Level && place.X > line : ball > line + Level && place.X < line;
         return isBeyond ? place with { X = line } : place;
     }
 

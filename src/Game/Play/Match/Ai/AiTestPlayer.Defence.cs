@@ -9,6 +9,8 @@ public sealed partial class AiTestPlayer
     private const float HalfwayReach = 70, TackleTolerance = 0.8f, Standing = 1, RoundHim = 3;
     // How far in front of a dribbler the first and the second man stand, and from what distance they face him.
     private const float Gap = 3, CoverGap = 13, FacesFrom = 12, WorthASprint = 6, LeastStep = 0.5f, StopTolerance = 0.8f, Beside = 5;
+    /// <summary>How much closer to the goal than a forward the centre backs are, and how far the nearer one moves across to him.</summary>
+    private const float GoalSide = 4, LeavesPost = 12;
     /// <summary>A defender only faces the dribbler if he can get in the way within this many seconds. Otherwise he runs.</summary>
     private const float InTheWay = 0.3f;
 
@@ -35,7 +37,9 @@ public sealed partial class AiTestPlayer
     private void Mark(AiTestPlayer marked, Ball ball, float dt)
     {
         bool attacks = marked.HasBall && (IsTackling || IsForcedMarking);
-        var spot = attacks ? Meeting(marked) : marked.HasBall ? BeforeCarrier(marked) : BetweenBallAnd(marked, ball);
+        var spot = attacks ? Meeting(marked) : marked.HasBall ? BeforeCarrier(marked)
+            : marked == _aiParentTeam.Foremost ? marked.Position + Vector3.Normalize((_aiParentTeam.BrankaPosition - marked.Position) with { Y = 0 }) * GoalSide
+            : BetweenBallAnd(marked, ball);
         if (!attacks && GroundDistance(spot, TargetPosition) > EngageRange)
         {
             spot = TargetPosition + Vector3.Normalize((spot - TargetPosition) with { Y = 0 }) * EngageRange;
@@ -104,6 +108,31 @@ public sealed partial class AiTestPlayer
         SetTackleTarget(carrier);
         TacklePlayer(slides);
         IsForcedMarking = false;
+    }
+
+    // ---- An opponent waits for a long ball -------------------------------------------------------------------------
+
+    private bool _covers;
+    private float _postX;
+
+    internal bool IsCentreBack => PositionType == TeamPositionType.Defender && SideType == TeamPositionSide.Center;
+
+    /// <summary>Where the opponents' forwards see him: at his post, even if he has dropped back from it to cover one of them.</summary>
+    internal float LineX => !_covers || IsPlayerControlled ? Position.X
+        : _aiParentTeam.IsLeft ? Math.Max(Position.X, _postX) : Math.Min(Position.X, _postX);
+
+    /// <summary>
+    /// There is no offside rule, so a forward may wait anywhere. The centre backs stay closer to their goal than he is, and the nearer one
+    /// stands between him and the goal.
+    /// </summary>
+    /// <param name="post">Where he would be without that forward, on average.</param>
+    private Vector3 CoverForemost(Vector3 place, float post)
+    {
+        if (!IsCentreBack || _aiParentTeam.Foremost is not { } forward) return place;
+        float ahead = _aiParentTeam.IsLeft ? 1 : -1, behind = Math.Max(forward.Position.X * ahead - GoalSide, DefenseFormationPosition.X * ahead);
+        if (this == _aiParentTeam.Guard) place.Z += Math.Clamp(forward.Position.Z - place.Z, -LeavesPost, LeavesPost);
+        (_covers, _postX) = (post * ahead > behind, post);
+        return place with { X = Math.Min(place.X * ahead, behind) * ahead };
     }
 
     // ---- An opponent runs at the goal ------------------------------------------------------------------------------

@@ -114,8 +114,8 @@ public sealed partial class AiTestPlayer : SoccerPlayer
     /// </summary>
     private float Pace(Vector3 place)
     {
-        // Behind the defence, he is of no use to his team.
-        bool returns = place.X == _aiParentTeam.LastEnemyDefenderX;
+        // Behind the defence, he is of no use to his team. A defender doesn't wait until the ball is there, either.
+        bool returns = _covers || place.X == _aiParentTeam.LastEnemyDefenderX;
         float ball = !returns && GameBall is { } it ? GroundDistance(_aiParentTeam.PlayAt(it), Position) : 0;
         float way = Geometry.Lerp(HurriedWay, CalmWay, Geometry.InverseLerp(HurriedRange, CalmRange, ball));
         return Math.Clamp(MathF.Pow(GroundDistance(place, Position) / way, 0.75f), WalkingPace, 1);

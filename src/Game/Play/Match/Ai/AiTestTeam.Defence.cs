@@ -11,6 +11,32 @@ public sealed partial class AiTestTeam
     // A dribbler who has come this far without passing is closed down much earlier. So is a user's player with only the back four left to beat.
     private const float LongRun = 15, FarFromGoal = 120;
     private const int BackFour = 4;
+    /// <summary>An opponent hardly ahead of the ball isn't waiting for it.</summary>
+    private const float AtTheBall = 3;
+
+    /// <summary>The opponent closest to the team's goal. Null if the ball is closer.</summary>
+    internal AiTestPlayer? Foremost { get; private set; }
+    /// <summary>The centre back nearest to him.</summary>
+    internal AiTestPlayer? Guard { get; private set; }
+
+    private void FindForemost()
+    {
+        (Foremost, Guard) = (null, null);
+        if (Ball is not { } ball) return;
+        float least = MathF.Abs(BrankaPosition.X - PlayAt(ball).X) - AtTheBall;
+        foreach (var enemy in Others!._players)
+        {
+            float left = MathF.Abs(BrankaPosition.X - enemy.ParentPlayer.Position.X);
+            if (enemy.Type != FieldObjectType.Goalkeeper && left < least) (Foremost, least) = (enemy.ParentPlayerAi, left);
+        }
+        if (Foremost is not { } forward) return;
+        foreach (var mind in _players)
+        {
+            var mate = mind.ParentPlayerAi;
+            if (!mate.IsCentreBack || mate.IsPlayerControlled || mate.HasBall) continue;
+            if (Guard == null || GroundDistance(mate.Position, forward.Position) < GroundDistance(Guard.Position, forward.Position)) Guard = mate;
+        }
+    }
 
     private void StopRunner(AiTestPlayer carrier)
     {

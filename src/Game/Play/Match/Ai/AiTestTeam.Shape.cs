@@ -14,7 +14,10 @@ public sealed partial class AiTestTeam
 
     /// <summary>0 at the end of the formation with the smaller x, 1 at the other end.</summary>
     public float GetLerpPosition { get; private set; }
-    /// <summary>Position of the opponents' last defender. No player runs beyond him while the ball is behind him.</summary>
+    /// <summary>
+    /// The opponents' last line. No player runs beyond it while the ball is behind it. A defender who has dropped back to cover a forward
+    /// doesn't count: otherwise, each would push the other towards the goal.
+    /// </summary>
     public float LastEnemyDefenderX => _lastEnemyDefenderX;
 
     private void ResetFormationX()
@@ -85,7 +88,7 @@ public sealed partial class AiTestTeam
         foreach (var enemy in Others._players)
         {
             if (enemy.Type == FieldObjectType.Goalkeeper) continue;
-            float x = enemy.ParentPlayer.Position.X;
+            float x = enemy.ParentPlayerAi.LineX;
             _lastEnemyDefenderX = isLeft ? Math.Min(_lastEnemyDefenderX, x) : Math.Max(_lastEnemyDefenderX, x);
         }
         _lastEnemyDefenderX = isLeft
