@@ -103,6 +103,21 @@ public class RulesTests
         Assert.True(keeper.BallInHands);
     }
 
+    /// <summary>He had left it because it was going wide, but it comes to rest in his area.</summary>
+    [Fact]
+    public void A_goalkeeper_fetches_a_ball_that_never_gets_out()
+    {
+        using var squads = new Squads();
+        squads.Begin(GameState.Match);
+        var (keeper, forward) = (squads.A.Brankar!, squads.B.Players[9]!);
+        Put(forward, -60, 18, -90, withBall: true);
+        forward.GiveBall(null);
+        Ball.Instance!.PassTo(new(-75, 0, 18), 0.3f, isThrow: false, updateMarker: false, updateStats: false);
+        ((IBrankarController)keeper.Controller!).SetFocusPoint(new(-93, 0, 18), 2, isGoal: false, cezBranu: true, canMiss: true);
+        forward.SetPosition(new(20, 0, 18), useDefaultY: true);
+        Until(() => keeper.HasBall, "he fetches the ball");
+    }
+
     /// <summary>A ball in his hands is safe, however he moves them.</summary>
     [Fact]
     public void A_goalkeeper_does_not_throw_the_ball_into_his_own_goal()

@@ -7,7 +7,7 @@ namespace Vantrel.Kickvale;
 public sealed partial class NewBrankarController
 {
     private const float FarAway = 5, FacingBall = 0.6f, NearSpot = 4, TakesBall = 4,
-        FacesOut = -0.9f, ShortestRush = 0.2f, SetsOff = 8, DivesFrom = 14, Foresight = 0.3f;
+        FacesOut = -0.9f, ShortestRush = 0.2f, SetsOff = 8, DivesFrom = 14, Foresight = 0.3f, TurnsBack = 0.8f;
 
     private bool _hasFocus, _turnBack;
     /// <summary>How far and for how long a dive at a dribbler's feet usually carries him.</summary>
@@ -55,9 +55,10 @@ public sealed partial class NewBrankarController
         base.OnFrame();
     }
 
-    /// <summary>He let a ball pass that was going wide, but it has been deflected towards his goal.</summary>
+    /// <summary>He let a ball pass that was going wide, but it has been deflected towards his goal, or he gets there before it is out.</summary>
     private bool HasLeftBall =>
-        !IsPenaltyMode && !_isJumping && _shotSave == null && IsInIdleGk && GameBall is { WasReflected: true } ball && IsBoundForGoal(ball);
+        !IsPenaltyMode && !_isJumping && _shotSave == null && IsInIdleGk && GameBall is { } ball
+            && ((ball.WasReflected && IsBoundForGoal(ball)) || (IsWithinPenalty(ball.Position) && IsFirstAt(ball)));
 
     protected override void BeginStep()
     {
@@ -122,16 +123,26 @@ public sealed partial class NewBrankarController
     /// <summary>He can't leave such a ball to anyone, however close an opponent is.</summary>
     private bool IsBoundForGoal(Ball ball) => Player.ParentTeam?.Branka is { } goal && ball.IsBoundFor(goal);
 
-    /// <summary>Whether no opponent gets to a loose ball before him.</summary>
+    /// <summary>Whether he gets to a loose ball while it is in play, and no opponent does before him.</summary>
     private bool IsFirstAt(Ball ball)
     {
+        var (place, seconds) = ball.Meeting(Position);
+        if (MathF.Abs(place.X) > PitchSize.GoalLine) return false;
         if (Player.ParentTeam is not { } team || Scene.OtherTeam(team) is not { } others) return true;
-        float seconds = ball.Meeting(Position).Seconds;
         foreach (var enemy in others.Players)
         {
-            if (enemy != null && ball.Meeting(enemy.Position).Seconds < seconds) return false;
+            if (enemy != null && SecondsOf(enemy, ball) < seconds) return false;
         }
         return true;
+    }
+
+    /// <summary>When an opponent gets to the ball. If he has run past it, he has to turn back first.</summary>
+    private static float SecondsOf(SoccerPlayer enemy, Ball ball)
+    {
+        var (place, seconds) = ball.Meeting(enemy.Position);
+        Vector3 way = (place - enemy.Position) with { Y = 0 }, run = enemy.RunsOn(1);
+        float lengths = way.Length() * run.Length();
+        return lengths > 0 ? seconds + TurnsBack * Math.Max(0, -Vector3.Dot(way, run) / lengths) : seconds;
     }
 
     private void RunTo(Vector3 ball)
