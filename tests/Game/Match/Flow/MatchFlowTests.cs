@@ -159,12 +159,39 @@ public class MatchFlowTests
         Assert.True(game.IsInPlay);
         Carry(game.TeamA!.GetPlayer(3)!, -PitchSize.GoalLine * 0.5f);
         match.Until(() => game.Stopped == Stoppage.Whistle, 1);
+    }
 
-        static void Carry(SoccerPlayer player, float x)
+    /// <summary>Time ran out before the throw-in.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void After_a_last_throw_in_only_a_clear_chance_is_played_to_its_end(bool isThrough)
+    {
+        using var match = new WholeMatch();
+        var game = match.Game;
+        match.UntilPlay();
+        var (thrower, forward) = (game.TeamA!.GetPlayer(9)!, game.TeamA.GetPlayer(10)!);
+        game.UIGameTime.SetGameTime(44, 59);
+        for (; !game.UIGameTime.ShouldFinish; match.Run(1)) Carry(thrower, PitchSize.GoalLine * 0.7f);
+        foreach (var enemy in game.TeamB!.Players)
         {
-            WholeMatch.Ball.Owner?.GiveBall(null);
-            player.SetPosition(new(x, 0, 0), useDefaultY: true);
-            player.GiveBall(WholeMatch.Ball);
+            if (enemy!.Type == FieldObjectType.FieldPlayer) enemy.SetPosition(new(isThrough ? -30 : 70, 0, enemy.Position.Z), useDefaultY: true);
         }
+        game.ValidateOwnerChange();
+        thrower.GiveBall(null);
+        WholeMatch.Ball.PassTo(new(30, 0, 30), 0.5f, isThrow: true, updateMarker: false, updateStats: false);
+        match.Run(2);
+        Carry(forward, 30);
+        ((AiTestTeam)game.TeamA.TeamAI!).ActionCooldown(2);
+        match.Run(45);
+        Assert.Equal(isThrough ? Stoppage.None : Stoppage.Whistle, game.Stopped);
+        if (isThrough) match.Until(() => game.Stopped != Stoppage.None, 10);
+    }
+
+    private static void Carry(SoccerPlayer player, float x)
+    {
+        WholeMatch.Ball.Owner?.GiveBall(null);
+        player.SetPosition(new(x, 0, 0), useDefaultY: true);
+        player.GiveBall(WholeMatch.Ball);
     }
 }

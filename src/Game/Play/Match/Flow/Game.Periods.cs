@@ -26,11 +26,18 @@ public partial class Game
     {
         if (Ball.Owner is { } owner)
         {
-            if (_lastBall == LastBall.Received) return (_receivedFor += Time.Delta) <= AfterReceived;
+            if (_lastBall == LastBall.Received)
+            {
+                if ((_receivedFor += Time.Delta) <= AfterReceived) return true;
+                if (!HasChance(owner)) return false;
+                // From now on, it is an attack like any other.
+                _lastBall = LastBall.None;
+            }
             if (owner.IsLocked) return true;
             // A goalkeeper who has caught the ball gets up first.
             if (_keeperHasBall) return owner.Controller is not { IsReady: true };
-            if (owner.Type == FieldObjectType.Goalkeeper || !Stadium.IsInAttackingPosition(owner.Position, owner.ParentTeam!.FieldSide)) return false;
+            bool attacks = Stadium.IsInAttackingPosition(owner.Position, owner.ParentTeam!.FieldSide) || HasChance(owner);
+            if (owner.Type == FieldObjectType.Goalkeeper || !attacks) return false;
             return owner.Controller is not { IsInactive: true } || _lastBall != LastBall.None;
         }
         if (Ball.IsMoving)
@@ -39,6 +46,15 @@ public partial class Game
             return true;
         }
         return _lastBall != LastBall.None || (Stadium.IsInAttackingPosition(Ball.Position) && !Ball.IsInactive);
+    }
+
+    /// <summary>Whether he has the ball in the opponents' area, or in their half with only their goalkeeper in front of him.</summary>
+    private bool HasChance(BallOwner owner)
+    {
+        if (owner.ParentTeam is not { } team || OtherTeam(team) is not { } others) return false;
+        if (Stadium.IsInPenaltyArea(owner.Position, others.FieldSide)) return true;
+        float ahead = team.FieldSide == FieldSide.Left ? 1 : -1, at = owner.Position.X * ahead;
+        return at > 0 && others.Players.All(enemy => enemy is not { Type: FieldObjectType.FieldPlayer } || enemy.Position.X * ahead < at);
     }
 
     protected override void OnBallOwnerChanged(BallOwner? owner)
