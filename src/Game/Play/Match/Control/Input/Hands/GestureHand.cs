@@ -235,7 +235,7 @@ internal sealed class GestureHand(PlayerInputManager hands, PitchGesture gesture
         var mate = Touched(ray, Player!.ParentTeam);
         if (mate is not null) point = Receivers.InHisRun(mate, GameBall.Position);
         var receiver = mate == Player ? null : mate;
-        if (Kicks.IsReceiving || (Kicks.IsWinning && Vector3.Distance(point, GameBall.Position) > NearMate && !IsOnDuel(ray, mate)))
+        if (Kicks.IsReceiving || (receiver is not null && Kicks.IsFollowing) || (Kicks.IsWinning && Vector3.Distance(point, GameBall.Position) > NearMate && !IsOnDuel(ray, mate)))
         {
             float power = Math.Clamp(Vector3.Distance(point, GameBall.Position) / FullOneTouchPass, 0, HardestOneTouchPass);
             Kicks.Remember(new(KickKind.Pass, point, power, Receiver: receiver));

@@ -57,10 +57,13 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
 
     // ---- Before the ball is there ----------------------------------------------------------------------------------
 
-    /// <summary>Whether a team-mate's pass is on its way to him. One that is rolling away from him is his only if he is the first to reach it.</summary>
+    /// <summary>Whether a team-mate's pass is on its way to him. One that is rolling away from him is anyone's.</summary>
     public bool IsReceiving =>
-        CurrentController is { IsLockedOnBall: true } && GameBall is { HasOwner: false } ball
-            && (Vector3.Dot(ball.Velocity, Player!.Position - ball.Position) > 0 || IsFirst);
+        CurrentController is { IsLockedOnBall: true } && GameBall is { HasOwner: false }
+            && Vector3.Dot(GameBall.Velocity, Player!.Position - GameBall.Position) > 0;
+
+    /// <summary>Whether he is running after a team-mate's pass that nobody else will reach before him.</summary>
+    public bool IsFollowing => CurrentController is { IsLockedOnBall: true } && GameBall is { HasOwner: false } && IsFirst;
 
     /// <summary>Whether he is about to reach a loose ball before anyone else, so that the next kick is meant for it.</summary>
     public bool IsWinning => GameBall is { HasOwner: false } ball && Player is { } player && (ball.CanBeFocused || ball.PreviousOwner != player)
@@ -88,7 +91,8 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
             if (isPass) Hands.Buttons.PassButtonDown();
             else Hands.Buttons.ShootButtonDown();
         }
-        else if (Time.UnscaledNow - _firstTimeWished < OneTouchTimeout && !WasForAnother(kick))
+        // A team-mate who was clicked is still meant, however long it took to reach the ball.
+        else if ((Time.UnscaledNow - _firstTimeWished < OneTouchTimeout || (kick.Receiver != null && _firstTimeBy == owner)) && !WasForAnother(kick))
         {
             if (isPass && Scene.Rules.TeamsThink && owner is AiTestPlayer passer) passer.AiParentTeam?.PlanPasses(passer);
             if (kick.How == KickKind.Shot) ShootBall(kick, isFirstTime: true);
