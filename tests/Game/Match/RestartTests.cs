@@ -61,6 +61,12 @@ public class RestartTests
         other.SetPosition(new(20, 0, 68), useDefaultY: true);
         other.GiveBall(ball);
         match.Until(() => game.Stopped == Stoppage.ThrowIn, 2);
+
+        // A team-mate comes short for the thrower.
+        match.Until(() => game.SetPiece is { MayKick: true }, 5);
+        var thrower = game.SetPiece!.Value.Taker!;
+        var mate = thrower.ParentTeam!.GetClosestPlayer(thrower.Position, thrower, includeGoalkeeper: false)!;
+        Assert.InRange(Vector3.Distance(mate.Position, thrower.Position), 5, 17);
     }
 
     [Fact]

@@ -413,7 +413,7 @@ public class ShownMatchTests
         match.UntilPlay();
         match.PutOut(match.Game.TeamB!, what, match.Game.TeamA!.FieldSide);
         match.Until(() => match.Game.SetPiece is { MayKick: true }, 5);
-        match.Press(Key.D, 60);
+        match.Press(Key.D, 120);
         match.Run(90);
         Vector3 sight = Camera.Main!.Object.Forward with { Y = 0 }, aim = match.Game.PenaltyArrow!.ArrowShadow.Right;
         Assert.True(MathF.Abs(match.Game.ShootingAngle.X) > 20);

@@ -13,6 +13,8 @@ public partial class Game
     private const float OutsideLine = 3, InsideLine = 10;
     /// <summary>How close to the corner flag a throw-in can be. A ball that flies over the flag may be behind the goal line already.</summary>
     private const float FromFlag = 2;
+    /// <summary>How far from the thrower a team-mate offers himself, and up to how many degrees to either side.</summary>
+    private const int ShortThrow = 16, MostAside = 60;
     // How far up the pitch the other team waits for a goal kick.
     private const float WaitsLeft = 0.72f, WaitsRight = 0.28f;
     private const int Attempts = 3;
@@ -74,6 +76,7 @@ public partial class Game
         TeamA!.EnsureNobodyInAut(thrower);
         TeamB!.EnsureNobodyInAut(thrower);
         thrower.SetPosition(spot, useDefaultY: true);
+        ComeShort(thrower);
         TeamA.LookAt(spot, skipGk: false);
         TeamB.LookAt(spot, skipGk: false);
         thrower.SetAngle(spot.Z >= 0 ? 180 : 0);
@@ -82,6 +85,24 @@ public partial class Game
         thrower.Controller!.ThrowAnim(default, start: true);
         SetPiece = new(Moment.ThrowIn, Taker: thrower);
         if (thrower.ParentTeam!.IsPlayerControlled) PrepareInput(thrower, GameState.ThrowIn);
+    }
+
+    /// <summary>The nearest team-mate comes to where the thrower easily reaches him and opponents leave him the most space.</summary>
+    private void ComeShort(SoccerPlayer thrower)
+    {
+        if (thrower.ParentTeam!.GetClosestPlayer(thrower.Position, thrower, includeGoalkeeper: false) is not { } mate) return;
+        if (Vector3.Distance(mate.Position, thrower.Position) <= ShortThrow) return;
+        var (best, most) = (mate.Position, float.NegativeInfinity);
+        for (int angle = -MostAside; angle <= MostAside; angle += MostAside / 2)
+        {
+            var spot = thrower.Position + Vector3.Transform(new(0, 0, thrower.Position.Z < 0 ? ShortThrow : -ShortThrow), Geometry.Yaw(angle));
+            if (!Stadium!.IsInsideField(spot, out _)) continue;
+            var rival = OtherTeam(thrower.ParentTeam)!.GetClosestPlayer(spot, null, includeGoalkeeper: false);
+            float room = rival is null ? 0 : Vector3.Distance(rival.Position, spot);
+            if (room > most) (best, most) = (spot, room);
+        }
+        mate.StopMovement(force: true);
+        mate.SetPosition(best, useDefaultY: true);
     }
 
     // ---- Behind the goal line --------------------------------------------------------------------------------------
