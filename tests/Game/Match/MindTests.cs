@@ -211,6 +211,34 @@ public class MindTests
         }
     }
 
+    /// <summary>Neither a team-mate right next to the passer nor a winger on the far side is as good a choice.</summary>
+    [Fact]
+    public void The_best_pass_is_to_a_free_forward_in_front_of_goal()
+    {
+        using var host = Play();
+        while (Game.Instance is not { IsPlaying: true, LockedByKickoff: false }) host.Frame();
+        var match = Game.Instance!;
+        var mind = (AiTestTeam)(match.HomeTeam.FieldSide == FieldSide.Left ? match.HomeTeam : match.AwayTeam).TeamAI!;
+        foreach (var player in match.AllPlayers) player.SetPosition(new(player.Type == FieldObjectType.Goalkeeper ? player.Position.X : -80, 0, 0), useDefaultY: true);
+        var (passer, beside, winger, forward) = (mind.ParentTeam.Players[9]!, mind.ParentTeam.Players[7]!, mind.ParentTeam.Players[8]!, mind.ParentTeam.Players[10]!);
+        passer.SetPosition(new(66, 0, -28), useDefaultY: true);
+        beside.SetPosition(new(62, 0, -24), useDefaultY: true);
+        winger.SetPosition(new(68, 0, 45), useDefaultY: true);
+        forward.SetPosition(new(74, 0, 4), useDefaultY: true);
+        do
+        {
+            match.OtherTeam(mind.ParentTeam)!.Players[5]!.GiveBall(Ball.Instance!);
+            passer.GiveBall(Ball.Instance!);
+        }
+        while (mind.IsCalm);
+        mind.ActionCooldown(100);
+        mind.Tick(0);
+        int best = Worth(forward);
+        Assert.True(best > Worth(beside) && best > Worth(winger), $"{best}, {Worth(beside)}, {Worth(winger)}");
+
+        int Worth(SoccerPlayer mate) => mind.Regions.WorldPosToRegion(mate.Position).Weight;
+    }
+
     /// <summary>He would otherwise be left alone, or a defender would run circles around him.</summary>
     [Theory]
     [InlineData(10, 8)]

@@ -11,6 +11,12 @@ public sealed partial class AiTestTeam
     /// <summary>With no one in the way, a player runs this close to the goal before shooting.</summary>
     private const float ClearShot = 24;
 
+    /// <summary>Whoever presses the passer also reaches a team-mate this close to him.</summary>
+    private const float TooShort = 9;
+    /// <summary>This close to the goal, a free team-mate has extra weight. Otherwise, the ball would rather go out to the wing.</summary>
+    private const float BeforeGoal = 45;
+    private const int FreeBeforeGoal = 70;
+
     /// <summary>How close an opponent has to be for a calm team to pass in haste. Until then, the player on the ball looks around.</summary>
     private const float CalmPressed = 12;
 
@@ -173,10 +179,14 @@ public sealed partial class AiTestTeam
     private int PassWeight(AiTestPlayer carrier, AiTestPlayer mate)
     {
         int weight = Regions.Round((IsCalm ? CalmFreedom : FreedomWeight) * mate.Freedom) + mate.Appeal + (mate.Freedom < 0 ? BlockedPass : 0);
+        if (GroundDistance(carrier.Position, mate.Position) < TooShort) weight += BlockedPass;
+        if (mate.Freedom > 0 && IsBeforeGoal(mate)) return weight + FreeBeforeGoal;
         if (!IsOnWing(mate)) return weight;
-        // From one wing to the other is a long way.
-        return weight + (IsOnWing(carrier) && carrier.Position.Z * mate.Position.Z < 0 ? ToOtherWing : Skill.WideWeight);
+        // From one wing to the other is a long way, and from the goal to a wing is the wrong one.
+        return weight + ((IsOnWing(carrier) && carrier.Position.Z * mate.Position.Z < 0) || IsBeforeGoal(carrier) ? ToOtherWing : Skill.WideWeight);
     }
+
+    private bool IsBeforeGoal(SoccerPlayer player) => GroundDistance(Others!.BrankaPosition, player.Position) < BeforeGoal;
 
     private void WeighAroundCarrier(Region at, int weight, int offense)
     {
