@@ -157,10 +157,14 @@ public class GameObject : LiveObject
         else Wake();
     }
 
-    /// <summary>Replaces its children; the old ones are destroyed.</summary>
+    /// <summary>Replaces its children. The old ones are destroyed at the end of the frame; until then they are inactive and take up no space.</summary>
     public void ReplaceChildren(IEnumerable<GameObject> children)
     {
-        foreach (var old in _children.ToArray()) old.Destroy();
+        foreach (var old in _children.ToArray())
+        {
+            old.Active = false;
+            old.Destroy();
+        }
         foreach (var child in children) child.SetParent(this, keepWorld: false);
     }
 

@@ -112,6 +112,20 @@ public class FirstLevelTests
         Assert.DoesNotContain(Loc.Get(doesNot).Read(), shown, StringComparison.Ordinal);
     }
 
+    [Fact]
+    public void The_second_pause_of_a_challenge_looks_like_the_first()
+    {
+        using var run = new LevelRun(challenge: 1);
+        var window = LevelRun.Level.Screen!.Result.MainCanvas!.Children.OfType<WindowFrame>().Single();
+        Press(run.Host, Key.Escape);
+        float height = window.Height;
+        Press(run.Host, Key.Escape);
+        run.Pass(60);
+        Press(run.Host, Key.Escape);
+        Assert.True(LevelRun.Level.IsPaused);
+        Assert.Equal(height, window.Height);
+    }
+
     /// <summary>The key that ends the pause doesn't start the attempt as well.</summary>
     [Fact]
     public void A_level_that_waits_still_waits_after_the_pause()

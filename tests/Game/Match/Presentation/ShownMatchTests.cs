@@ -258,6 +258,24 @@ public class ShownMatchTests
         Assert.True(match.Game.IsPaused && Reads(Loc.Get("pause_title")));
     }
 
+    [Fact]
+    public void The_pause_window_fits_its_help_when_the_user_takes_the_mouse()
+    {
+        using var match = new WholeMatch(played: true, shown: true);
+        Settings.ToggleSwipe(true);
+        match.UntilPlay();
+        match.Press(Key.J, 3);
+        match.Press(Key.Escape, 3);
+        var frame = Show.ResultWindow.Frame;
+        float byKeys = frame.Height;
+        match.Host.Input.ReportFinger(0, TouchPhase.Began, new(5, 5));
+        match.Run(3);
+        match.Host.Input.ReportFinger(0, TouchPhase.Ended, new(5, 5));
+        match.Run(3);
+        Assert.NotEqual(byKeys, frame.Height);
+        Assert.Equal(WindowFrame.Band + frame.Body.PreferredHeight, frame.Height);
+    }
+
     /// <summary>In the replay's first frame, the ball lies at the feet of a player who has long since passed it.</summary>
     [Fact]
     public void A_replay_does_not_give_the_ball_to_anyone()

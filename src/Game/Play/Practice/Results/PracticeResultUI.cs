@@ -144,7 +144,7 @@ public sealed class PracticeResultUI : GameWindow, IConfirmWindowClient
             3 => "pratcise_difficulty_hard",
             _ => "pratcise_difficulty_easy",
         });
-        foreach (var fact in _rows.Children.ToArray()) fact.Destroy();
+        _rows.ReplaceChildren([]);
         string objectives = LevelBar.Count(data.Objectives, data.AllObjectives), attempts = LevelBar.Count(data.Attempts, data.AllAttempts);
         if (level is not BaseChallengeDefinition challenge)
         {

@@ -15,13 +15,13 @@ public sealed class PratciseResultRequirements : Column
 
     public void SetRanks(GameType gameType, BaseChallengeDefinition def, bool doubleRewards)
     {
-        foreach (var row in Children.ToArray()) row.Destroy();
         string what = def.HasType(LevelChallengeTypeFlag.Goals) ? "challenge_goals_desc" : def.Type switch
         {
             LevelChallengeType.Time => "challenge_time_desc",
             LevelChallengeType.Attempts => "challenge_attempt_desc",
             _ => "challenge_score_desc",
         };
+        var rows = new List<Row>();
         for (int i = 0; i < Stars && def.GetRank(i) is { } rank; i++)
         {
             int stars = i + 1, points = BaseChallengeDefinition.GetRankScore(def, i) * (doubleRewards ? 2 : 1);
@@ -35,8 +35,9 @@ public sealed class PratciseResultRequirements : Column
                 new IconImage(Icon.Cup, 33) { Color = Accent.Daily.Light }.SetParent(row, keepWorld: false);
                 new Label($"{points}") { Style = Lettering.Figures, Color = Accent.Daily.Light }.SetParent(row, keepWorld: false);
             }
-            row.SetParent(this, keepWorld: false);
+            rows.Add(row);
         }
+        ReplaceChildren(rows);
         Active = true;
     }
 

@@ -104,6 +104,7 @@ public sealed partial class GameResultWindow : GameWindow, IConfirmWindowClient
         quit.Clicked = () => window.Question.Setup(window, ConfirmWindowContext.LeaveMatch, GameInfo.Instance.EnergyPaid);
         view.Clicked = static () => Game.Instance?.ChangeView();
         window.IsFromBehind = false;
+        keys.Changed = window.Fit;
         goOn.Clicked = window.ContinueClicked;
         twice.Clicked = window.DoubleCoinsClicked;
         _ = new GameObject("result window") { Components = [window, motion, photographer], Children = [window.MainCanvas, question] };
@@ -159,9 +160,11 @@ public sealed partial class GameResultWindow : GameWindow, IConfirmWindowClient
 
     // ---- Showing and hiding ----------------------------------------------------------------------------------------
 
+    private void Fit() => Frame.Height = WindowFrame.Band + Frame.Body.PreferredHeight;
+
     public override void Show()
     {
-        Frame.Height = WindowFrame.Band + Frame.Body.PreferredHeight;
+        Fit();
         base.Show();
         // Not on the button that leaves the match, which may have had the focus when the window was last open.
         (IsPause ? ResumeButton : ContinueButton).Focus();
