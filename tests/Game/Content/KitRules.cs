@@ -5,7 +5,7 @@ internal static class KitRules
 {
     private const string File = "teams_v3";
     /// <summary>The least difference at which the camera still shows two teams and not one.</summary>
-    private const float Least = 32;
+    private const float Least = 28;
 
     public static void Check(Catalogues all, Findings findings)
     {

@@ -322,7 +322,7 @@ public sealed class CompetitionWindowTests : MenuTest
         {
             view.Random.Click();
             Assert.NotEqual(own.Team, other.Team);
-            for (int kit = 0; kit < 2; kit++, own.Stand.Swap.Click()) Assert.True(own.CurrentKit!.Kit.DistanceTo(other.CurrentKit!.Kit) > 32);
+            for (int kit = 0; kit < 2; kit++, own.Stand.Swap.Click()) Assert.True(own.CurrentKit!.Kit.DistanceTo(other.CurrentKit!.Kit) > 28);
         }
         other.Stand.Swap.Click();
         var chosen = other.CurrentKitType;

@@ -12,7 +12,9 @@ namespace Vantrel.Kickvale;
 public sealed record Kit(KitPattern Pattern, SKColor Body, SKColor Second, SKColor Trim)
 {
     /// <summary>Two shirts that are at least this different are told apart at a glance from the stands, in sun and in rain.</summary>
-    public const float Distinct = 45;
+    public const float Distinct = 40;
+    /// <summary>How much of a difference in colourfulness still counts on a figure a few pixels wide, where dark purple looks almost black.</summary>
+    private const float Chroma = 0.6f;
 
     public static readonly SKColor DarkInk = new(0x0E, 0x14, 0x40), LightInk = SKColors.White;
 
@@ -46,7 +48,14 @@ public sealed record Kit(KitPattern Pattern, SKColor Body, SKColor Second, SKCol
     /// How different two shirts look from a distance (CIE Lab). The television camera shows them in nearly their own colours in any weather,
     /// so only the shirts matter. Two dark ones can be easier to tell apart than a dark and a light one.
     /// </summary>
-    public float DistanceTo(Kit other) => Vector3.Distance(Lab(FarColor), Lab(other.FarColor));
+    public float DistanceTo(Kit other)
+    {
+        Vector3 own = Lab(FarColor), its = Lab(other.FarColor);
+        float chroma = ChromaOf(own) - ChromaOf(its);
+        return MathF.Sqrt(Vector3.DistanceSquared(own, its) - (1 - Chroma * Chroma) * chroma * chroma);
+
+        static float ChromaOf(Vector3 lab) => new Vector2(lab.Y, lab.Z).Length();
+    }
 
     /// <summary>Those of the kits that are distinct from everything worn; if there are none, the most different one.</summary>
     public static Kit[] StandingOut(IEnumerable<Kit> kits, params Kit[] worn)

@@ -26,4 +26,14 @@ public class KitTests
         Assert.Equal(dark, kit.IsDark);
         Assert.Equal(dark ? Kit.LightInk : Kit.DarkInk, kit.Ink);
     }
+
+    [Theory]
+    [InlineData("hoops #5B2C9B #111A40", "pins #15171D #8CCBF5", false)]
+    [InlineData("plain #5B2C9B #F8F7F2", "sash #111A40 #C6CEDA", false)]
+    [InlineData("plain #7B1E3E #FFB31A", "plain #D3222F #16275C", false)]
+    [InlineData("plain #7B1E3E #FFB31A", "hoops #5B2C9B #111A40", true)]
+    [InlineData("halves #0C6E76 #111A40", "plain #7B1E3E #F8F7F2", true)]
+    [InlineData("stripes #F8F7F2 #D3222F", "sash #8CCBF5 #16275C", true)]
+    public void Shirts_are_told_apart_by_lightness_and_hue(string one, string other, bool distinct) =>
+        Assert.Equal(distinct, Kit.Parse(one).DistanceTo(Kit.Parse(other)) >= Kit.Distinct);
 }
