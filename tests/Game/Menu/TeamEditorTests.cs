@@ -49,7 +49,7 @@ public sealed class TeamEditorTests : MenuTest
         Assert.Equal(before, rows[4].LastName.Text);
         Assert.NotEqual("0", rows[4].Number.Text);
         Write(rows[4].LastName, "Marsh- ");
-        _pages.Editor.Armband.Given.Raise(4);
+        rows[4].Captain.Click();
         MainMenu.Instance.BackClicked(true);
         Frames(5);
         Assert.False(_pages.IsEditing);

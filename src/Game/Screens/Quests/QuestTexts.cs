@@ -10,7 +10,7 @@ internal static class QuestTexts
     public static Text Description(DailyQuestDefinition quest, DailyQuestProgressItem item) => Loc.FillTask(quest.LocalizedDescription, quest.Id switch
     {
         Core.QuestMaxNode => [item.MaxProgress, CupOf(item.VariableOne), 3],
-        Core.QuestQuickMatchGame => [Loc.Get($"weather_{item.VariableOne}"), Database.Stadiums.GetLevelDataById(item.VariableTwo)?.Name],
+        Core.QuestQuickMatchGame => [Loc.Get($"weather_{item.VariableOne}"), Database.Stadiums.GetLevelDataById(item.VariableTwo)?.Name, item.MaxProgress],
         Core.QuestEditPlayers => [item.MaxProgress, Database.Teams.GetTeamById(item.VariableOne) is { } team ? GivenNames.Of(team) : ""],
         Core.QuestSingleMatchGoals => [item.VariableOne, CupOf(item.VariableTwo)],
         Core.QuestDistance => [item.MaxProgress / Kilometre],

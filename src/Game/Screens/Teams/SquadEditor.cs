@@ -28,6 +28,7 @@ internal sealed class SquadEditor : IConfirmWindowClient
             var row = sheet.Rows[i];
             (row.FirstName.Filter, row.LastName.Filter) = (NameRules.Validate, NameRules.Validate);
             row.Number.Filter = static (_, _, letter) => char.IsAsciiDigit(letter) ? letter : '\0';
+            row.Captain.Clicked = () => sheet.Armband.Give(index);
             foreach (var field in (InputField[])[row.FirstName, row.LastName, row.Number])
             {
                 field.Began.Add(() => ShowPlayer(index));
