@@ -50,7 +50,7 @@ internal sealed class SetPieceKit
         Hands.SwitchByState(GameState.FreeKick);
         Hands.PowerBooster?.SetMode(PratciseGameMode.FreeKick, GameState.Unknown);
         // In gesture mode, there is no stick to aim with.
-        Hands.SetupControls(pass: false, shoot: true, special: false, jumpLeft: false, jumpRight: false, move: !PratciseGame.ByGestures);
+        Hands.SetupControls(pass: false, shoot: true, special: false, jumpLeft: false, jumpRight: false, move: !Settings.Swipe);
         Level.PenaltyArrow?.Setup(_ball.WorldPosition, 0);
         Level.SetShootingArrow(0, Elevation);
         Eye.SwitchCameraMode(Core.CameraModeFreeKick);

@@ -47,7 +47,7 @@ internal sealed class PenaltyPratcise : PratciseWithEmotions
         Hands.SwitchByState(_shoots ? GameState.PenaltyAttacking : GameState.PenaltyDefending);
         if (!_shoots) return;
         // In gesture mode, there is no stick to aim with.
-        Hands.SetupControls(pass: false, shoot: true, special: false, jumpLeft: false, jumpRight: false, move: !PratciseGame.ByGestures);
+        Hands.SetupControls(pass: false, shoot: true, special: false, jumpLeft: false, jumpRight: false, move: !Settings.Swipe);
         Pratcise.PenaltyArrow?.SetScale(ArrowScale);
         Pratcise.PenaltyArrow?.Setup(Ball.Position, 0);
         Pratcise.SetShootingArrow(0, Elevation);

@@ -31,7 +31,7 @@ internal sealed class PassCareer2 : PratciseWithEmotions
     public override void Restart(bool first)
     {
         _pass.Reset();
-        Hands.SetupControls(pass: true, shoot: false, special: false, jumpLeft: false, jumpRight: false, move: !PratciseGame.ByGestures);
+        Hands.SetupControls(pass: true, shoot: false, special: false, jumpLeft: false, jumpRight: false, move: !Settings.Swipe);
         _isInside = false;
         foreach (var field in _fields)
         {

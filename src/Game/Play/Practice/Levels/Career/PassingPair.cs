@@ -36,7 +36,7 @@ internal abstract class PassingPair(float patience = float.PositiveInfinity) : P
     public override void Restart(bool first)
     {
         if (first) PasserIndex = 0;
-        Hands.SetupControls(pass: true, shoot: false, special: false, jumpLeft: false, jumpRight: false, move: !PratciseGame.ByGestures);
+        Hands.SetupControls(pass: true, shoot: false, special: false, jumpLeft: false, jumpRight: false, move: !Settings.Swipe);
         Pass.Reset();
         for (int i = 0; i < Players.Length; i++)
         {

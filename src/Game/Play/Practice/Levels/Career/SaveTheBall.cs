@@ -36,7 +36,7 @@ internal sealed class SaveTheBall : PratciseWithEmotions
 
     public override void Restart(bool first)
     {
-        Hands.SetupControls(pass: true, shoot: false, special: false, jumpLeft: false, jumpRight: false, move: !PratciseGame.ByGestures);
+        Hands.SetupControls(pass: true, shoot: false, special: false, jumpLeft: false, jumpRight: false, move: !Settings.Swipe);
         for (int i = 0; i < Players.Length; i++)
         {
             var place = _spots[i].WorldPosition;

@@ -45,7 +45,7 @@ internal abstract class ShotFromSpot(float patience = float.PositiveInfinity) : 
         Spot = new(FirstSpot - Farther * Stage, 0, Chance.Range(low, high));
         Put(Shooter, Spot, Geometry.YawOf(Aim - Spot));
         GiveBall(Shooter);
-        Hands.SetupControls(pass: false, shoot: true, special: false, jumpLeft: false, jumpRight: false, move: !PratciseGame.ByGestures);
+        Hands.SetupControls(pass: false, shoot: true, special: false, jumpLeft: false, jumpRight: false, move: !Settings.Swipe);
         Hands.SetShootMaxPower(MaxPower);
         _line = LineShare * Vector3.Distance(Spot, Goal);
     }
