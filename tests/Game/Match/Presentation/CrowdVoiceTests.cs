@@ -55,6 +55,17 @@ public sealed class CrowdVoiceTests : IDisposable
     }
 
     [Fact]
+    public void Supporters_who_had_jumped_up_sit_down_when_the_others_score()
+    {
+        _picture.Gasp(TeamSide.Home);
+        Seconds(0.5f);
+        Assert.True(_picture.Mood.X > 0.5f);
+        _picture.Cheer(TeamSide.Away, 6);
+        Seconds(1.5f);
+        Assert.True(_picture.Mood is { X: < 0, Y: > 0.9f });
+    }
+
+    [Fact]
     public void With_sounds_off_the_crowd_is_silent()
     {
         Seconds(1);

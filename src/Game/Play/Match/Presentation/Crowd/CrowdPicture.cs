@@ -8,9 +8,9 @@ namespace Vantrel.Kickvale;
 /// <summary>Appearance and mood of the crowd: the colours of both teams, and how much there is to cheer about.</summary>
 public sealed class CrowdPicture : Component
 {
-    private const float CheersAfter = 0.25f, CalmsDownAfter = 2.5f;
+    private const float CheersAfter = 0.25f, CalmsDownAfter = 2.5f, SinksAfter = 0.5f;
     /// <summary>People stand up when the ball is this close to a goal.</summary>
-    private const float HopesFrom = 55, HopeLifts = 0.35f, Dismay = -0.17f;
+    private const float HopesFrom = 55, HopeLifts = 0.35f, Dismay = -0.2f;
     private const float Gasps = 0.6f, GaspLifts = 0.9f;
 
     private static readonly Slot<CrowdPicture> s_instance = new();
@@ -88,18 +88,20 @@ public sealed class CrowdPicture : Component
 
     protected override void OnFrame()
     {
-        // After a goal the ball is in the net, but those who don't cheer have nothing to hope for.
-        float hope = _cheering.X > 0 || _cheering.Y > 0 ? Dismay : HopeLifts * Hope;
-        _cheering -= new Vector2(Time.Delta);
+        _cheering = Vector2.Max(_cheering - new Vector2(Time.Delta), Vector2.Zero);
         _gasping = Vector2.Max(_gasping - new Vector2(Time.Delta), Vector2.Zero);
-        _joy.X = Follow(_joy.X, _cheering.X > 0 ? 1 : _gasping.X > 0 ? GaspLifts : HomeJoy + hope, ref _change.X);
-        _joy.Y = Follow(_joy.Y, _cheering.Y > 0 ? 1 : _gasping.Y > 0 ? GaspLifts : AwayJoy + hope, ref _change.Y);
+        _joy.X = Follow(_joy.X, HomeJoy, _cheering.X, _cheering.Y, _gasping.X, ref _change.X);
+        _joy.Y = Follow(_joy.Y, AwayJoy, _cheering.Y, _cheering.X, _gasping.Y, ref _change.Y);
         Feel(_joy);
     }
 
-    /// <summary>People jump up immediately and sit down one after another.</summary>
-    private static float Follow(float joy, float wanted, ref float change) =>
-        Geometry.SmoothDamp(joy, wanted, ref change, wanted > joy ? CheersAfter : CalmsDownAfter, Time.Delta);
+    /// <summary>People jump up immediately and sit down one after another, but all at once when the other side has scored.</summary>
+    private static float Follow(float joy, float usual, float cheers, float othersCheer, float gasps, ref float change)
+    {
+        bool isBeaten = cheers == 0 && othersCheer > 0;
+        float wanted = cheers > 0 ? 1 : isBeaten ? Dismay : gasps > 0 ? GaspLifts : usual + HopeLifts * Hope;
+        return Geometry.SmoothDamp(joy, wanted, ref change, wanted > joy ? CheersAfter : isBeaten ? SinksAfter : CalmsDownAfter, Time.Delta);
+    }
 
     private void Feel(Vector2 joy)
     {
