@@ -35,7 +35,6 @@ internal sealed class HelpView : MenuView
                     Section("controls", Loc.Get("settings_keys"),
                     [
                         new KeyLegend(columns: 1),
-                        new RectTransform { Height = Space.Xs },
                         Heading(Loc.Get("settings_pointer")),
                         .. KeyLegend.Gestures.Select(static gesture => new Inlay
                         {

@@ -26,6 +26,7 @@ internal static class Failure
     public static Text Time => Loc.Get("miss_time");
     /// <summary>He has touched something red.</summary>
     public static Text Red => Loc.Get("miss_red");
+    public static Text Lava => Loc.Get("miss_lava");
     public static Text Caught => Loc.Get("miss_caught");
     public static Text Border => Loc.Get("miss_border");
     public static Text Beaten => Loc.Get("miss_beaten");

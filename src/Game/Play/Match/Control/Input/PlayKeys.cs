@@ -15,7 +15,7 @@ public static class PlayKeys
     /// <summary>What the stick, the arrows and the directional pad do during a replay.</summary>
     public const string ReplayMoment = "ReplayMoment", ReplaySpeed = "ReplaySpeed";
     // Only for hints.
-    public const string Run = "Run", Pause = "Pause";
+    public const string Run = "Run", Pause = "Pause", FullScreen = "FullScreen";
     private const string Steering = "WASD", Back = "S";
 
     /// <summary>What texts call the buttons, with their labels on the screen.</summary>
@@ -54,6 +54,7 @@ public static class PlayKeys
                 Vertical or ReplaySpeed => "W S",
                 Run => Steering,
                 Pause => "Esc",
+                FullScreen => "F11",
                 Repeat => "R",
                 GoOn => "Enter",
                 _ => "L",
@@ -65,6 +66,7 @@ public static class PlayKeys
             Horizontal or ReplayMoment => KeyPainter.StickSideways,
             Vertical or ReplaySpeed => KeyPainter.StickUpDown,
             Pause => KeyPainter.SignOf(Key.PadStart),
+            FullScreen => "",
             Repeat => KeyPainter.SignOf(Key.PadSelect),
             Pass or GoOn => KeyPainter.SignOf(Key.PadSouth),
             Shoot => KeyPainter.SignOf(Key.PadWest),
@@ -92,7 +94,8 @@ public static class PlayKeys
         {
             if (words.Contains(word, StringComparison.Ordinal))
             {
-                words = words.Replace(word, isOnScreen ? Loc.Get(label).Read() : SignOf(button), StringComparison.Ordinal);
+                string name = isOnScreen ? Loc.Fill(Loc.Get("control_named"), Loc.Get(label)).Read() : SignOf(button);
+                words = words.Replace(word, name, StringComparison.Ordinal);
             }
         }
         string move = style switch { PlayStyle.Keys => Steering, PlayStyle.Gamepad => Loc.Get("control_left_stick"), _ => Loc.Get("control_stick") };

@@ -111,7 +111,7 @@ public sealed class FloorIsLava : PratciseWithEmotions
         if (IsDecided || checkpoint == _under) return;
         if (checkpoint.IntData == Lava)
         {
-            Fail(Failure.Red);
+            Fail(Failure.Lava);
             return;
         }
         _under = checkpoint;

@@ -16,7 +16,10 @@ public sealed class KeyLegend : Grid
     /// <summary>For the settings: everything, for keyboard and gamepad.</summary>
     public KeyLegend(int columns) : this(columns, isPause: false,
         (PlayKeys.Repeat, $"{Loc.Get("match_replay")}, {Loc.Get("control_task")}"), (PlayKeys.Pause, Loc.Get("control_pause")))
-    { }
+    {
+        // On a Mac, F11 belongs to the system.
+        if (!OperatingSystem.IsMacOS()) AddLine(new Entry(PlayKeys.FullScreen, Loc.Get("control_fullscreen"), isPause: false));
+    }
 
     private KeyLegend(int columns, bool isPause, params ReadOnlySpan<(string Button, Text Action)> others) : base("keys")
     {
@@ -112,7 +115,8 @@ public sealed class KeyLegend : Grid
         /// <summary>Returns where it ends.</summary>
         private float Show(SKCanvas canvas, SKRect box, bool isPad, float wide)
         {
-            canvas.KeySign(box.Left + wide / 2, isPad ? box.MidY : box.MidY - 2, PlayKeys.SignOf(button, isPad), isPad, Sign);
+            string sign = PlayKeys.SignOf(button, isPad);
+            if (sign.Length > 0) canvas.KeySign(box.Left + wide / 2, isPad ? box.MidY : box.MidY - 2, sign, isPad, Sign);
             return box.Left + wide;
         }
     }
