@@ -56,8 +56,8 @@ public sealed class AiSkill
 
     /// <param name="minutes">Real duration of the match.</param>
     /// <param name="againstPerson">
-    /// People press harder than computer teams do, so their opponents pass sooner. But people control only one of eleven players at a time, so
-    /// their opponents leave them more space.
+    /// People press harder than computer teams do, so their opponents pass sooner and more accurately. They also attack with more players and
+    /// waste fewer chances, because they get fewer.
     /// </param>
     public static AiSkill For(float minutes, bool againstPerson)
     {
@@ -66,23 +66,23 @@ public sealed class AiSkill
         float openness = haste * haste;
         return new()
         {
-            PassScatter = againstPerson ? Mix(1.8f, 2.3f) : 2.5f,
+            PassScatter = againstPerson ? 1 : 2.5f,
             ThroughLead = Geometry.Lerp(12, 20, openness),
             AheadBonus = Mix(0.004f, 0.02f),
             WideWeight = (int)Mix(80, 60),
-            PressedWithin = againstPerson ? 8 : 3,
+            PressedWithin = againstPerson ? 6 : 3,
             MostCalm = Mix(30, againstPerson ? 0 : 6),
             EnemyGoalDistance = 9,
             MostPatience = 6,
-            ShotScatter = 1.15f,
-            Finishing = 0.85f,
+            ShotScatter = againstPerson ? 0.8f : 1.15f,
+            Finishing = againstPerson ? 1 : 0.85f,
             EngageRange = againstPerson ? 10 : Mix(16, 12),
             StopEngageRange = againstPerson ? 15.5f : Mix(25, 18),
-            ForcedMarkingTimeout = againstPerson ? 1.9f : 1,
+            ForcedMarkingTimeout = againstPerson ? 0.8f : 1,
             StepInRange = 50,
             ShiftToBall = Mix(0.15f, 0),
-            RunsAhead = againstPerson ? Mix(0.115f, 0.07f) : 0.3f * openness,
-            StaysUp = 0.5f * openness,
+            RunsAhead = againstPerson ? 0.3f : 0.3f * openness,
+            StaysUp = againstPerson ? 0 : 0.5f * openness,
         };
 
         float Mix(float calm, float hasty) => Geometry.Lerp(calm, hasty, haste);

@@ -76,13 +76,13 @@ public sealed partial class AiTestTeam
     }
 
     /// <summary>
-    /// As long as the ball is in the air: the player it was meant for, or the one whose position is closest to where it lands. For a user's
-    /// pass, the one who is closest himself. Once it rolls, the one who reaches it first.
+    /// As long as a team-mate's pass is in the air: the player it was meant for, or the one whose position is closest to where it lands.
+    /// Otherwise, the one who reaches the ball first. An opponent's pass can be cut off on its way.
     /// </summary>
     private void ChooseChaser(Ball ball)
     {
         // A ball knocked loose by a tackle is slow, and free for anyone at once.
-        bool isFlying = ball.IsBallMovingToTarget() && ball.Speed > Pace, isUsers = IsUsersPass(ball);
+        bool isFlying = ball.IsBallMovingToTarget() && ball.Speed > Pace, isTheirs = isFlying && ball.PreviousOwner?.ParentTeam != _team;
         AiTestPlayer? chaser = null, passee = null;
         float least = float.PositiveInfinity;
         foreach (var mind in _players)
@@ -91,17 +91,19 @@ public sealed partial class AiTestTeam
             if (player.Type == FieldObjectType.Goalkeeper || (isFlying && player == ball.PreviousOwner)) continue;
             if (player is { IsPlayerControlled: true, IsPasee: false }) continue;
             if (player.IsPasee) passee = player;
-            float late = isFlying ? GroundDistance(isUsers ? player.Position : player.TargetPosition, ball.Target) : ball.Meeting(player.Position).Seconds;
+            float late = isFlying && !isTheirs ? GroundDistance(player.TargetPosition, ball.Target) : Reaches(player).Seconds;
             if (player.IsPasee) late -= isFlying ? float.MaxValue : PasseeFirst;
             if (player.Controller is not { CanUpdateMovement: true }) late += GetsUp;
             if (late < least) (chaser, least) = (player, late);
         }
         if (passee != chaser && passee is { IsPlayerControlled: false }) passee.StopExpecting();
-        MarkedBallPos = isFlying || chaser == null ? ball.Target : ball.Meeting(chaser.Position).Place;
+        MarkedBallPos = chaser == null || (isFlying && !isTheirs) ? ball.Target : Reaches(chaser).Place;
         if (Stadium.Instance is { } stadium && !stadium.IsInsideField(MarkedBallPos, out var inside)) MarkedBallPos = inside;
         chaser?.ChangeMarkedPlayer(null, false);
         // The user's player needs no one beside him.
         PlayerMarkingBall = chaser is { IsPlayerControlled: true } ? null : chaser;
+
+        (Vector3 Place, float Seconds) Reaches(AiTestPlayer player) => isTheirs ? ball.Interception(player.Position) : ball.Meeting(player.Position);
     }
 
     // ---- An opponent has it ----------------------------------------------------------------------------------------

@@ -71,15 +71,18 @@ public partial class Ball
         }
     }
 
-    /// <summary>Where and in how many seconds the player it was kicked to should meet it: where it lands, or on the ground as soon as he can.</summary>
-    /// <param name="isUsers">Whether the user controls him. He may sprint, and doesn't let an opponent step in front of him.</param>
+    /// <summary>
+    /// Where and in how many seconds the player it was kicked to should meet it: where it lands, on the ground as soon as he can, or early enough
+    /// not to let an opponent step in front of him.
+    /// </summary>
+    /// <param name="isUsers">Whether the user controls him, in which case he may sprint.</param>
     /// <param name="wish">Where the user steers him. He comes towards the ball, or takes it a little later in his run.</param>
     public (Vector3 Place, float Seconds) MeetingOfReceiver(Vector3 from, bool isUsers, Vector3 wish = default)
     {
         if (_foreseenIn != Time.Frame) Foresee();
         int inside = 0;
         while (inside < _way.Length - 1 && _stadium?.IsInsideField(_way[inside + 1], out _) != false) inside++;
-        float end = inside * RunStep, rival = isUsers ? SecondsOfRival() - Ahead : float.PositiveInfinity;
+        float end = inside * RunStep, rival = SecondsOfRival() - Ahead;
         var (soonest, isLate) = FirstReached(from, Pace);
         if (isUsers && (isLate || soonest > Math.Min(rival, end))) soonest = FirstReached(from, SprintPace).Seconds;
         soonest = Math.Min(soonest, end);
@@ -115,6 +118,14 @@ public partial class Ball
     {
         int i = Math.Min((int)(seconds / RunStep), _way.Length - 2);
         return Vector3.Lerp(_way[i], _way[i + 1], seconds / RunStep - i);
+    }
+
+    /// <summary>Where and in how many seconds a player can first take it, also out of the air.</summary>
+    public (Vector3 Place, float Seconds) Interception(Vector3 from)
+    {
+        if (_foreseenIn != Time.Frame) Foresee();
+        float seconds = FirstReached(from, Pace) is (var first, false) ? first : SecondsToLand;
+        return (PlaceIn(seconds) with { Y = Movement.DefaultY }, Math.Max(seconds, ((PlaceIn(seconds) - from) with { Y = 0 }).Length() / Pace));
     }
 
     /// <summary>In how many seconds an opponent of the team that kicked it can take it.</summary>
