@@ -87,6 +87,19 @@ public class PlayingTests(ITestOutputHelper output)
         Assert.Same(mate, game.Played);
     }
 
+    [Theory]
+    [InlineData(4.5f, 0)]
+    [InlineData(6.5f, 1)]
+    public void A_team_mate_next_to_the_passer_leaves_a_pass_to_the_player_it_is_meant_for(float ahead, float aside)
+    {
+        using var game = new Kickabout(swipe: true, new Vector2(0, 0), new(40, 0), new(ahead, aside));
+        var (passer, receiver) = (game.Friends[0]!, game.Friends[1]!);
+        game.GiveBall(passer);
+        passer.PassBall(receiver, overridePassPosition: false, default);
+        game.RunUntil(() => game.Ball.Owner is { } owner && owner != passer);
+        Assert.Same(receiver, game.Ball.Owner);
+    }
+
     /// <summary>A running player is clicked on his shirt, not on the grass he is heading for.</summary>
     [Fact]
     public void A_tap_on_a_running_team_mate_reaches_him()

@@ -15,6 +15,8 @@ public abstract class ActingController : AbstractController, IRootMotion, ITrigg
     private const float InactiveAfter = 2;
     // How far away and how high the receiver of a pass still gets a foot to it.
     private const float PassReach = 2.8f, Waist = 2.5f;
+    /// <summary>How many seconds a pass to a team-mate takes to run past him.</summary>
+    private const float PassesBy = 0.3f;
     /// <summary>How close an opponent has to be for a trick to fool him. Players keep two units apart.</summary>
     private const float TrickReach = 4;
 
@@ -204,6 +206,19 @@ public abstract class ActingController : AbstractController, IRootMotion, ITrigg
         }
         ball.Stop();
         Player.GiveBall(ball);
+    }
+
+    public override void LetPast()
+    {
+        if (PlayerCollider is not { Enabled: true }) return;
+        ToggleColliders(false);
+        StartRoutine(BlockAgain());
+    }
+
+    private IEnumerator<Wait> BlockAgain()
+    {
+        yield return Wait.Seconds(PassesBy);
+        ToggleColliders(true);
     }
 
     /// <summary>He reaches for a pass that would otherwise run past him.</summary>

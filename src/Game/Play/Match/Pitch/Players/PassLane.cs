@@ -15,13 +15,16 @@ internal static class PassLane
     private const float Near = 12, Speed = 35, Body = 1.35f, Reach = 2, Reacts = 5;
     private const int Steps = 5;
 
-    /// <summary>Where a pass should start and land: as close as possible to where it would anyway, or with the most space if it can't get past.</summary>
-    public static (Vector3 From, Vector3 To) Find(Vector3 from, Vector3 to, Team opponents)
+    /// <summary>
+    /// Where a pass should start and land: as close as possible to where it would anyway, or with the most space if it can't get past. Also
+    /// returns whether it does get past.
+    /// </summary>
+    public static (Vector3 From, Vector3 To, bool IsFree) Find(Vector3 from, Vector3 to, Team opponents)
     {
         var way = (to - from) with { Y = 0 };
         float length = way.Length(), most = Space(from, to, opponents);
         var best = (from, to);
-        if (length < 1) return best;
+        if (length < 1) return (from, to, most >= 1);
         var across = new Vector3(-way.Z, 0, way.X) / length;
         float beside = Math.Min(MostBeside, length * MathF.Tan(MostTurn * Geometry.Radians));
         for (int step = 1; step <= Steps && most < 1; step++)
@@ -34,7 +37,7 @@ internal static class PassLane
                 (best, most) = ((start, end), space);
             }
         }
-        return best;
+        return (best.from, best.to, most >= 1);
     }
 
     /// <summary>How far from the nearest opponent a pass stays, as a fraction of what it needs, up to 1.</summary>

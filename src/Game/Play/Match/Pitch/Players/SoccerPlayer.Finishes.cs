@@ -9,6 +9,9 @@ public partial class SoccerPlayer
     public const float ShortThrow = 10, LongThrow = 67;
     private const float LeastPowerToSwitch = 0.25f, WeakestAIKick = 0.4f, UsersCrossScatter = 10, CrossScatter = 13, HurriedShot = 15;
 
+    /// <summary>Within this distance of the passer, team-mates leave a pass to the player it is meant for.</summary>
+    private const float StepsAside = 3 * PitchSize.PerMetre;
+
     /// <summary>Where a level's AI player shoots his penalty, in degrees sideways and upwards. Otherwise, it is random.</summary>
     public Vector2? PenaltyAim { get; set; }
 
@@ -31,8 +34,13 @@ public partial class SoccerPlayer
     private Kick PlayPast(Ball ball, in Kick pass)
     {
         if (ParentTeam is not { } team || Scene.OtherTeam(team) is not { } opponents) return pass;
-        var (from, to) = PassLane.Find(ball.Position, pass.Aim!.Value, opponents);
+        var (from, to, isFree) = PassLane.Find(ball.Position, pass.Aim!.Value, opponents);
         ball.SetPosition(from);
+        // If an opponent is about to get the ball, a team-mate had better take it.
+        foreach (var mate in isFree ? team.Players : [])
+        {
+            if (mate != null && mate != this && mate != pass.Receiver && GroundDistance(mate.Position, from) < StepsAside) mate.Controller?.LetPast();
+        }
         return pass with { Aim = to };
     }
 
