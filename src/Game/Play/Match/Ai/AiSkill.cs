@@ -67,7 +67,7 @@ public sealed class AiSkill
         return new()
         {
             PassScatter = againstPerson ? 1 : 2.5f,
-            ThroughLead = Geometry.Lerp(12, 20, openness),
+            ThroughLead = Geometry.Lerp(12, againstPerson ? 14 : 16, openness),
             AheadBonus = Mix(0.004f, 0.02f),
             WideWeight = (int)Mix(80, 60),
             PressedWithin = againstPerson ? 6 : 3,

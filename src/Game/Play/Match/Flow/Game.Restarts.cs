@@ -91,7 +91,7 @@ public partial class Game
     private void ComeShort(SoccerPlayer thrower)
     {
         if (thrower.ParentTeam!.GetClosestPlayer(thrower.Position, thrower, includeGoalkeeper: false) is not { } mate) return;
-        if (Vector3.Distance(mate.Position, thrower.Position) <= ShortThrow) return;
+        if (Vector3.Distance(mate.Position, thrower.Position) <= ShortThrow && Stadium!.IsInsideField(mate.Position, out _)) return;
         var (best, most) = (mate.Position, float.NegativeInfinity);
         for (int angle = -MostAside; angle <= MostAside; angle += MostAside / 2)
         {

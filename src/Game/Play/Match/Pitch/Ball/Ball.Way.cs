@@ -135,7 +135,7 @@ public partial class Ball
         if (PreviousOwner?.ParentTeam is not { } team || Scene.OtherTeam(team) is not { } opponents) return least;
         foreach (var opponent in opponents.Players)
         {
-            if (opponent is not null && FirstReached(opponent.Position, Pace) is (var seconds, false)) least = Math.Min(least, seconds);
+            if (opponent is not null && FirstReached(opponent.Position, SprintPace) is (var seconds, false)) least = Math.Min(least, seconds);
         }
         return least;
     }

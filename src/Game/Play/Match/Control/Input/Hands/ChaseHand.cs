@@ -9,9 +9,9 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
     private const float SlideWaits = 0.6f, SameWish = 0.4f;
     /// <summary>How long after losing the ball the key for passes is still meant for a pass.</summary>
     private const float Reacts = 0.3f;
-    /// <summary>A player this close to the ball is fighting for it.</summary>
-    private const float Near = 5;
-    /// <summary>How long a chase goes on with the same player before a better placed one may take over, so that control doesn't go back and forth.</summary>
+    /// <summary>A player this close to a loose ball, or to the opponent who has it, is fighting for it.</summary>
+    private const float Near = 5, NearCarrier = 12;
+    /// <summary>How long the user keeps a player before a better placed one may take over. He may have just chosen him.</summary>
     private const float Settles = 1;
 
     private bool _goesOn, _takesBall;
@@ -38,12 +38,11 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
 
     private SoccerPlayer? FindSooner()
     {
-        if (!Scene.Rules.ControlFollowsBall || GameBall is not { } ball || Footballer is not { ParentTeam: { } team } player
-            || Vector3.Distance(player.Position, ball.Position) < Near)
-        {
-            return null;
-        }
-        return team.MuchSooner(ball, player);
+        if (!Scene.Rules.ControlFollowsBall || Time.Now - _given < Settles) return null;
+        if (GameBall is not { } ball || Footballer is not { ParentTeam: { } team } player) return null;
+        bool isFlying = ball is { HasOwner: false, CanBeFocused: false, IsMoving: true };
+        float away = Vector3.Distance(player.Position, (isFlying ? ball.Target : ball.Position) with { Y = player.Position.Y });
+        return away < (ball.HasOwner ? NearCarrier : Near) ? null : team.MuchSooner(ball, player);
     }
 
     public void End()
@@ -83,7 +82,7 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
         if (!GoAfterBall()) return false;
         _chasedIn = Time.Frame;
         // The ball has left him behind, but not if he is lunging for it.
-        if (Time.Now - _given > Settles && CurrentController!.CanTackle && FindSooner() is { } mate)
+        if (CurrentController!.CanTackle && FindSooner() is { } mate)
         {
             bool goesOn = _goesOn;
             SwitchTo(mate);
