@@ -212,6 +212,32 @@ public class ShownMatchTests
         Assert.InRange(WholeMatch.Ball.Position.X, -20, 20);
     }
 
+    /// <summary>Replays are often opened during a celebration, when everyone stands.</summary>
+    [Fact]
+    public void A_replay_shows_players_running_who_stand_when_it_is_opened()
+    {
+        using var match = new WholeMatch(played: true, shown: true);
+        match.UntilPlay();
+        var runner = match.Game.TeamA!.GetPlayer(5)!;
+        var animator = runner.Object.Need<Animator>();
+        var recording = new ReplayObject();
+        runner.Object.Add(recording);
+        recording.Init(1);
+        match.Until(() => animator.Parameters[PlayerParameters.Pace] > 0.5f && animator.Doing() == "locomotion" && animator.Transition().Hash == 0);
+        recording.UpdateData();
+        float[] running = Pose();
+        animator.Parameters[PlayerParameters.Speed] = animator.Parameters[PlayerParameters.Pace] = 0;
+        recording.SetFrame(0);
+        Assert.Equal(running, Pose());
+
+        float[] Pose()
+        {
+            float[] pose = new float[BodyPose.Length];
+            animator.SamplePose(pose);
+            return pose;
+        }
+    }
+
     [Fact]
     public void Keys_begin_and_end_a_replay_and_change_nothing_meanwhile()
     {

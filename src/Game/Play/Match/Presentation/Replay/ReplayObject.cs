@@ -7,10 +7,18 @@ namespace Vantrel.Kickvale;
 /// <summary>The recent history of one player or the ball: position, and the animation being played.</summary>
 public sealed class ReplayObject : Component
 {
-    private record struct Going(float XDot, float ZDot, float Speed, float Angle);
-    private record struct Sample(Vector3 Position, Quaternion Rotation, Going Going, StateInfo Next, TransitionInfo Transition);
+    private record struct Sample(Vector3 Position, Quaternion Rotation, bool Mirrored, StateInfo Next, TransitionInfo Transition);
+
+    /// <summary>How he moves: without these, his legs would go on as they did when the replay began.</summary>
+    private static readonly FloatParameter[] s_going =
+    [
+        PlayerParameters.XDot, PlayerParameters.ZDot, PlayerParameters.Speed, PlayerParameters.Angle, PlayerParameters.Direction,
+        PlayerParameters.Pace, PlayerParameters.PaceAhead, PlayerParameters.PaceAside, PlayerParameters.Momentum,
+    ];
 
     private Sample[] _samples = [];
+    // One value for each parameter of a sample.
+    private float[] _going = [];
     // One state for each layer of a sample.
     private StateInfo[] _states = [];
     private Animator? _animator;
@@ -25,6 +33,7 @@ public sealed class ReplayObject : Component
         _layers = _animator?.LayerCount ?? 0;
         _samples = new Sample[frames];
         _states = new StateInfo[frames * _layers];
+        _going = new float[_animator == null ? 0 : frames * s_going.Length];
         return this;
     }
 
@@ -36,8 +45,8 @@ public sealed class ReplayObject : Component
         (sample.Position, sample.Rotation) = (Object.WorldPosition, Object.WorldRotation);
         if (_animator is not { } animator) return;
         var values = animator.Parameters;
-        sample.Going = new(values[PlayerParameters.XDot], values[PlayerParameters.ZDot], values[PlayerParameters.Speed], values[PlayerParameters.Angle]);
-        (sample.Next, sample.Transition) = (animator.NextState(), animator.Transition());
+        for (int i = 0; i < s_going.Length; i++) _going[at * s_going.Length + i] = values[s_going[i]];
+        (sample.Mirrored, sample.Next, sample.Transition) = (values[PlayerParameters.Mirrored], animator.NextState(), animator.Transition());
         for (int layer = 0; layer < _layers; layer++)
         {
             // Only the legs are shown changing from one state to the next. An action that has just begun has to go on after the replay.
@@ -54,8 +63,8 @@ public sealed class ReplayObject : Component
         (Object.WorldPosition, Object.WorldRotation) = (sample.Position, sample.Rotation);
         if (_animator is not { } animator) return;
         var values = animator.Parameters;
-        (values[PlayerParameters.XDot], values[PlayerParameters.ZDot], values[PlayerParameters.Speed], values[PlayerParameters.Angle]) =
-            (sample.Going.XDot, sample.Going.ZDot, sample.Going.Speed, sample.Going.Angle);
+        for (int i = 0; i < s_going.Length; i++) values[s_going[i]] = _going[at * s_going.Length + i];
+        values[PlayerParameters.Mirrored] = sample.Mirrored;
         for (int layer = 0; layer < _layers; layer++)
         {
             var state = _states[at * _layers + layer];
