@@ -14,7 +14,7 @@ public partial class Game
     /// <summary>The user has switched to another window.</summary>
     private bool _isAway;
 
-    private bool IsReplaying => Show?.ReplayManager.IsReplaying == true;
+    public override bool IsReplaying => Show?.ReplayManager.IsReplaying == true;
 
     protected override void OnEnabled()
     {

@@ -14,6 +14,9 @@ public abstract partial class GameBase
     /// <summary>The current match or level. Without one, nothing is restricted.</summary>
     public static GameBase Current => s_current.Value ?? s_freePlay.Value;
 
+    /// <summary>Whether a replay is being shown.</summary>
+    public virtual bool IsReplaying => false;
+
     public virtual PlayRules Rules => PlayRules.Free;
     /// <summary>Real duration of a match, not counting stoppages.</summary>
     public virtual float RealMinutes => 10;

@@ -5,7 +5,10 @@ using Vantrel.Engine.View;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>Markers painted on the grass: rings, arrows, circles. They are slightly above the grass and never in a player's shadow.</summary>
+/// <summary>
+/// Markers painted on the grass: rings, arrows, circles. They are slightly above the grass and never in a player's shadow. Replays only show
+/// shadows.
+/// </summary>
 public static class GroundMark
 {
     private const int Pixels = 256;
@@ -78,7 +81,7 @@ public static class GroundMark
 
     public static GameObject Ring(string name, SKColor color, float size) => Create(name, s_ring.Value, color, new(size));
     public static GameObject BrokenRing(string name, SKColor color, float size) => Create(name, s_broken.Value, color, new(size));
-    public static GameObject Shadow(string name, float size) => Create(name, s_shadow.Value, SKColors.Black, new(size));
+    public static GameObject Shadow(string name, float size) => Create(name, s_shadow.Value, SKColors.Black, new(size), inReplays: true);
     /// <summary>An arrow that points ahead.</summary>
     public static GameObject Arrow(string name, SKColor color, float size) => Create(name, s_arrow.Value, color, new(size));
 
@@ -98,7 +101,7 @@ public static class GroundMark
     /// <summary>Changes the colour of a marker.</summary>
     public static void Tint(GameObject mark, SKColor color) => mark.Need<MeshRenderer>().Values.Set("colour", Gradient.ToVector(color));
 
-    private static GameObject Create(string name, Texture picture, SKColor color, Vector2 size)
+    private static GameObject Create(string name, Texture picture, SKColor color, Vector2 size, bool inReplays = false)
     {
         var material = new Material("View/mark") { Blend = Blend.Transparent, TwoSided = true };
         material.Values.Set("picture", picture);
@@ -108,8 +111,15 @@ public static class GroundMark
         {
             Position = new(0, Above, 0),
             Scale = new(size.X, 1, size.Y),
-            Components = [new MeshRenderer { Mesh = Engine.View.Shapes.Plane, Material = material }],
+            Components = [new Mark { Mesh = Engine.View.Shapes.Plane, Material = material, InReplays = inReplays }],
         };
+    }
+
+    private sealed class Mark : MeshRenderer
+    {
+        public required bool InReplays { get; init; }
+
+        protected override void BeforeDrawing(Camera camera) => Instances = InReplays || !GameBase.Current.IsReplaying ? 1 : 0;
     }
 
     private static Texture Paint(Action<SKCanvas> paint, bool repeats = false) => Texture.Paint(Pixels, Pixels, paint, repeats);
