@@ -85,25 +85,25 @@ public sealed partial class AiTestTeam
         bool isFlying = ball.IsBallMovingToTarget() && ball.Speed > Pace, isTheirs = isFlying && ball.PreviousOwner?.ParentTeam != _team;
         AiTestPlayer? chaser = null, passee = null;
         float least = float.PositiveInfinity;
+        var spot = ball.Target;
         foreach (var mind in _players)
         {
             var player = mind.ParentPlayerAi;
             if (player.Type == FieldObjectType.Goalkeeper || (isFlying && player == ball.PreviousOwner)) continue;
             if (player is { IsPlayerControlled: true, IsPasee: false }) continue;
             if (player.IsPasee) passee = player;
-            float late = isFlying && !isTheirs ? GroundDistance(player.TargetPosition, ball.Target) : Reaches(player).Seconds;
+            var (place, late) = isTheirs ? ball.Interception(player.Position)
+                : isFlying ? (ball.Target, GroundDistance(player.TargetPosition, ball.Target))
+                : ball.Meeting(player.Position);
             if (player.IsPasee) late -= isFlying ? float.MaxValue : PasseeFirst;
             if (player.Controller is not { CanUpdateMovement: true }) late += GetsUp;
-            if (late < least) (chaser, least) = (player, late);
+            if (late < least) (chaser, least, spot) = (player, late, place);
         }
         if (passee != chaser && passee is { IsPlayerControlled: false }) passee.StopExpecting();
-        MarkedBallPos = chaser == null || (isFlying && !isTheirs) ? ball.Target : Reaches(chaser).Place;
-        if (Stadium.Instance is { } stadium && !stadium.IsInsideField(MarkedBallPos, out var inside)) MarkedBallPos = inside;
+        MarkedBallPos = Stadium.Instance is { } stadium && !stadium.IsInsideField(spot, out var inside) ? inside : spot;
         chaser?.ChangeMarkedPlayer(null, false);
         // The user's player needs no one beside him.
         PlayerMarkingBall = chaser is { IsPlayerControlled: true } ? null : chaser;
-
-        (Vector3 Place, float Seconds) Reaches(AiTestPlayer player) => isTheirs ? ball.Interception(player.Position) : ball.Meeting(player.Position);
     }
 
     // ---- An opponent has it ----------------------------------------------------------------------------------------

@@ -11,7 +11,7 @@ public sealed partial class AiTestTeam
     /// <summary>With no one in the way, a player runs this close to the goal before shooting.</summary>
     private const float ClearShot = 24;
 
-    /// <summary>Whoever presses the passer also reaches a team-mate this close to him.</summary>
+    /// <summary>An opponent who presses the passer also reaches a team-mate this close to him.</summary>
     private const float TooShort = 9;
     /// <summary>This close to the goal, a free team-mate has extra weight. Otherwise, the ball would rather go out to the wing.</summary>
     private const float BeforeGoal = 45;

@@ -125,7 +125,8 @@ public partial class Ball
     {
         if (_foreseenIn != Time.Frame) Foresee();
         float seconds = FirstReached(from, Pace) is (var first, false) ? first : SecondsToLand;
-        return (PlaceIn(seconds) with { Y = Movement.DefaultY }, Math.Max(seconds, ((PlaceIn(seconds) - from) with { Y = 0 }).Length() / Pace));
+        var place = PlaceIn(seconds);
+        return (place with { Y = Movement.DefaultY }, Math.Max(seconds, ((place - from) with { Y = 0 }).Length() / Pace));
     }
 
     /// <summary>In how many seconds an opponent of the team that kicked it can take it.</summary>

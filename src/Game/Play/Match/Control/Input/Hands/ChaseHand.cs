@@ -40,10 +40,11 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
     {
         if (!Scene.Rules.ControlFollowsBall || Time.Now - _given < Settles) return null;
         if (GameBall is not { } ball || Footballer is not { ParentTeam: { } team } player) return null;
-        bool isFlying = ball is { HasOwner: false, CanBeFocused: false, IsMoving: true };
-        float away = Vector3.Distance(player.Position, (isFlying ? ball.Target : ball.Position) with { Y = player.Position.Y });
+        float away = Vector3.Distance(player.Position, (IsFlying(ball) ? ball.Target : ball.Position) with { Y = player.Position.Y });
         return away < (ball.HasOwner ? NearCarrier : Near) ? null : team.MuchSooner(ball, player);
     }
+
+    private static bool IsFlying(Ball ball) => ball is { HasOwner: false, CanBeFocused: false, IsMoving: true };
 
     public void End()
     {
@@ -64,7 +65,7 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
     public void GoOn()
     {
         if (Player is { ParentTeam.HasBall: true }) _hadBall = Time.Now;
-        _takesBall &= Kicks.IsWinning;
+        _takesBall = _takesBall && Kicks.IsWinning;
         if (Time.Now - _slideWished < SlideWaits && CanSlide) Slide();
         else if ((_goesOn || _takesBall) && CanChase) Chase();
     }
@@ -103,8 +104,7 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
             TacklePlayer();
             return true;
         }
-        bool isFlying = GameBall is { CanBeFocused: false, IsMoving: true };
-        if (isFlying && ((IsOwnKick && !_goesOn) || GameBall.PreviousOwner == null)) return false;
+        if (IsFlying(GameBall) && ((IsOwnKick && !_goesOn) || GameBall.PreviousOwner == null)) return false;
         RunAfter(GameBall);
         return true;
     }
