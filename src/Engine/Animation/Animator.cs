@@ -61,9 +61,11 @@ public sealed class Animator : Component
     public void Play(int state, float at = 0, int layer = -1) => Holding(state, layer).Play(state, at);
     public void Play(string state, float at = 0, int layer = -1) => Play(NameHash.Of(state), at, layer);
 
-    /// <summary>Blends into a state, from a fraction of its length; progress is how far the blend has already come.</summary>
-    public void CrossFade(int state, float seconds, float at = 0, float progress = 0, int layer = -1) =>
-        Holding(state, layer).CrossFade(state, seconds, at, progress);
+    /// <summary>Shows a state exactly as it was recorded, whatever the parameters are now.</summary>
+    public void Show(StateInfo state, int layer = -1) => Holding(state.Hash, layer).Show(state);
+
+    /// <summary>Shows a recorded transition from what is playing into another state.</summary>
+    public void Show(TransitionInfo change, StateInfo next, int layer = -1) => Holding(next.Hash, layer).Show(change, next);
 
     private LayerPlayer Holding(int state, int layer)
     {

@@ -53,7 +53,7 @@ internal sealed class LayerPlayer
     public StateInfo Next => IsChanging ? Describe(Playing) : default;
     public TransitionInfo Transition => IsChanging ? new(_change, Progress, _blend) : default;
 
-    private StateInfo Describe(in PlayingState play) => new(_plan.States[play.State].Hash, (float)play.Time);
+    private StateInfo Describe(in PlayingState play) => new(_plan.States[play.State].Hash, (float)play.Time, play.Mirrored);
 
     private StateInfo Describe(int state)
     {
@@ -76,16 +76,18 @@ internal sealed class LayerPlayer
         Push(_plan.IndexOf(state), at);
     }
 
-    public void CrossFade(int state, float seconds, float at, float progress)
+    public void Show(in StateInfo state)
+    {
+        _count = 0;
+        Push(_plan.IndexOf(state.Hash), state.Time, state.Mirrored);
+    }
+
+    public void Show(in TransitionInfo change, in StateInfo next)
     {
         if (!IsPlaying) Start();
-        int target = _plan.IndexOf(state), change = 0;
-        foreach (var way in _plan.From[Playing.State])
-        {
-            if (way.Target == target) change = way.Transition.Hash;
-        }
-        Change(target, at, seconds, change);
-        _blended = progress * seconds;
+        BeginChange(change.Seconds, change.Hash);
+        Push(_plan.IndexOf(next.Hash), next.Time, next.Mirrored);
+        _blended = change.Progress * change.Seconds;
     }
 
     public void Start() => Play(_plan.States[0].Hash, 0);
@@ -245,13 +247,14 @@ internal sealed class LayerPlayer
         if (IsChanging) _notifier.Leave(Leaving.State, _describe);
         if (way.Target == Playing.State) _notifier.Leave(way.Target, _describe);
         if (version != _version) return true;
-        Change(way.Target, way.Transition.StartAt, way.Transition.Blend ?? _plan.Layer.Blend, way.Transition.Hash);
+        BeginChange(way.Transition.Blend ?? _plan.Layer.Blend, way.Transition.Hash);
+        Push(way.Target, way.Transition.StartAt);
         if (_blend <= 0) EndChange();
         else Notify();
         return true;
     }
 
-    private void Change(int target, float at, float seconds, int name)
+    private void BeginChange(float seconds, int name)
     {
         if (IsChanging)
         {
@@ -264,22 +267,21 @@ internal sealed class LayerPlayer
             Playing.Share = 1;
         }
         (_change, _blend, _blended) = (name, seconds, 0);
-        Push(target, at);
     }
 
     private void Push(int state, float at)
     {
+        var plan = _plan.States[state];
+        var parameters = _animator.Parameters;
+        Push(state, at + (plan.StartAt is { } start ? parameters[start] : 0), plan.Mirrored ^ (plan.MirroredBy is { } mirrored && parameters[mirrored]));
+    }
+
+    private void Push(int state, float time, bool mirrored)
+    {
         _version++;
         HasMoved = true;
         if (_count == MaxPlays) DropFaintest();
-        var plan = _plan.States[state];
-        var parameters = _animator.Parameters;
-        _plays[_count++] = new()
-        {
-            State = state,
-            Time = at + (plan.StartAt is { } start ? parameters[start] : 0),
-            Mirrored = plan.Mirrored ^ (plan.MirroredBy is { } mirrored && parameters[mirrored]),
-        };
+        _plays[_count++] = new() { State = state, Time = time, Mirrored = mirrored };
     }
 
     /// <summary>Makes room by dropping the state with the lowest weight among those being blended out.</summary>

@@ -172,7 +172,7 @@ public class StateTests
             States = [.. Enumerable.Range(0, 6).Select(i => new AnimatorState($"{i}", new Clip($"{i}", 1) { [0] = Curve.Constant(i) }))],
         });
         host.Frame();
-        for (int i = 1; i < 6; i++) animator.CrossFade(NameHash.Of($"{i}"), 0.5f);
+        for (int i = 1; i < 6; i++) animator.Show(new(0, 0, Seconds: 0.5f), new StateInfo(NameHash.Of($"{i}"), 0));
         Span<float> pose = stackalloc float[1];
         animator.SamplePose(pose);
         Assert.Equal(0, pose[0], 3);
@@ -190,20 +190,29 @@ public class StateTests
         AnimatorLayer Layer() => new("Base")
         {
             Blend = 0.4f,
-            States = [new("A", first) { Behaviours = [Actress.Diary(_log, "A")] }, new("B", second) { Behaviours = [Actress.Diary(_log, "B")] }],
+            States =
+            [
+                new("A", first) { StartAt = s_pace, MirroredBy = s_held, Behaviours = [Actress.Diary(_log, "A")] },
+                new("B", second) { StartAt = s_pace, Behaviours = [Actress.Diary(_log, "B")] },
+            ],
             Transitions = [new("A -> B", s_go)],
         };
         var played = Place(Layer());
+        // The recorded states began with other values than the parameters have when they are shown.
+        (played.Parameters[s_pace], played.Parameters[s_held]) = (0.1f, true);
+        played.Play("A");
         Run(host, 0.5f);
         played.Parameters.Fire(s_go);
         Run(host, 0.3f);
 
         var shown = Place(Layer());
-        shown.Speed = 0;
+        (shown.Speed, shown.Parameters[s_pace]) = (0, 0.3f);
         _log.Clear();
         var (state, next, change) = (played.State(), played.NextState(), played.Transition());
-        shown.Play(state.Hash, state.Time);
-        shown.CrossFade(next.Hash, change.Seconds, next.Time, change.Progress);
+        shown.Show(state);
+        shown.Show(change, next);
+        Assert.Equal((state, next), (shown.State(), shown.NextState()));
+        Assert.True(state.Mirrored);
         Span<float> expected = stackalloc float[1], pose = stackalloc float[1];
         played.SamplePose(expected);
         host.Frame();

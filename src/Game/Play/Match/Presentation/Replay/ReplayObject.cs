@@ -7,7 +7,7 @@ namespace Vantrel.Kickvale;
 /// <summary>The recent history of one player or the ball: position, and the animation being played.</summary>
 public sealed class ReplayObject : Component
 {
-    private record struct Sample(Vector3 Position, Quaternion Rotation, bool Mirrored, StateInfo Next, TransitionInfo Transition);
+    private record struct Sample(Vector3 Position, Quaternion Rotation, StateInfo Next, TransitionInfo Transition);
 
     /// <summary>How he moves: without these, his legs would go on as they did when the replay began.</summary>
     private static readonly FloatParameter[] s_going =
@@ -46,7 +46,7 @@ public sealed class ReplayObject : Component
         if (_animator is not { } animator) return;
         var values = animator.Parameters;
         for (int i = 0; i < s_going.Length; i++) _going[at * s_going.Length + i] = values[s_going[i]];
-        (sample.Mirrored, sample.Next, sample.Transition) = (values[PlayerParameters.Mirrored], animator.NextState(), animator.Transition());
+        (sample.Next, sample.Transition) = (animator.NextState(), animator.Transition());
         for (int layer = 0; layer < _layers; layer++)
         {
             // Only the legs are shown changing from one state to the next. An action that has just begun has to go on after the replay.
@@ -64,16 +64,12 @@ public sealed class ReplayObject : Component
         if (_animator is not { } animator) return;
         var values = animator.Parameters;
         for (int i = 0; i < s_going.Length; i++) values[s_going[i]] = _going[at * s_going.Length + i];
-        values[PlayerParameters.Mirrored] = sample.Mirrored;
         for (int layer = 0; layer < _layers; layer++)
         {
             var state = _states[at * _layers + layer];
-            if (state.Hash != 0) animator.Play(state.Hash, state.Time, layer);
+            if (state.Hash != 0) animator.Show(state, layer);
         }
-        if (sample is { Transition: { Hash: not 0 } change, Next: { Hash: not 0 } next })
-        {
-            animator.CrossFade(next.Hash, change.Seconds, next.Time, change.Progress, layer: 0);
-        }
+        if (sample is { Transition: { Hash: not 0 } change, Next: { Hash: not 0 } next }) animator.Show(change, next, layer: 0);
     }
 
     /// <summary>Detaches the ball from its owner, so that only its recording moves it, and reattaches it afterwards.</summary>
