@@ -1,6 +1,7 @@
 using System.Numerics;
 using Vantrel.Engine;
 using Vantrel.Engine.Animation;
+using Vantrel.Engine.Physics;
 
 namespace Vantrel.Kickvale.Tests;
 
@@ -63,11 +64,18 @@ public class RulesTests
         striker.ShootAt(keeper.Position, power: 0.8f);
         Until(() => Ball.Instance!.WasReflected, "the shot is blocked");
         thief.GiveBall(Ball.Instance);
+        Put(thief, 0, 40, 0);
+        Put(striker, 80, 0, 90, withBall: true);
+        striker.GiveBall(null);
+        Ball.Instance!.SetPosition(new(PitchSize.GoalLine - 5, 1.5f, squads.B.Branka!.Width / 2));
+        Ball.Instance.ShootTo(new(PitchSize.GoalLine, 1.5f, squads.B.Branka!.Width / 2), 0.5f, 1);
+        Until(() => Ball.Instance.StruckFrame != null, "the shot hits the post");
+        thief.GiveBall(Ball.Instance);
         stats.StopLogging();
 
         GameTeamStats home = stats.Stats(TeamSide.Home), away = stats.Stats(TeamSide.Away);
         Assert.Equal((2, 1), (home.PassesTotal, home.GetPassesCompleted));
-        Assert.Equal((4, 2, 2), (home.GetShotsTotal, home.GetShotsOnTargetTotal, home.ShotsOffTarget));
+        Assert.Equal((5, 2, 3), (home.GetShotsTotal, home.GetShotsOnTargetTotal, home.ShotsOffTarget));
         Assert.Equal((0, 0, 1), (away.PassesTotal, away.GetShotsTotal, away.GetGkSavesTotal));
         Assert.InRange(away.GetPossessionTotal, 9.5f, 11.5f);
         Assert.InRange(home.GetPossessionTotal, 6, 20);
@@ -199,6 +207,30 @@ public class RulesTests
         Assert.All(game.TeamB!.Players, player => Assert.True(Cries(player!)));
 
         static bool Cries(SoccerPlayer player) => player.Object.Need<Animator>().Parameters[PlayerParameters.Other] > 0;
+    }
+
+    /// <summary>A defender or goalkeeper who only touches a shot on its way into the goal hasn't scored an own goal.</summary>
+    [Theory]
+    [InlineData(0, 5, true)]
+    [InlineData(0, 0, true)]
+    [InlineData(20, 5, false)]
+    public void A_deflected_shot_is_an_own_goal_only_if_it_was_going_wide(float aim, int deflecting, bool isShooters)
+    {
+        using var match = new WholeMatch();
+        var game = match.Game;
+        match.Until(() => game.IsInPlay);
+        SoccerPlayer shooter = game.TeamA!.Players[9]!, opponent = game.TeamB!.Players[deflecting]!;
+        var ball = WholeMatch.Ball;
+        ball.Owner?.GiveBall(null);
+        shooter.GiveBall(ball);
+        shooter.GiveBall(null);
+        ball.SetPosition(new(PitchSize.GoalLine - 25, 1, 0));
+        ball.ShootTo(new Vector3(PitchSize.GoalLine, 1, aim), 0.5f, 1);
+        ball.BounceOffBody(opponent);
+        ball.SetPosition(new(PitchSize.GoalLine - 1, 1, 0));
+        ball.Object.Need<Body>().Velocity = 30 * Vector3.UnitX;
+        match.Until(() => game.Stopped == Stoppage.Goal, 3);
+        Assert.Equal((isShooters ? 1 : 0, isShooters ? 0 : 1), (game.MatchStats.GetGoals(shooter.ID), game.MatchStats.StatsFor(opponent.ID).OwnGoals));
     }
 
     /// <summary>A slide reaches as far as a player's length.</summary>

@@ -10,7 +10,7 @@ public sealed class GameStats : Component
 
     private readonly GameTeamStats _home = new(), _away = new();
     private TeamSide? _possession, _shot, _pass;
-    private bool _isBlocked;
+    private bool _isStopped;
     private float _now, _possessionStart;
 
     public static GameStats? Instance => s_instance.Value;
@@ -27,10 +27,10 @@ public sealed class GameStats : Component
 
     public GameTeamStats Stats(TeamSide side) => side == TeamSide.Home ? _home : _away;
 
-    public void ShotStart(TeamSide side) => (_shot, _isBlocked) = (side, false);
+    public void ShotStart(TeamSide side) => (_shot, _isStopped) = (side, false);
 
-    /// <summary>An opponent got in the way of the shot. It counts as soon as a player has the ball, unless it reaches the goal after all.</summary>
-    public void ShotBlocked() => _isBlocked = _shot != null;
+    /// <summary>The shot hit an opponent, a post or the bar. It counts as soon as a player has the ball, unless it reaches the goal after all.</summary>
+    public void ShotStopped() => _isStopped = _shot != null;
 
     /// <summary>The ball has reached this side's goal or goalkeeper.</summary>
     public void ShotOnTarget(TeamSide side, bool gkSave)
@@ -91,12 +91,12 @@ public sealed class GameStats : Component
     /// <summary>The ball has a new owner, or null if it is loose.</summary>
     public void UpdatePosession(BallOwner? owner)
     {
-        if (_isBlocked && _shot is { } shooter)
+        if (_isStopped && _shot is { } shooter)
         {
             Stats(shooter).GetShotsTotal++;
             Stats(shooter).ShotsOffTarget++;
         }
-        (_shot, _isBlocked) = (null, false);
+        (_shot, _isStopped) = (null, false);
         if (owner?.ParentTeam is not { } team) return;
         PassFinished(team.TeamSide);
         if (_possession == team.TeamSide) return;

@@ -20,6 +20,8 @@ public partial class Ball
     private bool _wasMoving, _canBeTakenNow, _isWithdrawn;
     /// <summary>The events already reported for this kick, one bit each.</summary>
     private int _reported;
+    /// <summary>Who gets the goal if a shot that an opponent has deflected goes in. Null if it would be an own goal.</summary>
+    private (BallOwner Shooter, int Scorer, int Assister)? _deflected;
 
     /// <summary>Whether the ball has bounced off a field player since its launch.</summary>
     public bool WasReflected => _odrazena;
@@ -35,6 +37,7 @@ public partial class Ball
     {
         _behindGoalSpot = null;
         StruckFrame = null;
+        _deflected = null;
         _reported = 0;
         _canChangeState = true;
         WasParried = _locked = _ravaroHit = _odrazena = _checkCollisions = _brankarHit = _isBehindGoal = _ballPassedOrShot = false;
@@ -92,9 +95,8 @@ public partial class Ball
     /// <summary>The goalkeeper deflects the ball without gaining possession.</summary>
     private void Parry(SoccerPlayer keeper, Vector3 velocity)
     {
+        Touch(keeper);
         (WasParried, _parriedAt) = (true, Time.Now);
-        UpdateOwnership(keeper, force: true);
-        UpdateOwnership(null, force: true);
         _body.Velocity = velocity;
         Movement.UpdateTargetPosition();
         SetBallTargetVariables(changePos: false);
@@ -149,20 +151,37 @@ public partial class Ball
         if (!_checkCollisions || _brankaHit || _isBehindGoal || Scene.BallCounts == BallSense.None || !IsMoving) return;
         var struck = contact.Other.Object;
         if (struck.Layer == Layers.FieldPlayer && struck.GetInParents<SoccerPlayer>() is { } player) BounceOff(player);
-        else if (struck.Tag is Core.PostTag or Core.BarTag) StruckFrame = struck.Tag;
+        else if (struck.Tag is Core.PostTag or Core.BarTag) HitFrame(struck.Tag);
         else if (Time.Frame - Movement.LastKinematicChange >= 3 && !_ravaroHit && struck.Tag == Core.RavaroTag) TouchPitch();
+    }
+
+    private void HitFrame(string part)
+    {
+        StruckFrame = part;
+        GameStats.Instance?.ShotStopped();
     }
 
     /// <summary>The player was the last to touch the ball, but never had it.</summary>
     private void BounceOff(SoccerPlayer player)
     {
-        if (IsBlock(player)) GameStats.Instance?.ShotBlocked();
+        if (IsBlock(player)) GameStats.Instance?.ShotStopped();
+        Touch(player);
         _odrazena = true;
-        UpdateOwnership(player, force: true);
-        UpdateOwnership(null, force: true);
         Movement.UpdateTargetPosition();
         SetBallTargetVariables(changePos: false);
         UpdateTargetMarker();
+    }
+
+    /// <summary>Records the last player to touch the ball. A goal remains the shooter's if his shot was going in anyway.</summary>
+    private void Touch(SoccerPlayer player)
+    {
+        if (player != PreviousOwner)
+        {
+            bool wasGoingIn = !WasReflected && !WasParried && StruckFrame == null && player.ParentTeam?.Branka is { IsInDanger: true };
+            _deflected = wasGoingIn && PreviousOwner is { } shooter ? (shooter, ScorerId, AssisterId) : null;
+        }
+        UpdateOwnership(player, force: true);
+        UpdateOwnership(null, force: true);
     }
 
     /// <summary>Whether he stops an opponent's shot at his goal. Farther out, it was a clearance.</summary>
@@ -250,7 +269,11 @@ public partial class Ball
         var behind = _behindGoalSpot;
         _canChangeState = false;
         _reported |= 1 << (int)what;
-        if (what == BallEvent.Goal) (_brankaHit, _trafenaBrana) = (false, null);
+        if (what == BallEvent.Goal)
+        {
+            (_brankaHit, _trafenaBrana) = (false, null);
+            if (Owner == null && _deflected is { } shot) (PreviousOwner, ScorerId, AssisterId) = shot;
+        }
         else if (what == BallEvent.BehindGoal) _isBehindGoal = false;
         else _isInAut = false;
         Scene.OnBallReport(new(what, goal, behind, Owner ?? PreviousOwner));

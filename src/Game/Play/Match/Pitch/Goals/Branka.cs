@@ -33,6 +33,8 @@ public sealed class Branka : Component
     public float StrafeDiameter { get; init; } = 11;
 
     public SoccerPlayer? Brankar { get; private set; }
+    /// <summary>Whether the opponents' last kick would go in if nobody touched the ball.</summary>
+    public bool IsInDanger { get; private set; }
     public Vector3 BrankarSpot => Spot.WorldPosition;
     public float BrankarAngle => Geometry.ToAngles(Spot.WorldRotation).Y;
     public float Width => _boundX.Y - _boundX.X;
@@ -93,6 +95,7 @@ public sealed class Branka : Component
 
     private void OnBallTrajectory(BallLaunch shot)
     {
+        IsInDanger = false;
         if (!HasKeeper) return;
         var moment = GameBase.Current.Moment;
         // The taker of a penalty has never had the ball, so the previous owner may well have been a defender.
@@ -102,12 +105,12 @@ public sealed class Branka : Component
         }
         if (Vector3.Dot(Forward, shot.Velocity) >= 0) return;
 
-        bool isGoal = moment == Moment.Penalty
+        IsInDanger = moment == Moment.Penalty
             ? PredictTrajectoryByData(shot.From, shot.Velocity, shot.Angle, shot.Power, out var hit, out float time, out bool reachesLine)
             : PredictTrajectory(shot.From, shot.Velocity, out hit, out time, out reachesLine);
         bool byHand = moment == Moment.Save && Brankar!.ParentTeam is { IsPlayerControlled: true };
-        if (byHand) _brankarController?.SetFocusPointRaw(hit, time, isGoal, reachesLine);
-        else _brankarController?.SetFocusPoint(hit, time, isGoal, reachesLine, canMiss: true);
+        if (byHand) _brankarController?.SetFocusPointRaw(hit, time, IsInDanger, reachesLine);
+        else _brankarController?.SetFocusPoint(hit, time, IsInDanger, reachesLine, canMiss: true);
     }
 
     // ---- Prediction ------------------------------------------------------------------------------------------------
