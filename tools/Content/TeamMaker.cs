@@ -4,7 +4,7 @@ namespace Vantrel.ContentMaker;
 
 internal static class TeamMaker
 {
-    /// <summary>Colours not worn by outfield players.</summary>
+    /// <summary>Colours that few outfield players wear. For any two teams, at least two of these kits stand out from both.</summary>
     private static readonly string[] s_goalkeepers =
     [
         "plain #C6F135 #15171D #15171D shorts #15171D socks #C6F135",
@@ -12,6 +12,7 @@ internal static class TeamMaker
         "plain #19B8C9 #0B2E4A #0B2E4A shorts #0B2E4A socks #19B8C9",
         "plain #8E7CC3 #2A1B52 #F8F7F2 shorts #2A1B52 socks #8E7CC3",
         "plain #FF6B3D #2C313B #2C313B shorts #2C313B socks #FF6B3D",
+        "plain #15171D #C6F135 #C6F135 shorts #15171D socks #15171D",
     ];
 
     public static TeamDatabase Make(Nation[] nations, Club[] clubs, Groups groups, Faces faces)

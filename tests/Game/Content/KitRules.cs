@@ -4,9 +4,6 @@ namespace Vantrel.Kickvale.Tests;
 internal static class KitRules
 {
     private const string File = "teams_v3";
-    /// <summary>The least difference at which the camera still shows two teams and not one.</summary>
-    private const float Least = 28;
-
     public static void Check(Catalogues all, Findings findings)
     {
         foreach (var team in all.Teams.Teams)
@@ -16,8 +13,10 @@ internal static class KitRules
             {
                 foreach (var worn in (TeamJersey[])[team.HomeJersey, team.AwayJersey])
                 {
-                    findings.Unless(other.Jersey(other.KitAgainst(worn.Kit, KitType.Away), 0).Kit.DistanceTo(worn.Kit) >= Least,
-                        File, other.ID, "awayJersey", $"neither kit can be told apart from {team.ID}'s");
+                    var against = other.Jersey(other.KitAgainst(worn.Kit, KitType.Away), 0).Kit;
+                    findings.Unless(against.DistanceTo(worn.Kit) >= Kit.Distinct, File, other.ID, "awayJersey", $"neither kit can be told apart from {team.ID}'s");
+                    findings.Unless(all.Teams.GoalieJerseys2ndGen.Count(kit => MathF.Min(kit.DistanceTo(worn.Kit), kit.DistanceTo(against)) >= Kit.Distinct) >= 2,
+                        File, team.ID, "goalieJerseys2ndGen", $"the goalkeepers look like outfield players in the match against {other.ID}");
                 }
             }
         }

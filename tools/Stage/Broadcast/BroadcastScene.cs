@@ -22,8 +22,8 @@ public sealed class BroadcastScene : IStageScene
         bool isPlayed = options.Get("computer", 0f) == 0;
         if (options.Get("career", 0f) > 0) info.SetCareerGame(3);
         else info.SetQuickMatchGame(TeamType.Club);
-        info.SetHomeTeamId((int)options.Get("home", (float)HomeTeam), isPlayed, KitType.Home, 0);
-        info.SetAwayTeamId((int)options.Get("away", (float)AwayTeam), false, KitType.Home, 0);
+        info.SetTeams((int)options.Get("home", (float)HomeTeam), KitType.Home, 0, (int)options.Get("away", (float)AwayTeam));
+        if (!isPlayed) info.SetHomeTeamId(info.HomeTeamId, isPc: false, info.HomeTeamKitType, info.HomeTeamKitId);
         if (moment == "trophy") SetFinal(info);
         info.SetGameParams((int)options.Get("stadium", 1f), (int)options.Get("weather", 1f), 1, SpecialMode.None);
         GameData.SetInt(Game.ViewKey, options.Get("view", "") == "behind" ? 1 : 0);
