@@ -35,6 +35,17 @@ public sealed record MatchShot(string Name, float FieldOfView, float Blend = 0)
     public float TurnFor(float aspect) => -0.6f * EndsAtStand * Math.Max(0, HalfWidth(aspect) - HalfWidth(CameraTemplate.Aspect));
     private float HalfWidth(float aspect) => MathF.Atan(MathF.Tan(FieldOfView / 2 * Geometry.Radians) * aspect) / Geometry.Radians;
 
+    /// <summary>Whether the camera looks over the player's other shoulder when it turns right, so that it never gets behind the boards.</summary>
+    public bool ChangesShoulder { get; init; }
+
+    /// <summary>The offset from its target when it is turned sideways, in degrees.</summary>
+    public Vector3 FollowOffsetAt(float aside)
+    {
+        var offset = FollowOffset ?? Vector3.Zero;
+        if (ChangesShoulder) offset.X *= Math.Clamp(3 - aside / 10, -1, 1);
+        return Vector3.Transform(offset, Geometry.Yaw(aside));
+    }
+
     /// <summary>The same view at the other end of the pitch.</summary>
     public MatchShot Mirrored(string name) => this with
     {

@@ -155,12 +155,14 @@ internal static class MatchShots
         {
             FollowOffset = new(2.6f, 9.3f, -7.4f),
             FollowLag = 0,
+            ChangesShoulder = true,
             StartEulerAngles = new(18, 0, 0),
         };
         shots[Core.VirtualCamera_ThrowinTop] = new("throw-in, far side", 50)
         {
             FollowOffset = new(-2.2f, 8.1f, 5.7f),
             FollowLag = 0,
+            ChangesShoulder = true,
             Near = BehindDugout,
             StartEulerAngles = new(18, 180, 0),
         };

@@ -28,7 +28,7 @@ public sealed class VirtualCameraProps(MatchShot shot)
     public void Turn(float ahead, float aside, Vector3 about)
     {
         SetAngle(ahead + aside);
-        if (PositionStage is { } place) place.FollowOffset = Vector3.Transform(FollowOffset, Geometry.Yaw(aside));
+        if (PositionStage is { } place) place.FollowOffset = shot.FollowOffsetAt(aside);
         else Transform.Position = about + Vector3.Transform(StartPosition - about, Geometry.Yaw(aside));
     }
 }
