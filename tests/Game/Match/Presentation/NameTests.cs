@@ -1,3 +1,4 @@
+using System.Numerics;
 using Vantrel.Engine;
 using Vantrel.Engine.View;
 
@@ -57,6 +58,35 @@ public class NameTests
             player.Position = player.Position with { Z = across };
             squads.Run(1 / 60f);
             return squads.Names.PlayerName.AnchoredPosition.Y / squads.Names.Canvas.Height + 0.5f > Camera.Main!.WorldToViewport(player.Position).Y;
+        }
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_name_gives_way_to_the_ball_and_to_other_players(bool isBall)
+    {
+        using var squads = new Squads();
+        var (player, opponent, name) = (squads.A.Players[5]!, squads.B.Players[9]!, squads.Names.PlayerName);
+        squads.A.IsPlayerControlled = true;
+        squads.Begin(GameState.Match);
+        squads.Game.SwitchControlledPlayer(player, ignoreTimer: true, force: true);
+        Camera.Main!.Get<CameraFollowTarget>()!.Enabled = false;
+        Assert.Equal(1, AlphaAt(40));
+        Assert.Contains(Enumerable.Range(3, 12), below => AlphaAt(below) == 0);
+        Assert.Equal(1, AlphaAt(40));
+
+        float AlphaAt(float below)
+        {
+            for (int frame = 0; frame < 30; frame++)
+            {
+                foreach (var other in squads.Everybody) other.SetPosition(new(70, 0, 40), useDefaultY: true);
+                player.SetPosition(Vector3.Zero, useDefaultY: true);
+                Ball.Instance!.SetPosition(new(0, 0, 15), useDefaultY: true);
+                (isBall ? Ball.Instance! : (FieldObject)opponent).SetPosition(new(0, 0, -below), useDefaultY: true);
+                squads.Run(1 / 60f);
+            }
+            return name.Alpha;
         }
     }
 

@@ -9,7 +9,7 @@ namespace Vantrel.Kickvale;
 public abstract class NameDisplay : Component
 {
     // In units. From closer, his name can be read on his shirt.
-    private const float Tall = 5.4f, TooNear = 24;
+    private const float Tall = 5.4f, TooNear = 24, Around = 18;
     // In canvas units. The arrow is above his head, too.
     private const float AboveHead = 64, Margin = 20;
     /// <summary>How much more room there has to be before a name returns from above a player to below him, so that it doesn't jump to and fro.</summary>
@@ -42,8 +42,27 @@ public abstract class NameDisplay : Component
     /// <summary>Chooses which names are shown.</summary>
     protected abstract void UpdateActive();
 
+    /// <summary>A name gives way to the ball and to the other players.</summary>
+    protected void MakeRoom(NamePlate label, BallOwner player)
+    {
+        var team = player.ParentTeam;
+        label.GiveWay(Covers(label, Ball.Instance, 0) || Covers(label, team, player) || Covers(label, team is null ? null : GameBase.Current.OtherTeam(team), player));
+    }
+
+    private bool Covers(NamePlate label, Team? team, BallOwner except)
+    {
+        for (int i = 0; i < team?.Players.Count; i++)
+        {
+            if (team.Players[i] is { } other && other != except && Vector3.DistanceSquared(other.Position, except.Position) < Around * Around && Covers(label, other, Tall)) return true;
+        }
+        return false;
+    }
+
+    private bool Covers(NamePlate label, FieldObject? thing, float tall) =>
+        thing is not null && SeenAt(thing.Position) is { } low && SeenAt(thing.Position + new Vector3(0, tall, 0)) is { } high && label.Covers(low, high);
+
     /// <summary>Where a point on the pitch is seen on the canvas.</summary>
-    protected Vector2? SeenAt(Vector3 point) =>
+    private Vector2? SeenAt(Vector3 point) =>
         Camera.Main?.WorldToViewport(point) is { Z: > 0 } seen ? new Vector2(seen.X - 0.5f, seen.Y - 0.5f) * Canvas.Size : null;
 
     protected void Place(NamePlate label, FieldObject player, float offset)

@@ -1,5 +1,6 @@
 using System.Numerics;
 using SkiaSharp;
+using Vantrel.Engine;
 using Vantrel.Engine.Interface;
 
 namespace Vantrel.Kickvale;
@@ -7,7 +8,7 @@ namespace Vantrel.Kickvale;
 /// <summary>A name or number that is readable on grass, on a dark plate as wide as the text.</summary>
 public sealed class NamePlate : Label
 {
-    private const float Tall = 34, Margin = 12, Darkness = 0.5f, Apart = 4;
+    private const float Tall = 34, Margin = 12, Darkness = 0.5f, Apart = 4, Fades = 0.08f, Returns = 0.4f;
 
     public NamePlate()
     {
@@ -29,12 +30,13 @@ public sealed class NamePlate : Label
         AnchoredPosition = AnchoredPosition with { Y = other.AnchoredPosition.Y - Tall - Apart };
     }
 
-    /// <summary>Moves the name below something small that it would cover.</summary>
-    public void KeepClearOf(Vector2 point)
-    {
-        var between = AnchoredPosition - point;
-        if (MathF.Abs(between.X) < Wide / 2 + Margin && MathF.Abs(between.Y) < Tall) AnchoredPosition = AnchoredPosition with { Y = point.Y - Tall };
-    }
+    /// <summary>Whether it hides part of something upright.</summary>
+    public bool Covers(Vector2 low, Vector2 high) =>
+        MathF.Abs(AnchoredPosition.X - low.X) < Wide / 2 + Margin && low.Y < AnchoredPosition.Y + Tall / 2 + Apart && high.Y > AnchoredPosition.Y - Tall / 2 - Apart;
+
+    /// <summary>Fades while something more important is behind the name, and returns more slowly, so that it doesn't flicker.</summary>
+    public void GiveWay(bool isInTheWay) =>
+        Alpha = Geometry.MoveTowards(Alpha, isInTheWay ? 0 : 1, Time.Delta / (isInTheWay ? Fades : Returns));
 
     protected override void Paint(SKCanvas canvas, SKRect box)
     {

@@ -12,7 +12,6 @@ public sealed class PlayerNameDisplay : NameDisplay
     private const int BothTeams = 22;
     // Keeps the ball at his feet visible.
     private const float BelowBall = 62;
-    private const float Slow = 15;
 
     private static readonly Text s_release = Loc.Get("match_release");
 
@@ -89,10 +88,10 @@ public sealed class PlayerNameDisplay : NameDisplay
         int? seconds = _trackedPlayer is { BallInHands: true, Controller: IBrankarController keeper } ? keeper.SecondsToRelease : null;
         if (seconds != _secondsLeft) CountDown(_secondsLeft = seconds);
         Place(PlayerName, _trackedPlayer);
-        // A fast ball is past the name before it could move.
-        if (Ball.Instance is { HasOwner: false, Speed: < Slow } ball && SeenAt(ball.Position) is { } seen) PlayerName.KeepClearOf(seen);
         Place(EnemyPlayerName, _trackedEnemy);
         if (_trackedPlayer is not null && _trackedEnemy is not null) EnemyPlayerName.KeepClearOf(PlayerName);
+        if (_trackedPlayer is not null) MakeRoom(PlayerName, _trackedPlayer);
+        if (_trackedEnemy is not null) MakeRoom(EnemyPlayerName, _trackedEnemy);
     }
 
     private void CountDown(int? seconds)

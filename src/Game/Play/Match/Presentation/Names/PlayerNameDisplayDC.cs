@@ -35,6 +35,8 @@ public sealed class PlayerNameDisplayDC : NameDisplay
 
     protected override void OnLateFrame()
     {
-        if (_trackedPlayer is { } player) Place(PlayerName, player, player.Type == FieldObjectType.Goalkeeper ? GkPositionOffset : PositionOffset);
+        if (_trackedPlayer is not { } player) return;
+        Place(PlayerName, player, player.Type == FieldObjectType.Goalkeeper ? GkPositionOffset : PositionOffset);
+        MakeRoom(PlayerName, player);
     }
 }
