@@ -172,6 +172,23 @@ public class KeyWalkTests
     }
 
     [Fact]
+    public void From_the_end_of_a_shelf_the_tabs_above_come_before_the_bar_and_the_way_left_stays_in_its_row()
+    {
+        Button At(string name, float x, float y) => new(name) { Frame = Frame.BottomLeft(x, y, 100, 50), Clicked = () => _pressed += name };
+        Button tab = At("tab ", 500, 500), last = At("last ", 1150, 50);
+        var bar = new Canvas("bar") { Frame = Frame.Top(60), IsBar = true, Children = [At("coins ", 1150, 5)] };
+        using var hands = new Hands(bar, tab, At("first ", 200, 50), last);
+        last.Focus();
+        hands.Press(Key.Up);
+        hands.Press(Key.Enter);
+        hands.Press(Key.Left);
+        hands.Press(Key.Enter);
+        hands.Press(Key.Up);
+        hands.Press(Key.Enter);
+        Assert.Equal("tab tab coins ", _pressed);
+    }
+
+    [Fact]
     public void The_control_that_Enter_presses_has_the_focus_and_bars_come_last()
     {
         Button play = Named("play ", Key.Enter), options = Named("options ");

@@ -280,8 +280,12 @@ internal sealed class KeyWalk(InterfaceSystem system)
         var (along, across) = MathF.Abs(way.X) > 0 ? (half.X, half.Y) : (half.Y, half.X);
         // Something above whose middle is a little farther to the right isn't to the right.
         if (aside > across && ahead < along) return float.PositiveInfinity;
+        // Neither is something much farther below than to the right.
+        if (way.X != 0 && aside - across > ahead) return float.PositiveInfinity;
         // What counts is the gap in between, so that a wide neighbour is as close as a narrow one. Overlapping rows and columns are straight ahead.
-        return MathF.Max(0, ahead - along) + ahead * 0.05f + aside * (aside > across * 0.95f ? 3 : 0.3f);
+        float distance = MathF.Max(0, ahead - along) + ahead * 0.05f + aside * (aside > across * 0.95f ? 3 : 0.3f);
+        // From the far end of a page, the way up leads to the top of the page first, and then to the bar above it.
+        return to.Canvas is { IsBar: true } && from.Canvas is { IsBar: false } ? distance + Host.Current.Screen.Size.X : distance;
     }
 
     private static Vector2 Half(Control control) => control.LastSize * (control.Canvas?.PixelsPerUnit ?? 1) / 2;
