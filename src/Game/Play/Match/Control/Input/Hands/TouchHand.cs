@@ -9,6 +9,8 @@ internal sealed class TouchHand(PlayerInputManager hands, PitchGesture gesture) 
 {
     /// <summary>How long a touch on or next to the stick may still turn out to be a tap, and how far it may move. Farther is a push of the stick.</summary>
     private const float TapTimeout = 0.15f, TapMoves = 20;
+    /// <summary>The same for a press on a footballer behind the stick: aimed clicks take longer.</summary>
+    private const float ClickTimeout = 0.3f;
     private const float HoldToChase = 0.8f;
     private const int Mouse = 0, Nobody = -1;
 
@@ -20,6 +22,8 @@ internal sealed class TouchHand(PlayerInputManager hands, PitchGesture gesture) 
     private bool _joystickRequested, _focusingBall, _isPressSwallowed;
     /// <summary>Whether the finger on the stick can no longer be a tap.</summary>
     private bool _steers;
+    /// <summary>Whether it came down where a footballer can be seen through the stick.</summary>
+    private bool _isAtFootballer;
     /// <summary>Whether the gesture began with the press that let play begin.</summary>
     private bool _isEarly;
     /// <summary>A finger that touched the pitch while the user's set piece was being prepared, and whether it has been lifted since.</summary>
@@ -184,6 +188,7 @@ internal sealed class TouchHand(PlayerInputManager hands, PitchGesture gesture) 
             {
                 RequestStick(touch);
                 _meaning.Begin(at);
+                _isAtFootballer = Hands.IsSwipe && _meaning.IsAtFootballer;
                 stick.DoOnPointerDown(at, touch.Finger);
                 return;
             }
@@ -230,23 +235,27 @@ internal sealed class TouchHand(PlayerInputManager hands, PitchGesture gesture) 
     /// </summary>
     private bool IsBesideStick(Touch touch) => touch.Finger != Mouse && IsInTouchZone(touch.Position);
 
-    private void RequestStick(Touch touch) =>
-        (_joystickFingerId, _steers, _joystickRequestTime, _joystickRequestPosition) = (touch.Finger, false, Time.UnscaledNow, touch.Position);
+    private void RequestStick(Touch touch)
+    {
+        (_joystickFingerId, _joystickRequestTime, _joystickRequestPosition) = (touch.Finger, Time.UnscaledNow, touch.Position);
+        _steers = _isAtFootballer = false;
+    }
 
     private void FeedStick(Touch touch)
     {
-        _steers |= Time.UnscaledNow - _joystickRequestTime >= TapTimeout
+        _steers |= Time.UnscaledNow - _joystickRequestTime >= (_isAtFootballer ? ClickTimeout : TapTimeout)
             || PitchGesture.IsLongerThan(TapMoves, touch.Position - _joystickRequestPosition);
         if (touch.IsOver)
         {
             _joystickFingerId = Nobody;
             if (!_joystickRequested)
             {
-                // A footballer can be seen through the stick, so a click there means him.
-                bool isClick = Hands.IsSwipe && !_steers && touch.Phase == TouchPhase.Ended && !gesture.IsTracked && _meaning.IsAtFootballer;
+                // A click on a footballer means him, as it does elsewhere.
+                bool isClick = _isAtFootballer && !_steers && touch.Phase == TouchPhase.Ended && !gesture.IsTracked;
                 Hands.Joystick!.DoOnPointerUp(force: isClick);
                 if (!isClick) return;
-                BeginGesture(touch);
+                _isEarly = false;
+                gesture.Begin(touch.Finger, _joystickRequestPosition);
                 FinishGesture(touch.Position);
                 return;
             }
