@@ -22,7 +22,7 @@ internal sealed class KnockoutTree : RectTransform
     private readonly Art _lines;
     private readonly Sprite? _prize;
     private readonly Accent _accent;
-    private float _stage;
+    private float _stage, _aside;
     private int _goal;
     private bool _isHeld;
 
@@ -78,6 +78,9 @@ internal sealed class KnockoutTree : RectTransform
 
     private void PlaceRounds()
     {
+        // The rounds before and after are cut off by the window, not by the margins of the page.
+        _aside = Math.Max(0, ((Canvas?.Size.X ?? 0) - Size.X) / 2);
+        _view.SizeDelta = new(2 * _aside, 0);
         _board.Height = High;
         for (int round = 0; round < _cards.Length; round++)
         {
@@ -91,7 +94,7 @@ internal sealed class KnockoutTree : RectTransform
     }
 
     /// <summary>The middle of a card's left edge, with y pointing up. The final is slightly off the straight line through the tree.</summary>
-    private Vector2 At(int round, int tie) => new((round - _stage) * (Wide + Gap), -High * (tie + 0.5f) / _cards[round].Length);
+    private Vector2 At(int round, int tie) => new(_aside + (round - _stage) * (Wide + Gap), -High * (tie + 0.5f) / _cards[round].Length);
 
     private void PaintLines(SKCanvas canvas, SKRect box)
     {
@@ -155,12 +158,12 @@ internal sealed class KnockoutTree : RectTransform
 
     private sealed class Pace(KnockoutTree tree) : Component
     {
-        private float _wide;
+        private Vector2 _window;
 
         protected override void OnFrame()
         {
-            if (tree._isHeld || (tree._stage == tree._goal && tree.Wide == _wide)) return;
-            _wide = tree.Wide;
+            if (tree._isHeld || (tree._stage == tree._goal && tree.Canvas!.Size == _window)) return;
+            _window = tree.Canvas!.Size;
             tree._stage = Geometry.MoveTowards(tree._stage, tree._goal, Time.UnscaledDelta / Timing.Screen);
             tree.PlaceRounds();
         }
