@@ -12,7 +12,7 @@ internal static class TeamMaker
         "plain #19B8C9 #0B2E4A #0B2E4A shorts #0B2E4A socks #19B8C9",
         "plain #8E7CC3 #2A1B52 #F8F7F2 shorts #2A1B52 socks #8E7CC3",
         "plain #FF6B3D #2C313B #2C313B shorts #2C313B socks #FF6B3D",
-        "plain #15171D #C6F135 #C6F135 shorts #15171D socks #15171D",
+        "plain #1F4FC4 #FFFFFF #FFFFFF shorts #1F4FC4 socks #1F4FC4",
     ];
 
     public static TeamDatabase Make(Nation[] nations, Club[] clubs, Groups groups, Faces faces)
