@@ -6,12 +6,14 @@ namespace Vantrel.Kickvale;
 public partial class Game
 {
     private const float MatchFinishingTimeout = 2, AfterReceived = 0.5f;
+    /// <summary>For how many seconds of play the referee lets an attack go on when time is up, and for how many a clear chance.</summary>
+    private const float LastAttack = 2, LastChance = 5;
 
     /// <summary>Time ran out at a set piece: play continues until a player has received the ball.</summary>
     private enum LastBall { None, Taken, Flying, Received }
 
     private LastBall _lastBall;
-    private float _receivedFor;
+    private float _receivedFor, _late;
     private bool _mayEnd;
 
     public override bool GameShouldFinish => UIGameTime.ShouldFinish && _mayEnd;
@@ -19,8 +21,12 @@ public partial class Game
     /// <summary>Play continues; if time is already up, only for this one ball.</summary>
     public void ValidateOwnerChange() => _lastBall = UIGameTime.ShouldFinish ? LastBall.Taken : LastBall.None;
 
-    /// <summary>Called once per frame. The referee never blows the whistle during an attack.</summary>
-    private bool MayEndNow() => _mayEnd = UIGameTime.ShouldFinish && !IsAttacked();
+    /// <summary>Called once per frame of play. The referee lets an attack end, but not for long.</summary>
+    private bool MayEndNow()
+    {
+        _late = UIGameTime.ShouldFinish ? _late + Time.Delta : 0;
+        return _mayEnd = UIGameTime.ShouldFinish && !IsAttacked();
+    }
 
     private bool IsAttacked()
     {
@@ -36,14 +42,15 @@ public partial class Game
             if (owner.IsLocked) return true;
             // A goalkeeper who has caught the ball gets up first.
             if (_keeperHasBall) return owner.Controller is not { IsReady: true };
-            bool attacks = Stadium.IsInAttackingPosition(owner.Position, owner.ParentTeam!.FieldSide) || HasChance(owner);
+            bool attacks = (_late < LastAttack && Stadium.IsInAttackingPosition(owner.Position, owner.ParentTeam!.FieldSide))
+                || (_late < LastChance && HasChance(owner));
             if (owner.Type == FieldObjectType.Goalkeeper || !attacks) return false;
             return owner.Controller is not { IsInactive: true } || _lastBall != LastBall.None;
         }
         if (Ball.IsMoving)
         {
             if (_lastBall == LastBall.Taken) _lastBall = LastBall.Flying;
-            return true;
+            return _lastBall != LastBall.None || _late < LastChance || !Ball.IsPassed;
         }
         return _lastBall != LastBall.None || (Stadium.IsInAttackingPosition(Ball.Position) && !Ball.IsInactive);
     }
@@ -59,7 +66,7 @@ public partial class Game
 
     protected override void OnBallOwnerChanged(BallOwner? owner)
     {
-        if (owner != null && _lastBall == LastBall.Flying) (_lastBall, _receivedFor) = (LastBall.Received, 0);
+        if (owner != null && _lastBall == LastBall.Flying) (_lastBall, _receivedFor, _late) = (LastBall.Received, 0, 0);
         base.OnBallOwnerChanged(owner);
     }
 
