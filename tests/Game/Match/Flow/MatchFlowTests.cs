@@ -161,6 +161,41 @@ public class MatchFlowTests
         match.Until(() => game.Stopped == Stoppage.Whistle, 1);
     }
 
+    /// <summary>Even with a player in the penalty area, the whistle comes soon after the time shown.</summary>
+    [Fact]
+    public void An_attack_does_not_keep_a_half_going()
+    {
+        using var match = new WholeMatch();
+        var game = match.Game;
+        match.UntilPlay();
+        game.UIGameTime.SetGameTime(44, 59);
+        int late = 0;
+        for (; game.IsInPlay && late < 600; match.Run(1))
+        {
+            Carry(game.TeamA!.GetPlayer(10)!, PitchSize.GoalLine * 0.9f);
+            // He keeps the ball.
+            ((AiTestTeam)game.TeamA.TeamAI!).ActionCooldown(2);
+            if (game.UIGameTime.ShouldFinish) late++;
+        }
+        Assert.InRange(late, 240, 360);
+    }
+
+    [Fact]
+    public void A_shot_wide_after_time_is_up_ends_the_half()
+    {
+        using var match = new WholeMatch();
+        var game = match.Game;
+        match.UntilPlay();
+        game.UIGameTime.SetGameTime(44, 59);
+        var forward = game.TeamA!.GetPlayer(10)!;
+        for (; !game.UIGameTime.ShouldFinish; match.Run(1)) Carry(forward, PitchSize.GoalLine * 0.9f);
+        forward.GiveBall(null);
+        WholeMatch.Ball.SetPosition(new(PitchSize.GoalLine - 3, 1, 30));
+        WholeMatch.Ball.ShootTo(new(PitchSize.GoalLine + 5, 1, 30), 0.5f, 1);
+        match.Until(() => game.Stopped != Stoppage.None, 3);
+        Assert.Equal(Stoppage.Whistle, game.Stopped);
+    }
+
     /// <summary>Time ran out before the throw-in.</summary>
     [Theory]
     [InlineData(true)]

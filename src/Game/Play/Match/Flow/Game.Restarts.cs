@@ -115,9 +115,16 @@ public partial class Game
             return;
         }
         if (!IsInPlay) return;
-        AudioManager.Instance?.PlayRandomSoundOfType(SoundType.WhistleShort);
         var defending = TeamOf(behindGoal.Branka.FieldSide)!;
-        if (!IsCorner(behindGoal, previousOwner))
+        bool isCorner = IsCorner(behindGoal, previousOwner);
+        // When time is up, there is no point in a goal kick.
+        if (!isCorner && UIGameTime.ShouldFinish)
+        {
+            StartRoutine(EndPeriod());
+            return;
+        }
+        AudioManager.Instance?.PlayRandomSoundOfType(SoundType.WhistleShort);
+        if (!isCorner)
         {
             var shooter = IsNearMiss(defending) ? previousOwner as SoccerPlayer : null;
             GoalkeeperKickin(defending.Brankar!, shooter != null ? MissSeen : OutSeen);
