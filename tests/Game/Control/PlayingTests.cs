@@ -205,6 +205,20 @@ public class PlayingTests(ITestOutputHelper output)
         }
     }
 
+    /// <summary>He won the ball while he was running somewhere, for example after a dribbler on the way to his own goal.</summary>
+    [Fact]
+    public void A_player_who_has_won_the_ball_stops_until_he_is_steered()
+    {
+        using var game = new Kickabout(swipe: false, new Vector2(0, 0));
+        var winner = game.Friends[0]!;
+        winner.Controller!.MovePlayerTo(new(-60, 0, 0), allowSprint: true, isDirection: false);
+        game.Run(60);
+        float from = winner.Position.X;
+        game.GiveBall(winner);
+        game.Run(120);
+        Assert.InRange(winner.Position.X, from - 6, from);
+    }
+
     [Fact]
     public void A_hard_shot_bounces_off_an_opponent_in_its_way()
     {

@@ -303,6 +303,13 @@ public class NewPlayerController : ActingController, IAnimatorDispatcherClient
         if (controlled && HasTarget && !_hasInput) TargetReached();
     }
 
+    /// <summary>The user's player has got the ball he was running after. From now on, only the user moves him.</summary>
+    public override void GiveBall(bool hasBall, bool inHands)
+    {
+        base.GiveBall(hasBall, inHands);
+        if (hasBall && Player.IsPlayerControlled && Type == FieldObjectType.FieldPlayer && HasTarget) TargetReached();
+    }
+
     public override bool InputMovePlayerTo(Vector3 dest, bool allowSprint, bool isDirection, Action? callback = null)
     {
         if (_lockedOnBall && isDirection) Wish(-dest);

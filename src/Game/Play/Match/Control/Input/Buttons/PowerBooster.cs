@@ -59,7 +59,10 @@ public sealed class PowerBooster : GameWindow
         if (HasTarget) Show();
     }
 
-    public void ResetShotPower() => Bar.Power = ShotPower = 0;
+    public void ResetShotPower(float power = 0) => Bar.Power = ShotPower = power;
+
+    /// <summary>How full the bar is after this many seconds.</summary>
+    public static float PowerAfter(float seconds) => Math.Min(1, seconds * ShotPowerSpeed);
 
     /// <summary>Fills the bar for one frame. Returns whether it is full.</summary>
     public bool UpdateShotPower()

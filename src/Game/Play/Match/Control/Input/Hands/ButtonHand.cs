@@ -259,10 +259,34 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
         _shootDown = true;
     }
 
+    /// <summary>Whether the user is already charging a shot while the pass is still on its way. A tap is a first-time shot of the usual power.</summary>
+    private bool ChargesEarly => CanPressShootButton && !HasFixedPower && !HasBall && Kicks is { IsDecided: true, IsReceiving: true }
+        && Time.UnscaledNow - _shootPressed > LongestTap;
+
+    private void ChargeEarly()
+    {
+        if (Hands.PowerBooster is not { } booster) return;
+        if (booster.IsHidden) booster.SetTarget(Player);
+        booster.Bar.Good = default;
+        booster.ResetShotPower(Kicks.EarlyPower);
+    }
+
+    /// <summary>The ball has reached him while the key is still held, so he goes on charging.</summary>
+    public void GoOnCharging(float charged)
+    {
+        ShootButtonDown();
+        if (_shootDown && !HasFixedPower) Hands.PowerBooster?.ResetShotPower(charged);
+    }
+
     private void ShootButtonHeld()
     {
         if (CurrentController is not { } controller) return;
         Aim(false);
+        if (ChargesEarly)
+        {
+            ChargeEarly();
+            return;
+        }
         if (!CanPressShootButton || !HasBall)
         {
             if (!HasFixedPower) HidePowerBooster();
@@ -309,7 +333,12 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
         if (!GameIsPlaying) return;
         if (CanPressShootButton && CurrentController != null)
         {
-            if (!HasBall)
+            if (ChargesEarly)
+            {
+                Kicks.Remember(new(KickKind.Shot, null, Kicks.EarlyPower));
+                HidePowerBooster();
+            }
+            else if (!HasBall)
             {
                 // Releasing the key after a chase must not trigger a shot, but a tap in front of the goal is meant for a ball that he is winning.
                 bool isShot = _hasChased ? Time.UnscaledNow - _shootPressed < LongestTap && Kicks.IsWinning && Kicks.IsInRange

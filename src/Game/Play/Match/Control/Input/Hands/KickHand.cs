@@ -1,5 +1,6 @@
 using System.Numerics;
 using Vantrel.Engine;
+using Vantrel.Kickvale.UI;
 
 namespace Vantrel.Kickvale;
 
@@ -86,10 +87,12 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
     {
         if (!ReferenceEquals(owner, Player) || !IsFieldPlayer || !CanKick(kick) || (!Scene.PlayRuns && Scene.Moment != Moment.GoalKick)) return;
         bool isPass = kick.How == KickKind.Pass;
-        if (_firstTimeKey is { } key && (Input.IsDown(key) || (isPass ? Hands.PassButton : Hands.ShootButton).IsPressed))
+        bool isHeld = _firstTimeKey is { } key && (Input.IsDown(key) || (isPass ? Hands.PassButton : Hands.ShootButton).IsPressed);
+        // Within range, a shot that is fully charged when the ball arrives is played first time.
+        if (isHeld && (isPass || EarlyPower < OneTouchShotPower || !IsInRange))
         {
             if (isPass) Hands.Buttons.PassButtonDown();
-            else Hands.Buttons.ShootButtonDown();
+            else Hands.Buttons.GoOnCharging(IsInRange ? EarlyPower : 0);
         }
         // A team-mate who was clicked is still meant, however long it took to reach the ball.
         else if ((Time.UnscaledNow - _firstTimeWished < OneTouchTimeout || (kick.Receiver != null && _firstTimeBy == owner)) && !WasForAnother(kick))
@@ -109,6 +112,9 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
 
     /// <summary>The pass went astray, and the same key now means something else.</summary>
     public void ForgetFirstTime() => _firstTime = null;
+
+    /// <summary>How far the shot for the incoming ball has been charged: never beyond the power of a good first-time shot.</summary>
+    public float EarlyPower => Math.Min(OneTouchShotPower, PowerBooster.PowerAfter(Time.UnscaledNow - _firstTimeWished));
 
     /// <summary>A kick for the incoming ball is already buffered.</summary>
     public bool IsDecided => _firstTime != null;
