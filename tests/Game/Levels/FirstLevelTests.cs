@@ -201,10 +201,14 @@ public class FirstLevelTests
         Assert.Equal((false, !passes), (PratciseGame.Instance.WaitForTap, passer.HasBall));
     }
 
-    /// <summary>A tap may only have been meant to close the bubble, so it counts only where it can't go wrong.</summary>
+    /// <summary>
+    /// A tap may only have been meant to close the bubble, so it counts only where it can't go wrong. The keys for "Continue" do nothing else.
+    /// </summary>
     [Theory]
     [InlineData(4, Key.J, 5, Key.None, true)]
-    [InlineData(4, Key.PadSouth, 5, Key.None, true)]
+    [InlineData(4, Key.PadSouth, 5, Key.None, false)]
+    [InlineData(4, Key.PadSouth, 30, Key.None, false)]
+    [InlineData(12, Key.Space, 30, Key.None, false)]
     [InlineData(4, Key.J, 5, Key.A, false)]
     [InlineData(6, Key.J, 5, Key.None, false)]
     [InlineData(12, Key.K, 30, Key.None, true)]

@@ -29,11 +29,13 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
     /// <summary>Whether the user last acted with a button on the screen. He may still steer with keys.</summary>
     public bool IsOnScreen { get; private set; }
 
-    /// <summary>Reads the key that has just let play begin as if it had only been pressed now.</summary>
+    /// <summary>
+    /// Reads the key that has just let play begin as if it had only been pressed now. One that stands for "Continue" meant nothing else.
+    /// </summary>
     public void KeepPress()
     {
         // A dive starts with the press and can't be taken back.
-        if (Scene.Moment != Moment.Save) ReadKeys();
+        if (Scene.Moment != Moment.Save && !Input.IsPressed(PlayKeys.GoOn)) ReadKeys();
         _began = Time.UnscaledNow;
     }
 
