@@ -8,6 +8,8 @@ namespace Vantrel.Kickvale.UI;
 public sealed class MatchDayPitch : RectTransform
 {
     private const float ShirtSize = 66, Edge = 0.065f, HalfWay = 0.05f;
+    /// <summary>Moves the shirts of a back four apart.</summary>
+    private const float Apart = 1.2f;
 
     private readonly List<(Vector2 Place, Kit Shirt, int Number)> _shirts = [];
 
@@ -21,7 +23,7 @@ public sealed class MatchDayPitch : RectTransform
             if (team.AiFormation?.Position(i) is not { } slot || team.GetPlayer(i)?.Object.GetInChildren<Figure>() is not { } figure) continue;
             // Halfway between their positions with and without the ball, each team in its own half.
             var spot = (slot.DefendingPosition + slot.DefaultPosition) / 2;
-            float along = Math.Clamp(0.5f - spot.X / PitchSize.Length, Edge, 0.5f - HalfWay), across = 0.5f + spot.Z / PitchSize.Width;
+            float along = Math.Clamp(0.5f - spot.X / PitchSize.Length, Edge, 0.5f - HalfWay), across = 0.5f + Apart * spot.Z / PitchSize.Width;
             _shirts.Add((isHome ? new(along, across) : new(1 - along, 1 - across), figure.Look.Kit, players[i].Number));
         }
         Repaint();
