@@ -33,6 +33,9 @@ public sealed record MatchShot(string Name, float FieldOfView, float Blend = 0)
 
     /// <summary>Degrees by which it does so. If it turned any farther, the boards on the other side would come into view.</summary>
     public float TurnFor(float aspect) => -0.6f * EndsAtStand * Math.Max(0, HalfWidth(aspect) - HalfWidth(CameraTemplate.Aspect));
+    /// <summary>Degrees by which it looks up in a tall window, where the boards next to it would otherwise come into view.</summary>
+    public float TiltFor(float aspect) => EndsAtStand == 0 ? 0
+        : MathF.Atan(MathF.Tan(FieldOfView / 2 * Geometry.Radians) * Math.Max(1, CameraTemplate.Aspect / aspect)) / Geometry.Radians - FieldOfView / 2;
     private float HalfWidth(float aspect) => MathF.Atan(MathF.Tan(FieldOfView / 2 * Geometry.Radians) * aspect) / Geometry.Radians;
 
     /// <summary>Whether the camera looks over the player's other shoulder when it turns right, so that it never gets behind the boards.</summary>

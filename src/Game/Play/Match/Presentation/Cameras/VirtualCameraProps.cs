@@ -21,8 +21,9 @@ public sealed class VirtualCameraProps(MatchShot shot)
 
     public void SetAngle(float yaw) => Transform.Angles = Transform.Angles with { Y = yaw };
 
-    /// <summary>In a wide window, turns the camera away from the stand at the edge of its view.</summary>
-    public void TurnFromStand(float aspect) => SetAngle(StartEulerAngles.Y + shot.TurnFor(aspect));
+    /// <summary>In a wide or tall window, turns the camera away from the stand and the boards at the edge of its view.</summary>
+    public void TurnFromStand(float aspect) =>
+        Transform.Angles = StartEulerAngles + new Vector3(-shot.TiltFor(aspect), shot.TurnFor(aspect), 0);
 
     /// <summary>Turns the camera sideways. The player it follows, or else the given point, keeps its place in the view.</summary>
     public void Turn(float ahead, float aside, Vector3 about)
