@@ -514,6 +514,18 @@ public class ShownMatchTests
         Assert.True(lineUp.Tap());
     }
 
+    /// <summary>Completing it would look as if the tap had done nothing.</summary>
+    [Fact]
+    public void A_tap_on_an_almost_complete_line_up_ends_the_walk_out()
+    {
+        using var match = new WholeMatch(played: true, shown: true);
+        match.Until(() => Find.Any<MatchDay>() is { IsHidden: false });
+        match.Run(60);
+        Find.Any<MatchDay>()!.Tap();
+        match.Run(85);
+        Assert.True(Find.Any<MatchDay>()!.Tap());
+    }
+
     [Theory]
     [InlineData(false, false, "2-2", "")]
     [InlineData(false, true, "2-2", "(1-1)")]

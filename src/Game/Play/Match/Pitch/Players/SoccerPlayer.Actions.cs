@@ -115,6 +115,8 @@ public partial class SoccerPlayer
             if (!Scene.IsPenalty) GameBall?.SetIsPassed(true);
             Controller?.PenaltyAnim();
             if (Scene.IsPenalty) Scene.RunUpStarted(this);
+            // He would run over it.
+            if (IsPlayerControlled && Scene.Moment is Moment.Penalty or Moment.FreeKick) Scene.PenaltyArrow?.Hide();
         }
         else
         {

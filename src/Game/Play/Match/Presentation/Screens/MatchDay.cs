@@ -104,9 +104,8 @@ public sealed class MatchDay : GameWindow
     /// <summary>Shows everything that is still to come immediately. Returns whether it was all there already, so that the tap skips the rest.</summary>
     public bool Tap()
     {
-        if (!_isShown) ShowWindow();
-        else if (Reveal.IsMoving) Reveal.Finish();
-        else return true;
+        if (_isShown) return !Reveal.Finish();
+        ShowWindow();
         return false;
     }
 

@@ -31,10 +31,13 @@ public sealed class Reveal : Component
 
     public void Play() => (_time, IsMoving) = (0, true);
 
-    /// <summary>Shows everything immediately.</summary>
-    public void Finish()
+    /// <summary>Shows everything immediately. Returns whether that makes a visible difference: parts slow down before they stop.</summary>
+    public bool Finish()
     {
-        if (IsMoving) GoTo(Steps.Max(step => step.End));
+        if (!IsMoving) return false;
+        bool isSeen = Steps.Any(step => _time < step.At + step.Time / 2);
+        GoTo(Steps.Max(step => step.End));
+        return isSeen;
     }
 
     protected override void OnFrame()

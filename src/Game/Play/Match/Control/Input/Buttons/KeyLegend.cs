@@ -12,6 +12,7 @@ public sealed class KeyLegend : Grid
 
     /// <summary>For each line that depends on it, what a level must allow for it to be true there.</summary>
     private readonly Dictionary<RectTransform, Func<AllowedControls, bool>> _needs = [];
+    private AllowedControls _allowed = AllowedControls.Play;
 
     /// <summary>For the settings: everything, for keyboard and gamepad.</summary>
     public KeyLegend(int columns) : this(columns, isPause: false,
@@ -26,7 +27,8 @@ public sealed class KeyLegend : Grid
         (Columns, CellHeight, Spacing) = (columns, Tall, new(Space.L, Space.Xs));
         AddLine(new Entry(PlayKeys.Run, Loc.Get("control_run"), isPause), static may => may.Move);
         AddLine(new Entry(PlayKeys.Pass, $"{Loc.Get("control_pass")}, {Loc.Get("control_switch")}", isPause), static may => may.Pass);
-        AddLine(new Entry(PlayKeys.Shoot, $"{Loc.Get("control_shoot")}, {Loc.Get("control_tackle")}", isPause), static may => may.Shoot || may.Chase);
+        Text shoot = Loc.Get("control_shoot"), either = $"{shoot}, {Loc.Get("control_tackle")}";
+        AddLine(new Entry(PlayKeys.Shoot, new(() => (_allowed.Chase ? either : shoot).Read()), isPause), static may => may.Shoot || may.Chase);
         AddLine(new Entry(PlayKeys.Special, $"{Loc.Get("control_trick")}, {Loc.Get("control_slide")}", isPause), static may => may.Special);
         AddLine(new Entry(PlayKeys.Special, $"{Loc.Get("control_sprint")} ({Loc.Get("control_hold")})", isPause), static may => may.Special);
         foreach (var (button, action) in others) AddLine(new Entry(button, action, isPause));
@@ -71,7 +73,6 @@ public sealed class KeyLegend : Grid
     private sealed class Follower(KeyLegend legend, bool isLevel) : Component
     {
         private PlayStyle? _style;
-        private AllowedControls _allowed;
 
         protected override void OnEnabled() => Follow();
         protected override void OnFrame() => Follow();
@@ -79,8 +80,8 @@ public sealed class KeyLegend : Grid
         private void Follow()
         {
             var allowed = isLevel && PlayerInputManager.Instance is { } hands ? hands.Allowed : AllowedControls.Play;
-            if (_style == Controls.Now && _allowed == allowed) return;
-            (_style, _allowed) = (Controls.Now, allowed);
+            if (_style == Controls.Now && legend._allowed == allowed) return;
+            (_style, legend._allowed) = (Controls.Now, allowed);
             // In a level, the task calls the buttons on the screen by their labels, so their keys would only confuse.
             bool isByGestures = _style == PlayStyle.Gestures || (isLevel && _style == PlayStyle.Buttons);
             (legend.Columns, legend.CellHeight) = isByGestures ? (2, Sentence) : (InPause, Tall);
