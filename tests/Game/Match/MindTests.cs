@@ -330,6 +330,28 @@ public class MindTests
         Assert.InRange(frames, 1, 60);
     }
 
+    /// <summary>The click that lets play begin already says who gets the ball.</summary>
+    [Theory]
+    [InlineData(2)]
+    [InlineData(8)]
+    public void A_click_on_a_team_mate_at_the_kick_off_passes_to_him(int number)
+    {
+        using var host = Play("played=home");
+        Settings.ToggleSwipe(true);
+        host.Frame();
+        var parts = new List<Component>();
+        Find.All(parts);
+        parts.First(part => part.GetType().Name == "MatchBot").Enabled = false;
+        while (Game.Instance is not { WaitForTap: true, Stopped: Stoppage.KickOff }) host.Frame();
+        host.Frame();
+        var mate = Game.Instance.HomeTeam.Players[number]!;
+        var seen = Engine.View.Camera.Main!.WorldToScreen(mate.Position + 2.7f * Vector3.UnitY);
+        host.Input.ReportFinger(0, TouchPhase.Began, new(seen.X, seen.Y));
+        host.Frame();
+        while (Ball.Instance is not { HasOwner: false, IsPassed: true }) host.Frame();
+        Assert.Same(mate, Game.Instance.ControlledPlayer);
+    }
+
     /// <summary>A ball can't be taken right after a kick. A player who is at it then must not run alongside it forever.</summary>
     [Fact]
     public void The_player_who_keeps_up_with_the_ball_gets_it()

@@ -44,6 +44,7 @@ public partial class Game
         CameraFollow?.SwitchCameraMode(Core.CameraModeDefault);
         AskToPlay();
         yield return Wait.For(Tap());
+        var clicked = PlayerInputManager.Instance?.ClickedMate;
         ShowBegin();
         GameIsRunning = _isLockedByKickoff = true;
         AudioManager.Instance?.PlayRandomSoundOfType(SoundType.WhistleShort);
@@ -54,7 +55,7 @@ public partial class Game
         TeamB!.BlockGoalPlayerAnimations(false);
         if (Ball.Owner is SoccerPlayer { Type: FieldObjectType.FieldPlayer } taker)
         {
-            var mate = ChooseFirstReceiver(taker);
+            var mate = taker.IsPlayerControlled && clicked != null && clicked != taker ? clicked : ChooseFirstReceiver(taker);
             taker.PassBall(mate, overridePassPosition: true, mate.Position + mate.RunsOn(FirstPassTakes));
         }
         _isLockedByKickoff = false;

@@ -16,7 +16,7 @@ public class NewPlayerController : ActingController, IAnimatorDispatcherClient
     /// For how many seconds a receiver runs on before he turns, how long before the ball he wants to be there, and the distance from which he
     /// reaches it without another step.
     /// </summary>
-    private const float Momentum = 0.15f, Settled = 0.15f, Ready = 1.5f, SlowestStep = 0.3f, TurningCircle = 6;
+    private const float Momentum = 0.15f, Settled = 0.15f, Ready = 0.7f, SlowestStep = 0.3f, TurningCircle = 6;
     /// <summary>The cosine of how far the user may turn the stick without meaning another direction.</summary>
     private const float SameWay = 0.8f;
     /// <summary>For how many seconds after taking the ball he keeps it on the pitch, wherever he is steered.</summary>
@@ -113,15 +113,18 @@ public class NewPlayerController : ActingController, IAnimatorDispatcherClient
         else MovePlayerTo(_route.Target, Type != FieldObjectType.Goalkeeper, isDirection: false);
     }
 
-    /// <summary>A receiver runs just fast enough to be there with the ball, and waits for it if he is early.</summary>
+    /// <summary>
+    /// A receiver runs just fast enough to be there with the ball, and waits for it if he is early. If the user steers him or holds the sprint
+    /// key, he runs as fast as he can.
+    /// </summary>
     private void MeetBall(Ball ball)
     {
+        bool isUsers = Player.IsPlayerControlled, isSteered = Time.Frame - _steeredIn <= 1 && _wish != default;
+        bool sprints = isUsers && HoldsSprint;
         var from = Position + Player.RunsOn(Momentum);
-        var (place, seconds) = ball.MeetingOfReceiver(from, Player.IsPlayerControlled, Time.Frame - _steeredIn <= 1 ? _wish : default);
+        var (place, seconds) = ball.MeetingOfReceiver(from, isUsers, isSteered ? _wish : default);
         float away = ((place - from) with { Y = 0 }).Length(), needed = away / Math.Max(seconds - Settled, Time.Delta) / Ball.Pace;
-        bool hurries = Player.IsPlayerControlled && needed > 1 && away > Ready;
-        if (hurries || _hurries) UpdateSprint(hurries);
-        _hurries = hurries;
+        Hurry(sprints || (isUsers && needed > 1 && away > Ready));
         if (away < Ready)
         {
             HasTarget = false;
@@ -129,9 +132,17 @@ public class NewPlayerController : ActingController, IAnimatorDispatcherClient
             return;
         }
         bool turns = away < TurningCircle && Vector3.Dot(place - from, Object.Forward) < away / 2;
-        _legs.Limit = turns ? SlowestStep : Math.Clamp(needed, SlowestStep, 1);
-        MovePlayerTo(place, allowSprint: hurries, isDirection: false);
+        _legs.Limit = turns ? SlowestStep : isSteered || sprints ? 1 : Math.Clamp(needed, SlowestStep, 1);
+        MovePlayerTo(place, allowSprint: _hurries, isDirection: false);
         _legs.Limit = 1;
+    }
+
+    private static bool HoldsSprint => PlayerInputManager.Instance is { Buttons.HoldsSprint: true };
+
+    private void Hurry(bool hurries)
+    {
+        if (hurries || _hurries) UpdateSprint(hurries);
+        _hurries = hurries;
     }
 
     /// <summary>A defender faces an approaching opponent on the ball and moves sideways and backwards, with his eyes on the ball.</summary>
@@ -412,7 +423,9 @@ public class NewPlayerController : ActingController, IAnimatorDispatcherClient
             _direction.IsFresh = HadTarget = true;
             _route.IsWalked = HasTarget = false;
         }
-        if (_hurries && !follow) UpdateSprint(_hurries = false);
+        // The user goes on sprinting with the ball.
+        if (_hurries && !follow && !(Player.IsPlayerControlled && HoldsSprint)) UpdateSprint(false);
+        _hurries &= follow;
         if (follow && !_lockedOnBall) (_lockedIn, _held) = (Time.Frame, default);
         _lockedOnBall = follow;
     }

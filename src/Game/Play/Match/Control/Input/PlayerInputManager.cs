@@ -39,6 +39,9 @@ public sealed class PlayerInputManager : GameWindow
     /// <summary>Whether the user is after an opponent or the ball right now.</summary>
     public bool IsChasing => Chases.IsOn;
 
+    /// <summary>The team-mate on whom the user has just pressed the mouse or a finger, also before play begins.</summary>
+    public SoccerPlayer? ClickedMate => IsSwipe ? Touches.ClickedMate : null;
+
     /// <summary>Scenes switch this off to freeze player input.</summary>
     public bool InputEnabled { get; set; } = true;
 

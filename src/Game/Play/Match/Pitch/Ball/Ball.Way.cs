@@ -13,8 +13,10 @@ public partial class Ball
     internal const float Pace = 11;
     /// <summary>How fast a player is who has to pick up speed for a sprint first.</summary>
     private const float SprintPace = 14;
-    /// <summary>The height up to which a receiver takes a pass out of the air, and how many seconds he wants to be there before an opponent.</summary>
-    private const float Forehead = 5, Ahead = 0.2f;
+    /// <summary>From how far away a player touches the ball, up to which height, and how high he still reaches it with his head.</summary>
+    private const float Contact = 1.7f, Shoulders = 4.4f, Highest = 5.7f;
+    /// <summary>How many seconds before an opponent a receiver wants to be at the ball, and for how many he runs on before he turns to a pass.</summary>
+    private const float Ahead = 0.2f, Turns = 0.2f;
     /// <summary>For how many seconds he may let it run on if the user steers him that way.</summary>
     private const float InHisRun = 0.3f;
     /// <summary>How much faster a chasing player sprints than the one on the ball.</summary>
@@ -87,18 +89,38 @@ public partial class Ball
         if (isUsers && (isLate || soonest > Math.Min(rival, end))) soonest = FirstReached(from, SprintPace).Seconds;
         soonest = Math.Min(soonest, end);
         float latest = Math.Clamp(rival, soonest, end), best = Math.Clamp(SecondsToLand, soonest, latest);
-        if (wish != default)
-        {
-            // He doesn't let it get away.
-            latest = Math.Min(latest, best + InHisRun);
-            float most = float.NegativeInfinity;
-            for (float seconds = soonest; seconds <= latest; seconds += RunStep)
-            {
-                float fits = Vector3.Dot(Vector3.Normalize((PlaceIn(seconds) - from) with { Y = 0 }), wish);
-                if (fits > most && PlaceIn(seconds).Y <= Forehead) (best, most) = (seconds, fits);
-            }
-        }
+        if (wish != default) best = InDirection(from, wish, soonest, best, latest);
         return (PlaceIn(best) with { Y = Movement.DefaultY }, best);
+    }
+
+    /// <summary>Steered towards the ball, he takes it earlier than usual; steered on, later.</summary>
+    private float InDirection(Vector3 from, Vector3 wish, float soonest, float usual, float latest)
+    {
+        bool comes = Vector3.Dot(wish, Velocity) < 0;
+        // He doesn't let it get away.
+        float end = comes ? usual : Math.Min(latest, usual + InHisRun), best = usual, most = float.NegativeInfinity;
+        for (float seconds = comes ? soonest : usual; seconds <= end; seconds += RunStep)
+        {
+            float fits = Vector3.Dot(Vector3.Normalize((PlaceIn(seconds) - from) with { Y = 0 }), wish);
+            if ((comes ? fits > most : fits >= most) && TouchAt(PlaceIn(seconds).Y) > 0) (best, most) = (seconds, fits);
+        }
+        return best;
+    }
+
+    /// <summary>How many seconds before any opponent a team-mate would get a pass to this place.</summary>
+    public float LeadOf(SoccerPlayer receiver, Team opponents, Vector3 target)
+    {
+        Foresee(Position, Movement.VelocityTo(target, 1, isShot: false));
+        // This pass may never be played.
+        _foreseenIn = -1;
+        float most = Foreseen;
+        foreach (var opponent in opponents.Players)
+        {
+            if (opponent is not null && Reaches(opponent) is (var seconds, false)) most = Math.Min(most, seconds);
+        }
+        return Reaches(receiver) is (var his, false) ? most - his : -Foreseen;
+
+        (float Seconds, bool IsLate) Reaches(SoccerPlayer player) => FirstReached(player.Position + player.RunsOn(Turns), Pace);
     }
 
     /// <summary>0 after the first bounce.</summary>
@@ -141,14 +163,21 @@ public partial class Ball
         return least;
     }
 
+    /// <summary>How far away a player touches a ball at this height; 0 if it flies over him.</summary>
+    private static float TouchAt(float height)
+    {
+        float above = Math.Max(0, height - Shoulders);
+        return height < Highest ? MathF.Sqrt(Contact * Contact - above * above) : 0;
+    }
+
     /// <summary>In how many seconds a player can take it, also with his head. If he is too late everywhere, where he is least late.</summary>
     private (float Seconds, bool IsLate) FirstReached(Vector3 from, float pace)
     {
         float before = 0, least = float.PositiveInfinity, best = Foreseen;
         for (int i = 0; i < _way.Length; i++)
         {
-            float late = ((_way[i] - from) with { Y = 0 }).Length() - Reach - pace * i * RunStep;
-            if (_way[i].Y <= Forehead)
+            float touch = TouchAt(_way[i].Y), late = ((_way[i] - from) with { Y = 0 }).Length() - touch - pace * i * RunStep;
+            if (touch > 0)
             {
                 if (late <= 0) return ((before <= 0 ? i : i - late / (late - before)) * RunStep, false);
                 if (late < least) (least, best) = (late, i * RunStep);
@@ -174,10 +203,14 @@ public partial class Ball
 
     private void Foresee()
     {
-        (_foreseenIn, _lands) = (Time.Frame, 0);
-        var (place, velocity) = (Position, IsMoving ? Velocity : default);
         // He has just taken it down with his head or chest.
-        if (HasOwner) place.Y = Movement.DefaultY;
+        Foresee(HasOwner ? Position with { Y = Movement.DefaultY } : Position, IsMoving ? Velocity : default);
+        _foreseenIn = Time.Frame;
+    }
+
+    private void Foresee(Vector3 place, Vector3 velocity)
+    {
+        _lands = 0;
         var run = Owner is { ParentTeam: { } team } ? Vector3.Normalize((team.Goal - place) with { Y = 0 }) * Pace * RunStep : default;
         for (int i = 0; i < _way.Length; i++)
         {

@@ -15,6 +15,28 @@ internal static class PassLane
     private const float Near = 12, Speed = 35, Body = 1.35f, Reach = 2, Reacts = 5;
     private const int Steps = 5;
 
+    /// <summary>How many seconds before any opponent the receiver should have the ball, and how far from its target it may land for that.</summary>
+    private const float Enough = 0.25f, Farthest = 8;
+    private const int Directions = 8;
+
+    /// <summary>
+    /// Where a pass should land so that the receiver gets it before his marker. He and the opponents have run on since the passer decided.
+    /// </summary>
+    public static Vector3 AwayFromMarker(Ball ball, Vector3 aim, SoccerPlayer receiver, Team opponents)
+    {
+        var (best, most) = (aim, ball.LeadOf(receiver, opponents, aim));
+        for (float away = Farthest / 2; away <= Farthest && most < Enough; away += Farthest / 2)
+        {
+            for (int i = 0; i < Directions; i++)
+            {
+                var spot = (aim + away * Vector3.Transform(Vector3.UnitX, Geometry.Yaw(i * 360f / Directions))) with { Y = aim.Y };
+                if (!Stadium.Instance!.IsInsideField(spot, out _) || ball.LeadOf(receiver, opponents, spot) is var lead && lead <= most) continue;
+                (best, most) = (spot, lead);
+            }
+        }
+        return best;
+    }
+
     /// <summary>
     /// Where a pass should start and land: as close as possible to where it would anyway, or with the most space if it can't get past. Also
     /// returns whether it does get past.

@@ -34,7 +34,8 @@ public partial class SoccerPlayer
     private Kick PlayPast(Ball ball, in Kick pass)
     {
         if (ParentTeam is not { } team || Scene.OtherTeam(team) is not { } opponents) return pass;
-        var (from, to, isFree) = PassLane.Find(ball.Position, pass.Aim!.Value, opponents);
+        var aim = team.IsPlayerControlled ? PassLane.AwayFromMarker(ball, pass.Aim!.Value, pass.Receiver!, opponents) : pass.Aim!.Value;
+        var (from, to, isFree) = PassLane.Find(ball.Position, aim, opponents);
         ball.SetPosition(from);
         // If an opponent is about to get the ball, a team-mate had better take it.
         foreach (var mate in isFree ? team.Players : [])

@@ -374,7 +374,7 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
     private void SpecialButtonHeld()
     {
         if (!_specialDown || !CanUseSpecialButton || CurrentController is not { Type: not FieldObjectType.Goalkeeper } controller) return;
-        // A receiver only sprints if he must, or he would be too fast to control the ball.
+        // A receiver asks for the key himself.
         if (controller.IsLockedOnBall) return;
         controller.UpdateSprint(true);
         _hasSprinted |= controller.IsSprinting;

@@ -25,6 +25,8 @@ internal sealed class GestureHand(PlayerInputManager hands, PitchGesture gesture
         Kicks.BeginSwipe();
     }
 
+    public SoccerPlayer? MateAt(Vector2 at) => View is { } camera ? Touched(camera.ScreenToRay(at), Player?.ParentTeam) : null;
+
     /// <summary>Whether a footballer other than the user's was under the finger.</summary>
     public bool IsAtFootballer => Player is { ParentTeam: { } mine } player
         && ((Touched(_pressed, mine) is { } mate && mate != player) || (!HasBall && Touched(_pressed, Hands.OtherTeam(mine)) is not null));

@@ -225,6 +225,18 @@ internal sealed class TouchHand(PlayerInputManager hands, PitchGesture gesture) 
         _meaning.Begin(touch.Position);
     }
 
+    public SoccerPlayer? ClickedMate
+    {
+        get
+        {
+            foreach (var touch in Input.Touches)
+            {
+                if (touch.Phase == TouchPhase.Began && _meaning.MateAt(touch.Position) is { } mate) return mate;
+            }
+            return null;
+        }
+    }
+
     /// <summary>Whether a finger or the mouse is on the pitch to play.</summary>
     public bool IsGesturing => gesture.IsTracked;
 
