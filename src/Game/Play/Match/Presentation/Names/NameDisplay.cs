@@ -9,7 +9,7 @@ namespace Vantrel.Kickvale;
 public abstract class NameDisplay : Component
 {
     // In units. From closer, his name can be read on his shirt.
-    private const float Tall = 5.4f, TooNear = 24, Around = 18;
+    private const float Tall = 5.4f, TallWithArrow = 8.6f, TooNear = 24, Around = 32;
     // In canvas units. The arrow is above his head, too.
     private const float AboveHead = 64, Margin = 20;
     /// <summary>How much more room there has to be before a name returns from above a player to below him, so that it doesn't jump to and fro.</summary>
@@ -53,7 +53,9 @@ public abstract class NameDisplay : Component
     {
         for (int i = 0; i < team?.Players.Count; i++)
         {
-            if (team.Players[i] is { } other && other != except && Vector3.DistanceSquared(other.Position, except.Position) < Around * Around && Covers(label, other, Tall)) return true;
+            if (team.Players[i] is not { } other || other == except || Vector3.DistanceSquared(other.Position, except.Position) > Around * Around) continue;
+            bool hasArrow = other == GameBase.Current.ControlledPlayer || other == Ball.Instance?.Owner;
+            if (Covers(label, other, hasArrow ? TallWithArrow : Tall)) return true;
         }
         return false;
     }
