@@ -267,6 +267,26 @@ public class ShownMatchTests
     }
 
     [Fact]
+    public void The_scorer_is_still_named_after_a_replay_opened_at_the_start_of_his_celebration()
+    {
+        using var match = new WholeMatch(played: true, shown: true);
+        match.UntilPlay();
+        var scorer = match.Game.TeamA!.GetKickoffPlayer()!;
+        scorer.GiveBall(WholeMatch.Ball);
+        match.Game.Goal(match.Game.TeamA, ownGoal: false);
+        match.Until(() => Show.GoalScorerUi.IsShowing);
+        match.Run(5);
+        string line = Loc.Get("challenge_result_goals").ToString();
+        Show.ReplayManager.ReplayMode(true);
+        match.Run(5);
+        Assert.False(Reads(line));
+        Show.ReplayManager.ReplayMode(false);
+        match.Run(120);
+        Assert.True(Reads(line));
+        Assert.False(match.Game.PlayerNames!.Canvas.Enabled);
+    }
+
+    [Fact]
     public void The_match_continues_if_the_window_lost_focus_during_a_replay()
     {
         using var match = new WholeMatch(played: true, shown: true);

@@ -33,16 +33,14 @@ public partial class Game
     internal void ClearPicture(bool isClear)
     {
         if (Show is not { } show) return;
-        bool isGoalShown = Stopped == Stoppage.Goal && WaitForTap;
+        bool isScorerShown = show.GoalScorerUi.IsNeeded;
         show.TapPrompt.StepAside(isClear);
         _hand?.Paused = isClear;
-        if (isClear) show.GoalScorerUi.Hide();
-        else if (isGoalShown) show.GoalScorerUi.ShowCanvas();
+        show.GoalScorerUi.StepAside(isClear);
         ShowBoard(!isClear);
-        PlayerSelector?.Show(!isClear && !isGoalShown);
-        if (!isGoalShown) return;
-        PlayerInput?.Hide();
-        if (PlayerNames is { } names) names.NamesEnabled = false;
+        PlayerSelector?.Show(!isClear && !isScorerShown);
+        if (Stopped == Stoppage.Goal) PlayerInput?.Hide();
+        if (isScorerShown && PlayerNames is { } names) names.NamesEnabled = false;
     }
 
     private string WhatFollows => UIGameTime.Period switch

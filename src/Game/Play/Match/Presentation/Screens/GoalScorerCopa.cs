@@ -56,6 +56,8 @@ public sealed class GoalScorerCopa : Component
 
     /// <summary>Whether it is still appearing.</summary>
     public bool IsShowing { get; private set; }
+    /// <summary>Whether it has been shown and not hidden again, even if it has stepped aside.</summary>
+    public bool IsNeeded { get; private set; }
 
     // ---- Contents --------------------------------------------------------------------------------------------------
 
@@ -92,13 +94,13 @@ public sealed class GoalScorerCopa : Component
     public void Show()
     {
         if (IsShowing) return;
-        (IsShowing, _timer, _animSpeed, _mainCanvas.Enabled) = (true, 0, Usual, true);
+        (IsShowing, IsNeeded, _timer, _animSpeed, _mainCanvas.Enabled) = (true, true, 0, Usual, true);
         Pose();
     }
 
-    public void Hide() => IsShowing = _mainCanvas.Enabled = false;
-    /// <summary>Shows it again, as it was when it was hidden.</summary>
-    public void ShowCanvas() => _mainCanvas.Enabled = true;
+    public void Hide() => IsShowing = IsNeeded = _mainCanvas.Enabled = false;
+    /// <summary>Makes room for a while, without being forgotten.</summary>
+    public void StepAside(bool isAside) => _mainCanvas.Enabled = IsNeeded && !isAside;
 
     protected override void OnFrame()
     {
