@@ -246,6 +246,22 @@ public class FirstLevelTests
         Assert.False(Ball.Instance!.HasOwner);
     }
 
+    /// <summary>The taker is already in position when the verdict is closed.</summary>
+    [Theory]
+    [InlineData(25, Key.Space)]
+    [InlineData(24, Key.PadSouth)]
+    public void The_key_that_closes_a_verdict_does_not_take_the_next_kick(int node, Key key)
+    {
+        using var run = new LevelRun(node, swipe: false);
+        KickWith(run.Host, Key.K, 20);
+        run.Pass(() => LevelRun.Data.IsDecided);
+        run.Pass(60);
+        KickWith(run.Host, key, 5);
+        run.Pass(60);
+        Assert.Equal((false, true), (LevelRun.Level.WaitForTap, LevelRun.Level.MayShoot));
+        Assert.False(Ball.Instance!.IsMoving);
+    }
+
     private static void KickWith(Host host, Key key, int frames)
     {
         host.Input.ReportKey(key, true);

@@ -34,8 +34,9 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
     /// </summary>
     public void KeepPress()
     {
+        if (Input.IsPressed(PlayKeys.GoOn)) _early = null;
         // A dive starts with the press and can't be taken back.
-        if (Scene.Moment != Moment.Save && !Input.IsPressed(PlayKeys.GoOn)) ReadKeys();
+        else if (Scene.Moment != Moment.Save) ReadKeys();
         _began = Time.UnscaledNow;
     }
 
