@@ -24,14 +24,14 @@ float patternAt(int pattern, vec3 p, float sleeve, vec3 pixel)
 }
 
 // Name and number lie in the player's cell of the sheet; each place on the kit shows its own part of it.
-void print(inout Surface s, vec2 at, vec2 low, vec2 high, float metres)
+void print(inout Surface s, vec2 at, vec2 low, vec2 high, float metres, vec3 tint)
 {
     if (any(lessThan(at, low)) || any(greaterThan(at, high))) return;
     float cell = data(INK).w;
     if (cell < 0.0) return;
     float level = log2(max(length(fwidth(rest)) * 256.0 / metres, 0.001)) - 0.9;
     vec4 ink = textureLod(prints, (vec2(mod(cell, 8.0), floor(cell / 8.0)) + at) / vec2(8.0, 4.0), level);
-    s.colour = s.colour * (1.0 - ink.a) + ink.rgb;
+    s.colour = s.colour * (1.0 - ink.a) + ink.rgb + tint * ink.a;
 }
 
 void paintShirt(inout Surface s, vec3 pixel)
@@ -69,8 +69,8 @@ void paintShirt(inout Surface s, vec3 pixel)
     // The captain wears his band on the left arm.
     if (data(HAIR).w > 0.5 && rest.x < 0.0) s.colour = mix(s.colour, vec3(0.98, 0.80, 0.10), over(0.030 - abs(along - 0.125), pixel.x) * arm);
 
-    if (restNormal.z < -0.15) print(s, vec2(0.5 + rest.x / 0.36, (1.425 - rest.y) / 0.36), vec2(0.01), vec2(0.99), 0.36);
-    else if (restNormal.z > 0.2) print(s, vec2(0.5 - rest.x / 0.22, 0.30 + (1.305 - rest.y) / 0.22), vec2(0.01, 0.30), vec2(0.99), 0.22);
+    if (restNormal.z < -0.15) print(s, vec2(0.5 + rest.x / 0.36, (1.425 - rest.y) / 0.36), vec2(0.01), vec2(0.99), 0.36, vec3(0.0));
+    else if (restNormal.z > 0.2) print(s, vec2(0.5 - rest.x / 0.22, 0.30 + (1.305 - rest.y) / 0.22), vec2(0.01, 0.30), vec2(0.99), 0.22, vec3(0.0));
 }
 
 void paintShorts(inout Surface s, vec3 pixel)
@@ -78,7 +78,7 @@ void paintShorts(inout Surface s, vec3 pixel)
     vec3 trim = data(TRIM).rgb;
     float side = over(0.013 - abs(rest.z + 0.002), pixel.z) * step(0.15, abs(rest.x));
     s.colour = mix(s.colour, trim, max(side, over(0.682 + 0.05 * (abs(rest.x) - 0.11) - rest.y, pixel.y)));
-    if (restNormal.z > 0.2 && rest.x < -0.05) print(s, vec2(0.5 - (rest.x + 0.108) / 0.125, 0.30 + (0.795 - rest.y) / 0.125), vec2(0.01, 0.30), vec2(0.99), 0.125);
+    if (restNormal.z > 0.2 && rest.x < -0.05) print(s, vec2(0.5 - (rest.x + 0.108) / 0.125, 0.30 + (0.795 - rest.y) / 0.125), vec2(0.01, 0.30), vec2(0.99), 0.125, data(INK).rgb);
 }
 
 void paintSocks(inout Surface s, vec3 pixel)

@@ -40,7 +40,8 @@ internal static class FigureRow
         }
         row[Second] = Rgb(kit.Second, (int)kit.Pattern);
         row[Trim] = Rgb(kit.Trim, (int)kit.Collar);
-        row[Ink] = Rgb(kit.Ink, print);
+        // His cell is painted for the shirt, so this is how much the colour of the number differs on the shorts.
+        row[Ink] = (Gradient.ToVector(kit.ShortsInk) - Gradient.ToVector(kit.Ink)) with { W = print };
         row[Form] = new(head.Jaw, head.Nose, head.Long, head.BlueEyes ? 1 : 0);
         row[Hair] = new(HairMesh.Cover(head.Hair), head.Beard, look.IsKeeper ? 1 : 0, look.IsCaptain ? 1 : 0);
     }

@@ -16,6 +16,9 @@ public sealed record Kit(KitPattern Pattern, SKColor Body, SKColor Second, SKCol
     /// <summary>How much of a difference in colourfulness still counts on a figure a few pixels wide, where dark purple looks almost black.</summary>
     private const float Chroma = 0.6f;
 
+    /// <summary>The least contrast between a number and its background.</summary>
+    private const float Readable = 3;
+
     public static readonly SKColor DarkInk = new(0x0E, 0x14, 0x40), LightInk = SKColors.White;
 
     private readonly SKColor? _shorts, _socks, _ink;
@@ -26,6 +29,10 @@ public sealed record Kit(KitPattern Pattern, SKColor Body, SKColor Second, SKCol
 
     /// <summary>The colour of names and numbers. By default the dark or the light ink, whichever is more readable on this shirt.</summary>
     public SKColor Ink { get => _ink ?? (Contrast(DarkInk) >= Contrast(LightInk) ? DarkInk : LightInk); init => _ink = value; }
+
+    /// <summary>The colour of the number on the shorts: the same, unless it would hardly be readable there. On patterned shirts, numbers have an outline.</summary>
+    public SKColor ShortsInk =>
+        IsBusy || Apart(Ink.Luminance(), Shorts.Luminance()) >= Readable ? Ink : Shorts.Luminance() > 0.2f ? DarkInk : LightInk;
 
     /// <summary>The outline that makes names and numbers stand out from a pattern.</summary>
     public SKColor InkEdge => Ink.Luminance() > 0.4f ? DarkInk : LightInk;

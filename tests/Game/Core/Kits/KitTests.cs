@@ -36,4 +36,12 @@ public class KitTests
     [InlineData("stripes #F8F7F2 #D3222F", "sash #8CCBF5 #16275C", true)]
     public void Shirts_are_told_apart_by_lightness_and_hue(string one, string other, bool distinct) =>
         Assert.Equal(distinct, Kit.Parse(one).DistanceTo(Kit.Parse(other)) >= Kit.Distinct);
+
+    [Theory]
+    [InlineData("plain #F8F7F2 #15171D shorts #15171D", false)]
+    [InlineData("plain #0B8A55 #F8F7F2 shorts #F8F7F2", true)]
+    [InlineData("plain #8CCBF5 #A91D36 shorts #A91D36", false)]
+    [InlineData("plain #F8F7F2 #0B8A55 shorts #F8F7F2", true)]
+    public void The_number_on_the_shorts_is_readable_whatever_the_shirt(string text, bool dark) =>
+        Assert.Equal(dark ? Kit.DarkInk : Kit.LightInk, Kit.Parse(text).ShortsInk);
 }
