@@ -81,7 +81,7 @@ internal static class MatchSeries
         private const float AtOnce = 8;
 
         private readonly SortedDictionary<string, int> _attacks = [];
-        private int _goals, _shots, _passes, _arrived, _cutOut, _snatched, _tackles, _moments, _owned, _all, _behind;
+        private int _goals, _shots, _passes, _arrived, _cutOut, _snatched, _tackles, _moments, _owned, _all, _behind, _crowded;
 
         public void Add(PlayRecord match, int team, int goals)
         {
@@ -108,10 +108,12 @@ internal static class MatchSeries
             _behind += match.Moments.Count(m => PlayAnalysis.WaitsBehind(m, team));
             _moments += match.Moments.Count(m => m.Owner >= 0);
             _owned += match.Moments.Count(m => m.Owner >= 0 && m.Owner / 11 == team);
+            _crowded += match.Moments.Count(m => m.Owner >= 0 && m.Owner / 11 == team && PlayAnalysis.HasMateBeside(m));
         }
 
         public override string ToString() =>
             $"{_goals} goals, {_shots} shots, {_passes} passes of which {100 * _arrived / Math.Max(1, _passes)} % arrive and {100f * _cutOut / Math.Max(1, _passes):0.0} % are cut out at once and {100f * _snatched / Math.Max(1, _passes):0.0} % snatched from the receiver, {_tackles} tackles, {100 * _owned / Math.Max(1, _moments)} % of the ball, "
+            + $"a team-mate right next to the player on the ball {100f * _crowded / Math.Max(1, _owned):0.0} % of the time, "
             + $"somebody behind the defence {100 * _behind / Math.Max(1, _all)} % of the time, "
             + $"attacks that end with {string.Join(", ", _attacks.Select(a => $"{a.Key} {a.Value}"))}";
     }

@@ -161,6 +161,13 @@ internal sealed class PlayAnalysis(PlayRecord record)
         }
     }
 
+    /// <summary>Whether a team-mate is so close to the player on the ball that he hides him or is in his way.</summary>
+    public static bool HasMateBeside(Moment now)
+    {
+        const float beside = 6;
+        return Nearest(now.Places.AsSpan(now.Owner / 11 * 11, 11), now.Places[now.Owner], skipSelf: true) < beside;
+    }
+
     private static readonly float[] s_ranges = [11, 16.5f, 25, 35, float.PositiveInfinity];
 
     /// <summary>Distance to the middle of the goal in metres, by the pitch's markings.</summary>

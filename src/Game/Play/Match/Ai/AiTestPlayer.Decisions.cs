@@ -111,7 +111,7 @@ public sealed partial class AiTestPlayer
 
     private Vector3 FindPlace(Ball ball, float dt)
     {
-        _covers = false;
+        _covers = _givesWay = false;
         if (HasBall)
         {
             if (HasClearWay) return Vector3.Lerp(Position, ParentTeam!.Goal, ClearRun);
@@ -132,7 +132,8 @@ public sealed partial class AiTestPlayer
         var home = GetPositionByLerp(lerp);
         if (IsCentreBack) home = FollowAcross(home, ball.Position);
         var place = OfferHimself(home with { Z = home.Z * Spread }, ball.Position, dt);
-        if (ball.Owner is SoccerPlayer { IsPlayerControlled: true } runner) place = MakeRoom(runner, place);
+        // Also while the pass to the user's player is on its way.
+        if ((ball.Owner ?? Scene.ControlledPlayer) is SoccerPlayer { IsPlayerControlled: true } runner && runner.ParentTeam == ParentTeam) place = MakeRoom(runner, place);
         float forward = _aiParentTeam.GetLerpRolePosition(this);
         // After a pass he runs on, so that he can have the ball back.
         if (ball.PreviousOwner == this && PositionType != TeamPositionType.Defender && !_aiParentTeam.IsCalm) forward += RunsOnBy;

@@ -14,10 +14,12 @@ public sealed partial class AiTestPlayer
     /// <summary>How many seconds ahead he foresees where the player on the ball is running.</summary>
     private const float SeesAhead = 0.7f;
 
-    // Within which distance he makes room for the user's player on the ball, and how much.
-    private const float RoomWithin = 25, RoomBeside = 12;
+    // Within which distance he makes room for the user's player on the ball, how much in front of him and all around him, and how many
+    // seconds ahead.
+    private const float RoomWithin = 25, RoomBeside = 12, RoomAround = 9, RoomIn = 0.3f;
 
     private Vector3 _offer;
+    private bool _givesWay;
     private float _offerTimer;
 
     /// <summary>From time to time, looks for space near his position, with no opponent next to him or between him and the ball.</summary>
@@ -72,11 +74,26 @@ public sealed partial class AiTestPlayer
     /// </summary>
     private Vector3 MakeRoom(SoccerPlayer runner, Vector3 place)
     {
+        float gap = GroundDistance(Position, runner.Position);
+        if (gap > RoomWithin) return place;
+        _givesWay = gap < RoomBeside;
         var across = runner.Object.Right;
         if (Vector3.Dot(Position - runner.Position, across) < 0) across = -across;
         float ahead = Vector3.Dot(place - runner.Position, runner.Object.Forward), aside = Vector3.Dot(place - runner.Position, across);
-        if (ahead < 0 || aside >= RoomBeside || GroundDistance(Position, runner.Position) > RoomWithin) return place;
-        var free = place + across * (RoomBeside - aside);
-        return Stadium is { } stadium && !stadium.IsInsideField(free, out var inside) ? inside : free;
+        if (ahead >= 0 && aside < RoomBeside) place += across * (RoomBeside - aside);
+        place = GoRound(runner.Position + runner.RunsOn(RoomIn), place, across);
+        return Stadium is { } stadium && !stadium.IsInsideField(place, out var inside) ? inside : place;
+    }
+
+    /// <summary>The place itself if his way there stays clear of the player on the ball; otherwise, a point next to that player.</summary>
+    private Vector3 GoRound(Vector3 runner, Vector3 place, Vector3 across)
+    {
+        var way = (place - Position) with { Y = 0 };
+        float length = Math.Max(1, way.Length()), along = Math.Min(length, Vector3.Dot(runner - Position, way) / length);
+        // It already leads away from him.
+        if (along <= 0) return place;
+        var away = (Position + way * (along / length) - runner) with { Y = 0 };
+        float gap = away.Length();
+        return gap >= RoomAround ? place : runner + (gap > 0 ? away / gap : across) * RoomAround;
     }
 }

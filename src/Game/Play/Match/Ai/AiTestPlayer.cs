@@ -114,6 +114,7 @@ public sealed partial class AiTestPlayer : SoccerPlayer
     /// </summary>
     private float Pace(Vector3 place)
     {
+        if (_givesWay) return 1;
         // Behind the defence, he is of no use to his team. A defender doesn't wait until the ball is there, either.
         bool returns = _covers || place.X == _aiParentTeam.LastEnemyDefenderX;
         float ball = !returns && GameBall is { } it ? GroundDistance(_aiParentTeam.PlayAt(it), Position) : 0;
