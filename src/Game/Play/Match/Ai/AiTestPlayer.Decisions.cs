@@ -132,8 +132,6 @@ public sealed partial class AiTestPlayer
         var home = GetPositionByLerp(lerp);
         if (IsCentreBack) home = FollowAcross(home, ball.Position);
         var place = OfferHimself(home with { Z = home.Z * Spread }, ball.Position, dt);
-        // Also while the pass to the user's player is on its way.
-        if ((ball.Owner ?? Scene.ControlledPlayer) is SoccerPlayer { IsPlayerControlled: true } runner && runner.ParentTeam == ParentTeam) place = MakeRoom(runner, place);
         float forward = _aiParentTeam.GetLerpRolePosition(this);
         // After a pass he runs on, so that he can have the ball back.
         if (ball.PreviousOwner == this && PositionType != TeamPositionType.Defender && !_aiParentTeam.IsCalm) forward += RunsOnBy;
@@ -141,7 +139,11 @@ public sealed partial class AiTestPlayer
         place = CoverForemost(place, home.X);
         // A user's passes are long enough for a whole line to get behind the defence while they are in the air, so there the landing point counts.
         bool isPassed = !ball.HasOwner && ball.IsPassed && ParentTeam.IsPlayerControlled;
-        return ball.HasOwner || isPassed ? Onside(place, isPassed ? ball.Target.X : x) : place;
+        if (ball.HasOwner || isPassed) place = Onside(place, isPassed ? ball.Target.X : x);
+        // Also while the pass to the user's player is on its way.
+        return (ball.Owner ?? Scene.ControlledPlayer) is SoccerPlayer { IsPlayerControlled: true } runner && runner.ParentTeam == ParentTeam
+            ? MakeRoom(runner, place)
+            : place;
     }
 
     /// <summary>As long as the ball is behind the opponents' last defender, no player goes or stays beyond him.</summary>
