@@ -41,6 +41,28 @@ public class ShownMatchTests
         match.UntilPlay();
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_film_of_a_goal_never_returns_in_a_later_situation(bool isBehind)
+    {
+        using var match = new WholeMatch(played: true, gestures: true, shown: true, order: _ => GameData.SetInt(Game.ViewKey, isBehind ? 1 : 0));
+        match.UntilPlay();
+        match.Game.TeamA!.GetKickoffPlayer()!.GiveBall(WholeMatch.Ball);
+        match.Game.Goal(match.Game.TeamA, ownGoal: false);
+        match.Until(() => match.Game.WaitForTap);
+        match.UntilPlay();
+        // With the mouse, throw-ins are shown by the same camera as open play.
+        match.Drag(new(5, 5), new(5, 5), 2);
+        match.PutOut(match.Game.TeamB!, Moment.ThrowIn, FieldSide.Left);
+        match.Until(() => match.Game.SetPiece is { Kind: Moment.ThrowIn, MayKick: true });
+        match.Run(3700);
+        Assert.InRange(WholeMatch.OnScreen(WholeMatch.Ball.Position).X, 0, 1280);
+        Assert.NotEqual(Core.VirtualCameraKickOff, Show.VirtualCameraManager.HasView ? Show.VirtualCameraManager.Current : -1);
+        match.TakeSetPiece(Moment.ThrowIn, gestures: true);
+        match.Until(() => match.Game.SetPiece == null, 5);
+    }
+
     [Fact]
     public void A_kick_of_a_shootout_is_no_goal_of_the_match()
     {

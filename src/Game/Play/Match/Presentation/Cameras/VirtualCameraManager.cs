@@ -97,17 +97,14 @@ public sealed class VirtualCameraManager : Component
         if (_cFollow != null) _cFollow.Enabled = false;
     }
 
-    /// <param name="on">Whether to hide markers and names as well. If false, only shows those again.</param>
-    public void SwitchToVirtualCameras(bool on = true)
+    /// <summary>Also hides markers and names.</summary>
+    private void SwitchToVirtualCameras()
     {
         if (_camBrain == null) return;
-        if (on)
-        {
-            ToggleBrain(true);
-            ToggleOldCamFollow();
-        }
-        GameBase.Current.PlayerSelector?.Show(!on);
-        if (TeamGame.Instance?.PlayerNames is { } names) names.NamesEnabled = !on;
+        ToggleBrain(true);
+        ToggleOldCamFollow();
+        GameBase.Current.PlayerSelector?.Show(false);
+        if (TeamGame.Instance?.PlayerNames is { } names) names.NamesEnabled = false;
     }
 
     public void SwitchCamera(int vCamID)
@@ -122,16 +119,6 @@ public sealed class VirtualCameraManager : Component
     public void Cut() => _camBrain?.Cut();
 
     public void ToggleVirtualCamera(int virtualCameraID, bool on) => _vCams[virtualCameraID].Transform.Active = on;
-    public void TurnOffAllvCams() => SwitchCamera(Core.VirtualCameraKickOff);
-
-    /// <summary>Ends a goal sequence.</summary>
-    public void SwitchToNormalCamera()
-    {
-        SwitchToVirtualCameras(false);
-        TurnOffAllvCams();
-        GameBase.Current.ControlledPlayer?.Controller?.ForceStopAnimations();
-        VCamerasUsed = [];
-    }
 
     // ---- Goals -----------------------------------------------------------------------------------------------------
 
@@ -140,7 +127,7 @@ public sealed class VirtualCameraManager : Component
     {
         IsOwnGoal = false;
         Goal(side, lookAt, follow);
-        _director.Play(GoalFilms.Create([.. _vCams.Select(camera => camera.Transform)], VCamerasUsed[0], SwitchToNormalCamera));
+        _director.Play(GoalFilms.Create([.. _vCams.Select(camera => camera.Transform)], VCamerasUsed[0]));
     }
 
     public void Goal(FieldSide side, GameObject lookAt, GameObject follow)

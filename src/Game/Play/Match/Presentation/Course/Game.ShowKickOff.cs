@@ -14,8 +14,9 @@ public partial class Game
         if (Stadium.FieldEntryBanner is { } banner) banner.Active = true;
         Weather.Instance?.SetNightLights(true);
         ShowOverlay(show.FieldOverlay);
+        // Also ends the film of a goal.
+        Film(Core.VirtualCameraKickOff);
         if (CameraFollow is { IsAlternative: true } behind) behind.SwitchCameraMode(Core.CameraModeDefault);
-        else Film(Core.VirtualCameraKickOff);
     }
 
     /// <summary>Each badge and its score are in the half that the team defends. From behind, they are in the same order as on the score bar.</summary>
