@@ -233,6 +233,13 @@ public sealed class Branka : Component
         return FieldSide == FieldSide.Left ? position.X <= _xPos + depth : position.X >= _xPos - depth;
     }
 
+    /// <summary>Whether a direction leads into the goal or this far past a post.</summary>
+    public bool IsAhead(Vector3 from, Vector3 way, float beside)
+    {
+        float ahead = (_xPos - from.X) / way.X, at = from.Z + ahead * way.Z;
+        return ahead > 0 && at >= _boundX.X - beside && at <= _boundX.Y + beside;
+    }
+
     /// <summary>
     /// Turns a direction into the goal, just inside the nearer post, if it is off by no more than this many degrees. Otherwise returns it
     /// unchanged.
@@ -240,8 +247,8 @@ public sealed class Branka : Component
     public Vector3 Nearest(Vector3 from, Vector3 way, float most)
     {
         const float insidePost = 2.5f;
-        float low = _boundX.X + insidePost, high = _boundX.Y - insidePost, ahead = (_xPos - from.X) / way.X;
-        if (ahead > 0 && from.Z + ahead * way.Z is var at && at >= low && at <= high) return way;
+        if (IsAhead(from, way, -insidePost)) return way;
+        float low = _boundX.X + insidePost, high = _boundX.Y - insidePost;
         Vector3 a = Vector3.Normalize(new(_xPos - from.X, 0, low - from.Z)), b = Vector3.Normalize(new(_xPos - from.X, 0, high - from.Z));
         var post = Vector3.Dot(a, way) > Vector3.Dot(b, way) ? a : b;
         return Vector3.Dot(post, way) > MathF.Cos(float.DegreesToRadians(most)) ? post : way;

@@ -178,6 +178,7 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
     {
         if (CurrentController is not { } controller || Footballer is not { HasBall: true } passer) return;
         bool isKeeper = passer.Type == FieldObjectType.Goalkeeper;
+        if (IsOwnGoal(passer, passPoint - passer.Position)) passPoint = FindOutlet(passer);
         var receiver = passer.ParentTeam?.GetClosestPlayer(passPoint, null, includeGoalkeeper: isSwipe && isKeeper);
         if (receiver is not null && receiver != passer)
         {
@@ -193,6 +194,21 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
         passer.PassBall(passPoint, power);
         // Nobody else is meant, so he runs after it.
         if (isAhead && !isKeeper && Scene.Rules.ControlFollowsBall) Chases.Begin();
+    }
+
+    /// <summary>Whether a goalkeeper would put the ball into his own goal or just past it. The user never means that.</summary>
+    private static bool IsOwnGoal(SoccerPlayer player, Vector3 way)
+    {
+        const float beside = 5;
+        return player is { Type: FieldObjectType.Goalkeeper, ParentTeam.Branka: { } goal } && goal.IsAhead(player.Position, way, beside);
+    }
+
+    /// <summary>A free team-mate, or else the nearest one. If there is none, the goalkeeper's own position, which means upfield.</summary>
+    private Vector3 FindOutlet(SoccerPlayer keeper)
+    {
+        var mate = (Hands.OtherTeam(keeper.ParentTeam) is { } others ? KeeperOutlet.ToThrowTo(keeper, others) : null)
+            ?? keeper.ParentTeam!.GetClosestPlayer(keeper.Position, keeper, includeGoalkeeper: false);
+        return mate != null && KeeperOutlet.Lead(mate) is var spot && !IsOwnGoal(keeper, spot - keeper.Position) ? spot : keeper.Position;
     }
 
     /// <summary>Turns the arrow to a team-mate and throws him the ball.</summary>
@@ -219,8 +235,9 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
             var shot = kick with { Aim = ShotTarget(shooter, ShotLook(shooter), isFirstTime) };
             shooter.ShootAt(isFirstTime && Scene.Rules.VolleysStray ? Stray(shooter, shot) : shot);
         }
-        else if ((kick.Aim == null ? _swipe.Aim() : kick) is { } swipe)
+        else if ((kick.Aim == null ? _swipe.Aim() : kick) is { Aim: { } way } swipe)
         {
+            if (IsOwnGoal(shooter, way)) swipe = swipe with { Aim = way with { X = -way.X } };
             shooter.SwipeShootBall(swipe with { Power = Math.Clamp(swipe.Power, 0, Hands.ShootMaxPower) });
         }
     }
