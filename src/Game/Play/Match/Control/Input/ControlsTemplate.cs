@@ -104,8 +104,8 @@ public static class ControlsTemplate
     /// <summary>The arrow for aiming set pieces, above its shadow. Both point along x.</summary>
     public static (GameObject Object, PenaltyArrow Arrow) CreateAimingArrow()
     {
-        // A player behind the arrow stays visible.
-        GameObject sprite = Along(Palette.Primary.Alpha(0.6f)), shadow = Along(Palette.Night.Alpha(0.45f));
+        // The camera looks over the taker's shoulder, so he would often hide it.
+        GameObject sprite = Along(Palette.Primary.Alpha(0.8f), onTop: true), shadow = Along(Palette.Night.Alpha(0.45f));
         GameObject arrow = new("arrow") { Active = false, Position = new(0, 0.15f, 0), Children = [sprite] },
             arrowShadow = new("shadow") { Active = false, Children = [shadow] };
         var (reach, line) = CreateLine("reach", SKColors.White, 2.4f);
@@ -122,10 +122,10 @@ public static class ControlsTemplate
     }
 
     /// <summary>A marker that grows along its own y axis, as the aiming arrow needs it.</summary>
-    private static GameObject Along(SKColor color)
+    private static GameObject Along(SKColor color, bool onTop = false)
     {
         const float length = 2.8f, fromBall = 0.3f;
-        var mark = GroundMark.Pointer("mark", color, length);
+        var mark = GroundMark.Pointer("mark", color, length, onTop);
         mark.Position = new(0, fromBall + length / 2, 0);
         mark.Rotation = Geometry.LookAlong(Vector3.UnitY, Vector3.UnitZ);
         return new("sprite") { Rotation = Geometry.LookAlong(Vector3.UnitY, Vector3.UnitX), Scale = new(2.5f, 3, 1), Children = [mark] };

@@ -86,7 +86,9 @@ public static class GroundMark
     public static GameObject Arrow(string name, SKColor color, float size) => Create(name, s_arrow.Value, color, new(size));
 
     /// <summary>A long arrow that points ahead.</summary>
-    public static GameObject Pointer(string name, SKColor color, float length) => Create(name, s_pointer.Value, color, new(length / 3, length));
+    /// <param name="onTop">Whether it is visible through everything in front of it.</param>
+    public static GameObject Pointer(string name, SKColor color, float length, bool onTop) =>
+        Create(name, s_pointer.Value, color, new(length / 3, length), onTop: onTop);
 
     /// <summary>A path across the grass, along z.</summary>
     public static GameObject Trail(string name, SKColor color) => Create(name, s_trail.Value, color, Vector2.One);
@@ -101,9 +103,9 @@ public static class GroundMark
     /// <summary>Changes the colour of a marker.</summary>
     public static void Tint(GameObject mark, SKColor color) => mark.Need<MeshRenderer>().Values.Set("colour", Gradient.ToVector(color));
 
-    private static GameObject Create(string name, Texture picture, SKColor color, Vector2 size, bool inReplays = false)
+    private static GameObject Create(string name, Texture picture, SKColor color, Vector2 size, bool inReplays = false, bool onTop = false)
     {
-        var material = new Material("View/mark") { Blend = Blend.Transparent, TwoSided = true };
+        var material = new Material("View/mark") { Vertex = onTop ? "View/markOnTop" : "View/mark", Blend = Blend.Transparent, TwoSided = true };
         material.Values.Set("picture", picture);
         material.Values.Set("colour", Gradient.ToVector(color));
         material.Values.Set("repeats", 1f);
