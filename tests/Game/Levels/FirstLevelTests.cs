@@ -29,6 +29,20 @@ public class FirstLevelTests
         Assert.Equal(1, Leveling.Instance.CurrentXp);
     }
 
+    /// <summary>Its task is to run with the stick.</summary>
+    [Fact]
+    public void It_starts_as_soon_as_the_stick_is_moved()
+    {
+        using var host = new Host(new() { Seed = 5, Scenes = SceneTable.Create() });
+        host.Storage.Preferences.SetInt("pratciseFirstRun", 1);
+        GameInfo.Instance.SetPratciseGame(1);
+        host.Scenes.Open("level", PracticeScene.Create);
+        for (int frames = 0; PratciseGame.Instance is not { WaitForTap: true, Screen.Curtain.IsDown: false }; frames++, host.Frame()) Assert.True(frames < LongestRun);
+        host.Input.ReportStick(PadAxis.LeftX, 1);
+        for (int frames = 0; frames < 3; frames++) host.Frame();
+        Assert.False(PratciseGame.Instance.Data!.IsDecided);
+    }
+
     [Theory]
     [InlineData(VideoEnd.Watched, true)]
     [InlineData(VideoEnd.ClosedEarly, false)]

@@ -50,10 +50,10 @@ public partial class PratciseGame
 
     // ---- Tap to continue -------------------------------------------------------------------------------------------
 
-    private void ReadTap()
+    private void ReadTap(bool isStickMoved)
     {
         // Behind the curtain, he can't have read the task yet.
-        if (!WaitForTap || !IsResultUIHidden() || IsPaused || Screen!.Curtain.IsDown || _resumedIn == Time.Frame || !IsTapped()) return;
+        if (!WaitForTap || !IsResultUIHidden() || IsPaused || Screen!.Curtain.IsDown || _resumedIn == Time.Frame || !IsTapped(isStickMoved)) return;
         if (IsOver)
         {
             PratciseFinished();
@@ -76,10 +76,12 @@ public partial class PratciseGame
 
     private static bool IsSteering => MathF.Abs(Input.Axis(PlayKeys.Horizontal)) > 0.5f || MathF.Abs(Input.Axis(PlayKeys.Vertical)) > 0.5f;
 
-    private bool IsTapped()
+    private bool IsTapped(bool isStickMoved)
     {
         float waited = Time.UnscaledNow - _waitingSince;
         if (_phase == Phase.Judged && waited >= LongestVerdictSteering && IsSteering) return true;
+        // Some tasks begin with the stick, which isn't a key.
+        if (_phase == Phase.Ready && isStickMoved) return true;
         if (!Input.AnyPressed || Array.Exists(s_noTaps, Input.IsPressed)) return false;
         if (_phase != Phase.Ready && waited < (Array.Exists(s_steering, Input.IsPressed) ? LeastVerdictSteering : LeastVerdict)) return false;
         foreach (var touch in Input.Touches)

@@ -58,7 +58,7 @@ public partial class PratciseGame : GameBase
         }
         else
         {
-            ReadTap();
+            ReadTap(isStickMoved);
         }
         if (Data == null || _phase < Phase.Playing) return;
         TeamA?.TeamAI?.Tick(Time.Delta);
