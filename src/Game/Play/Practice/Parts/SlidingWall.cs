@@ -16,6 +16,13 @@ public sealed class SlidingWall(PratciseCheckpoint row) : Component
     /// <summary>Half of its length.</summary>
     public float Half => (row.PanaciActive + 1) * PracticeProps.DummyStep / 2;
 
+    /// <summary>Whether it will be in the middle of the pitch at any time between these two, in seconds from now.</summary>
+    public bool Blocks(float from, float to)
+    {
+        float at = Object.WorldPosition.X;
+        return at + Speed * from < Half && at + Speed * to > -Half;
+    }
+
     public void Refill() => row.SetPanaci(Chance.Range(Fewest, Most + 1), FacesDown);
 
     protected override void OnPhysicsStep()

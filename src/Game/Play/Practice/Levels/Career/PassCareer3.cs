@@ -6,7 +6,9 @@ namespace Vantrel.Kickvale;
 /// <summary>Rows of dummies slide between two team-mates, and the ball has to find a gap. Each pass is more diagonal than the one before.</summary>
 internal sealed class PassCareer3() : PassingPair(patience: 3)
 {
-    private const float Aside = 5, ArrowShare = 0.25f, Free = 1, Blocked = 0.2f, Fades = 2;
+    private const float Aside = 5, ArrowShare = 0.25f, Free = 1, Blocked = 0.2f, Fades = 6;
+    /// <summary>In how many seconds a pass played now crosses the rows. That depends on how long the key is held.</summary>
+    private const float Soonest = 0.85f, Latest = 1.35f;
 
     private SlidingWall[] _walls = [];
     private PratciseCheckpoint _arrow = null!;
@@ -49,7 +51,7 @@ internal sealed class PassCareer3() : PassingPair(patience: 3)
         if (ShowsHand) Pratcise.Hand.Setup(HandState.Tap, Receiver.Position, isWorldPos: true);
     }
 
-    /// <summary>Puts the arrow in front of the passer. It shows whether the way is clear.</summary>
+    /// <summary>Puts the arrow in front of the passer. It shows whether a pass played now gets through.</summary>
     private void PointArrow()
     {
         var way = Receiver.Position - Passer.Position;
@@ -63,7 +65,7 @@ internal sealed class PassCareer3() : PassingPair(patience: 3)
     protected override void Judge()
     {
         if (Pass.HasLeft) Pratcise.Hand.DisableHand();
-        float wanted = Pass.HasLeft ? 0 : _walls.Any(wall => MathF.Abs(wall.Object.WorldPosition.X) < wall.Half) ? Blocked : Free;
+        float wanted = Pass.HasLeft ? 0 : _walls.Any(wall => wall.Blocks(Soonest, Latest)) ? Blocked : Free;
         // The hand only taps while the way is clear.
         Pratcise.Hand.AlphaLerp(wanted == Free ? 1 : 0);
         if (wanted != _arrowAlpha) Fade(Geometry.MoveTowards(_arrowAlpha, wanted, Fades * Time.Delta));
