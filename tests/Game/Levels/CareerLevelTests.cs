@@ -5,7 +5,7 @@ namespace Vantrel.Kickvale.Tests;
 
 public class CareerLevelTests
 {
-    private const int Gate = 4, Weighted = 5, Wall = 17, Chain = 35, MovingTarget = 14, Keeper = 21, Lava = 23, Penalty = 25, Saves = 26;
+    private const int Gate = 4, Weighted = 5, Wall = 17, Chain = 35, MovingTarget = 14, Keeper = 21, Lava = 23, Penalty = 25, Saves = 26, OverTheWall = 24, LongKick = 27, Walls = 6;
 
     [Fact]
     public void A_penalty_that_comes_back_to_the_taker_has_failed()
@@ -46,7 +46,7 @@ public class CareerLevelTests
         Assert.Equal(Loc.Get(why).Read(), LevelRun.Data.Why.Read());
     }
 
-    /// <summary>A pass into the zone counts while the ball is still rolling; one that stops before it was too short.</summary>
+    /// <summary>As soon as it is certain where the ball will stop, nobody has to wait for it.</summary>
     [Theory]
     [InlineData(-16, "")]
     [InlineData(-27, "miss_short")]
@@ -56,9 +56,46 @@ public class CareerLevelTests
         var ball = Ball.Instance!;
         ((SoccerPlayer)LevelRun.Level.ControlledPlayer!).PassBall(new Vector3(0, 0, z), 0);
         run.Pass(() => LevelRun.Data.IsDecided);
-        Assert.Equal((why.Length == 0, why.Length > 0 ? Loc.Get(why).Read() : ""), (ball.IsMoving, LevelRun.Data.Why.Read()));
+        Assert.Equal((true, why.Length > 0 ? Loc.Get(why).Read() : ""), (ball.IsMoving, LevelRun.Data.Why.Read()));
         run.Pass(() => !ball.IsMoving);
         Assert.Equal(why.Length == 0, LevelRun.Data.Ground.Zones("checkpoints")[0].Covers(ball.Position));
+    }
+
+    /// <summary>The ball is kicked straight ahead, from the usual spot or from a point next to the zone.</summary>
+    [Theory]
+    [InlineData(OverTheWall, 0, "miss_blocked")]
+    [InlineData(LongKick, 30, "miss_wide")]
+    public void A_lost_kick_is_judged_while_the_ball_still_rolls(int node, float beside, string why)
+    {
+        using var run = new LevelRun(node, swipe: false);
+        var ball = Ball.Instance!;
+        LevelRun.Data.Next();
+        if (beside > 0) ball.SetPosition(LevelRun.Data.Ground.Zones("checkpoints")[0].Object.WorldPosition + new Vector3(-90, 0, beside), useDefaultY: true);
+        ball.Parent = null;
+        ball.FreeKickShoot(new(0, 5, 0), 0);
+        run.Pass(() => LevelRun.Data.IsDecided);
+        Assert.Equal((true, Loc.Get(why).Read()), (ball.IsMoving, LevelRun.Data.Why.Read()));
+    }
+
+    /// <summary>The arrow may go out while the key is being pressed, but the pass must still find the gap.</summary>
+    [Fact]
+    public void A_pass_played_in_the_last_moment_of_the_arrow_gets_through()
+    {
+        static bool IsLit() => LevelRun.Data.Ground.Zone("arrow").Panel!.Fill.Alpha == byte.MaxValue;
+        int lit = 0;
+        using (var run = new LevelRun(Walls, swipe: false))
+        {
+            run.Pass(() => !IsLit());
+            run.Pass(() => lit++ > 0 && IsLit());
+            run.Pass(() => lit++ > 0 && !IsLit());
+        }
+        using var second = new LevelRun(Walls, swipe: false);
+        second.Pass(lit - 3);
+        second.Host.Input.ReportKey(Key.J, true);
+        second.Pass(15);
+        second.Host.Input.ReportKey(Key.J, false);
+        second.Pass(() => LevelRun.Data.IsDecided);
+        Assert.Equal(1, LevelRun.Level.ActualObjectives);
     }
 
     [Theory]

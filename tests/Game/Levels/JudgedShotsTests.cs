@@ -1,10 +1,12 @@
+using System.Numerics;
+using Vantrel.Engine.Physics;
 using static Vantrel.Kickvale.Tests.LevelRun;
 
 namespace Vantrel.Kickvale.Tests;
 
 public class JudgedShotsTests
 {
-    private const int DummyHunt = 30, MiniGoals = 33;
+    private const int DummyHunt = 30, MiniGoals = 33, Range = 44;
 
     [Theory]
     [InlineData(DummyHunt, "panaci", LevelChallengeType.Score, 250)]
@@ -37,6 +39,23 @@ public class JudgedShotsTests
         Data.UpdateProgress(Data.Ground.Zones(targets)[1], Ball.Instance!.Object);
         Assert.False(Data.IsDecided);
         Assert.Equal(1, Level.ActualObjectives);
+    }
+
+    /// <summary>The ball may long be out of play when a crate that it has struck falls against a target.</summary>
+    [Fact]
+    public void A_target_that_a_crate_knocks_over_counts()
+    {
+        using var run = Begin(Range, LevelChallengeType.Score);
+        run.Pass(10);
+        Data.Next();
+        var target = Data.Ground.Zones("panaci")[0].Object;
+        var crate = Data.Ground.All("staticTargets").MinBy(crate => Vector3.Distance(crate.WorldPosition, target.WorldPosition))!;
+        crate.Need<Body>().Velocity = Vector3.Normalize((target.WorldPosition - crate.WorldPosition) with { Y = 0 }) * 20;
+        run.Pass(2);
+        Data.CheckFlags(goal: false, behindGoal: true, aut: false);
+        Assert.False(Data.IsDecided);
+        run.Pass(() => Data.IsDecided);
+        Assert.Equal(250, Data.GetReward());
     }
 
     private static LevelRun Begin(int practice, LevelChallengeType type)

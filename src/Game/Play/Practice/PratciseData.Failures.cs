@@ -31,6 +31,7 @@ public abstract partial class PratciseData
         { StruckFrame: Core.PostTag } => static () => Failure.Post,
         { StruckFrame: Core.BarTag } => static () => Failure.Bar,
         { WasReflected: true, PreviousOwner: { } opponent } when opponent.ParentTeam == TeamB => static () => Failure.Blocked,
+        { WasBlocked: true } => static () => Failure.Blocked,
         _ => null,
     };
 
@@ -52,6 +53,16 @@ public abstract partial class PratciseData
 
     /// <summary>What went wrong if nothing got in the way of the ball.</summary>
     protected virtual Text Missed => Ball is { HasOwner: false, IsMoving: false } ? Failure.Short : default;
+
+    /// <summary>How a ball kicked at a zone has missed it.</summary>
+    protected static Text MissOf(PratciseCheckpoint zone, Vector3 from, Vector3 place)
+    {
+        var (low, high) = zone.Trigger!.Bounds;
+        var off = (place - Vector3.Clamp(place, low, high)) with { Y = 0 };
+        var way = Vector3.Normalize((zone.Object.WorldPosition - from) with { Y = 0 });
+        float along = Vector3.Dot(off, way);
+        return (off - along * way).Length() > MathF.Abs(along) ? Failure.Wide : along < 0 ? Failure.Short : Failure.Far;
+    }
 
     private void Mark(Vector3? where)
     {

@@ -30,7 +30,9 @@ public partial class PratciseGame
 
     /// <summary>Whether the level is neither over nor decided.</summary>
     public override bool CanAcceptBall => _phase <= Phase.Playing;
-    public override BallSense BallCounts => CanAcceptBall ? BallSense.All : BallSense.All & ~BallSense.Gloves;
+    /// <summary>A goalkeeper who is put back where the last ball has ended up doesn't get the one that waits for the free kick.</summary>
+    public override BallSense BallCounts =>
+        CanAcceptBall && Mode != PratciseGameMode.FreeKick ? BallSense.All : BallSense.All & ~BallSense.Gloves;
     public override bool KeepersErr => Mode == PratciseGameMode.FreeKick;
     public override bool DrawPenaltyMiss() => Engine.Chance.Range(0, 100) > BaseHitChance;
 

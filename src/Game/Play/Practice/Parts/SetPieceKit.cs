@@ -31,6 +31,8 @@ internal sealed class SetPieceKit
     public bool OpensPlay { get; init; } = true;
     /// <summary>The camera for the flight of the ball; by default it stays behind the taker, so that he sees what he hits.</summary>
     public int? Watches { get; init; }
+    /// <summary>Where the ball is kicked from this time.</summary>
+    public Vector3 Spot => _ball.WorldPosition;
     /// <summary>The kick has been taken.</summary>
     public bool IsTaken => !_canSwitch;
 
@@ -67,6 +69,8 @@ internal sealed class SetPieceKit
     {
         if (!_canSwitch) return false;
         _canSwitch = false;
+        // There is only this one kick, so the taker has no use for the ball any more.
+        Level.MayShoot = false;
         if (OpensPlay) OpenPlay(kicks: false, followsBall: false);
         if (Watches is { } camera) Eye.SwitchCameraMode(camera);
         return true;

@@ -78,7 +78,7 @@ internal sealed class PenaltyPratcise : PratciseWithEmotions
             _taker.PenaltyAim = new(Chance.Range(LeastAside, MostAside) * (Chance.Range(0, 2) == 0 ? -1 : 1), Chance.Range(Lowest, Highest));
             _taker.ShootBall();
         }
-        else if (_wasShot && (_keeper.HasBall ? _keeper.Controller is { IsReady: true } : _shot.IsSpent()))
+        else if (_wasShot && _shot.IsSpent())
         {
             Decide(!_shoots, why: Failure.Saved);
         }

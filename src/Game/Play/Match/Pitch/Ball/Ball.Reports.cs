@@ -29,6 +29,8 @@ public partial class Ball
     public bool WasParried { get; private set; }
     /// <summary>The tag of the post or bar that it has hit since its launch; null for none.</summary>
     public string? StruckFrame { get; private set; }
+    /// <summary>Whether it has bounced off something that stands on the pitch in a level since its launch.</summary>
+    public bool WasBlocked { get; private set; }
     /// <summary>Whether the loose ball has touched the pitch.</summary>
     public bool CanBeFocused => _ravaroHit;
 
@@ -40,7 +42,7 @@ public partial class Ball
         _deflected = null;
         _reported = 0;
         _canChangeState = true;
-        WasParried = _locked = _ravaroHit = _odrazena = _checkCollisions = _brankarHit = _isBehindGoal = _ballPassedOrShot = false;
+        WasParried = WasBlocked = _locked = _ravaroHit = _odrazena = _checkCollisions = _brankarHit = _isBehindGoal = _ballPassedOrShot = false;
         if (all) ResetGoalFlags();
     }
 
@@ -152,6 +154,7 @@ public partial class Ball
         var struck = contact.Other.Object;
         if (struck.Layer == Layers.FieldPlayer && struck.GetInParents<SoccerPlayer>() is { } player) BounceOff(player);
         else if (struck.Tag is Core.PostTag or Core.BarTag) HitFrame(struck.Tag);
+        else if (struck.Layer == Layers.Prop) WasBlocked = true;
         else if (Time.Frame - Movement.LastKinematicChange >= 3 && !_ravaroHit && struck.Tag == Core.RavaroTag) TouchPitch();
     }
 

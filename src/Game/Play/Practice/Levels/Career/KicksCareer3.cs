@@ -61,11 +61,19 @@ internal sealed class KicksCareer3 : PratciseWithEmotions
         Fail(Failure.Far);
     }
 
+    public override void CheckFlags(bool goal, bool behindGoal, bool aut) => Fail(aut ? default : Failure.Far);
+
     protected override void Judge()
     {
-        if (!_kick.IsOver() && !(_isInside && Zone.Keeps(Ball))) return;
-        if (_isInside) Success();
-        else Fail(Ball.Position.X < Zone.Object.WorldPosition.X ? Failure.Short : Failure.Far);
+        bool isOver = _kick.IsOver(), isPast = Ball.CanBeFocused && Ball.Position.X > Zone.Trigger!.Bounds.High.X;
+        if (_isInside)
+        {
+            if (!Ball.IsMoving || Zone.Keeps(Ball)) Success();
+        }
+        else if (isPast || (isOver && !Zone.Keeps(Ball)))
+        {
+            Fail(MissOf(Zone, _kick.Spot, Ball.RestingPlace ?? Ball.Position));
+        }
     }
 
     protected override void Decided(bool won)

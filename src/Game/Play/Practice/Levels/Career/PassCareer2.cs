@@ -48,10 +48,9 @@ internal sealed class PassCareer2 : PratciseWithEmotions
 
     protected override void Judge()
     {
-        if (!_pass.IsOver() && !(_isInside && Field.Keeps(Ball))) return;
-        var from = Players[0].Position;
-        bool isShort = Vector3.Distance(from, Ball.Position) < Vector3.Distance(from, Field.Object.WorldPosition);
-        Decide(won: _isInside, why: isShort ? Failure.Short : Failure.Far);
+        bool misses = !_isInside && Ball.RestingPlace is { } place && !Field.Covers(place);
+        if (!_pass.IsOver() && !_pass.IsSeenLost(misses) && !(_isInside && Field.Keeps(Ball))) return;
+        Decide(won: _isInside, why: MissOf(Field, Players[0].Position, Ball.RestingPlace ?? Ball.Position));
     }
 
     public override void UpdateProgress(PratciseCheckpoint checkpoint, GameObject soccerPlayer)

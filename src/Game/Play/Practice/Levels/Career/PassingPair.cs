@@ -1,5 +1,6 @@
 using System.Numerics;
 using Vantrel.Engine;
+using Vantrel.Engine.Interface;
 
 namespace Vantrel.Kickvale;
 
@@ -10,10 +11,10 @@ namespace Vantrel.Kickvale;
 internal abstract class PassingPair(float patience = float.PositiveInfinity) : PratciseWithEmotions
 {
     private const float TurnsOnSpot = 3;
-    /// <summary>A ball this far beyond the receiver won't reach him any more.</summary>
-    private const float Past = 10;
+    /// <summary>A ball this far beyond the receiver won't reach him any more, nor will one that stops farther away than he can reach.</summary>
+    private const float Past = 4, Reach = 4.5f;
     /// <summary>Cosine of the angle from which a pass can't reach him at all: a held key aims it.</summary>
-    private const float MostAside = 0.7f;
+    private const float MostAside = 0.7f, Away = 10;
 
     /// <summary>Both spots. Some levels move them.</summary>
     protected PratciseCheckpoint[] Spots { get; private set; } = [];
@@ -51,13 +52,20 @@ internal abstract class PassingPair(float patience = float.PositiveInfinity) : P
 
     protected override void Judge()
     {
-        Vector3 way = Ball.Position - Passer.Position, wanted = Receiver.Position - Passer.Position;
-        float beyond = way.Length() - wanted.Length();
-        bool isAside = Vector3.Dot(way, wanted) < MostAside * way.Length() * wanted.Length();
-        if (isAside && way.Length() >= Past) Fail(Failure.Aside);
-        else if (Pass.IsOver() || beyond >= Past) Fail(beyond > 0 ? Failure.Far : Ball.IsMoving ? Failure.Late : default);
+        Vector3 way = (Ball.Position - Passer.Position) with { Y = 0 }, wanted = (Receiver.Position - Passer.Position) with { Y = 0 };
+        var straight = Vector3.Normalize(wanted);
+        float along = Vector3.Dot(way, straight), beyond = along - wanted.Length();
+        bool isAside = along < MostAside * way.Length(), misses = Ball.RestingPlace is { } place && Vector3.Distance(place, Receiver.Position) > Reach;
+        if (isAside && way.Length() >= Away) Fail(Failure.Aside);
+        else if (Pass.IsOver() || Pass.IsSeenLost(misses) || beyond >= Past) Fail(Explain(beyond, (way - along * straight).Length()));
         else if (Pass.IsTaken(out var by)) Decide(won: by != Passer, why: Failure.Short);
     }
+
+    /// <param name="beyond">How far the ball is beyond the receiver.</param>
+    private static Text Explain(float beyond, float aside) =>
+        aside > Reach && aside > MathF.Abs(beyond) ? Failure.Wide
+            : beyond > 0 ? Failure.Far
+            : Ball is { IsMoving: true, RestingPlace: null } ? Failure.Late : Failure.Short;
 
     public override void UpdateProgressExit(PratciseCheckpoint checkpoint, GameObject soccerPlayer)
     {

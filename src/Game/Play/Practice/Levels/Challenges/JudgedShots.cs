@@ -1,3 +1,4 @@
+using System.Numerics;
 using Vantrel.Engine;
 
 namespace Vantrel.Kickvale;
@@ -9,19 +10,31 @@ namespace Vantrel.Kickvale;
 internal abstract class JudgedShots : ShotSeries
 {
     private const int Worth = 250, TextSize = 144;
-    private const float Above = 3;
+    private const float Above = 3, Near = 3, Far = 6;
 
-    private bool _hasHit;
+    private bool _hasHit, _isMissed;
 
     protected bool IsScore => ChallengeType == LevelChallengeType.Score;
     private bool IsTime => ChallengeType == LevelChallengeType.Time;
 
     protected override float Longest => 8;
-    protected override bool Stirs => Ball.IsMoving;
+    protected override bool Stirs => Topples || (Ball.IsMoving && !_isMissed && Marks.Any(CanReach));
+    /// <summary>The zones that count.</summary>
+    protected abstract PratciseCheckpoint[] Marks { get; }
+    /// <summary>Whether something that the ball has struck may still knock a target over.</summary>
+    protected virtual bool Topples => false;
 
-    protected override void StandUp(bool first) => _hasHit = false;
+    protected override void StandUp(bool first) => _hasHit = _isMissed = false;
 
     public override bool? Wants(GameObject thing, bool isSolid) => thing.Get<PratciseCheckpoint>() is { } zone ? zone.IntData >= 1 : base.Wants(thing, isSolid);
+
+    /// <summary>Whether the ball is neither moving away from a zone nor about to stop far from it.</summary>
+    private static bool CanReach(PratciseCheckpoint mark)
+    {
+        if (!mark.Object.ActiveInTree) return false;
+        var place = mark.Object.WorldPosition;
+        return MathF.Sign(Ball.Velocity.X) * (Ball.Position.X - place.X) < Near && !(Ball.RestingPlace is { } stop && Vector3.Distance(stop, place) > Far);
+    }
 
     /// <summary>Called when the ball has hit a target.</summary>
     protected abstract void Strike(PratciseCheckpoint target);
@@ -31,8 +44,7 @@ internal abstract class JudgedShots : ShotSeries
         if (IsDecided || !IsShot || !IsBall(soccerPlayer)) return;
         if (checkpoint.IntData < 1)
         {
-            if (IsTime) EndShot();
-            else Fail(Failure.Target);
+            Miss();
             return;
         }
         Strike(checkpoint);
@@ -43,7 +55,14 @@ internal abstract class JudgedShots : ShotSeries
         else Decide(won: true, forced: IsCleared);
     }
 
-    public override void CheckFlags(bool goal, bool behindGoal, bool aut) => EndShot();
+    public override void CheckFlags(bool goal, bool behindGoal, bool aut) => Miss();
+
+    /// <summary>The ball itself won't hit anything any more.</summary>
+    private void Miss()
+    {
+        _isMissed = true;
+        if (!Topples) EndShot();
+    }
 
     protected override void EndShot()
     {

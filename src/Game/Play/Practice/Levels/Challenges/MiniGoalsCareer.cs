@@ -19,6 +19,7 @@ internal sealed class MiniGoalsCareer : JudgedShots
     /// <summary>Makes swiped balls rise over the crate and drop in front of the goal.</summary>
     public override PlayRules Rules { get; } = PlayRules.Level with { WeakestSwipe = 0.1f };
 
+    protected override PratciseCheckpoint[] Marks => _mouths;
     protected override bool IsCleared => false;
     private Vector3 Spot => Ground.One("ballPosition").WorldPosition;
 

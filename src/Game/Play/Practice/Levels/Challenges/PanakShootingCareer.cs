@@ -14,6 +14,7 @@ internal sealed class PanakShootingCareer : JudgedShots
     private PratciseCheckpoint[] _zones = [];
     private Target[] _targets = [], _crates = [];
 
+    protected override PratciseCheckpoint[] Marks => _zones;
     protected override bool IsCleared => _hit.Count == _zones.Length;
     private bool Wanders => Ground.Value("wanders") > 0;
 
@@ -46,6 +47,14 @@ internal sealed class PanakShootingCareer : JudgedShots
             else if (Wanders) Scatter(i);
             else _targets[i].ResetPosition();
         }
+    }
+
+    protected override bool Topples => _targets.Concat(_crates).Any(thing => thing.IsMoving());
+
+    /// <summary>A target also counts if a crate has knocked it over.</summary>
+    public override void UpdateObject(GameObject obj)
+    {
+        if (Array.Find(_zones, zone => zone.Object == obj) is { } fallen) UpdateProgress(fallen, Ball.Object);
     }
 
     private void Scatter(int i)

@@ -62,7 +62,7 @@ internal abstract class ShotSeries : DailyChallengePratcise
     public override void Next()
     {
         if (!_kick.Next()) return;
-        (Pratcise.MayShoot, IsShot) = (false, true);
+        IsShot = true;
         Shots++;
         Objectives++;
     }
