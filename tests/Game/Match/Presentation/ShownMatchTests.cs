@@ -44,10 +44,19 @@ public class ShownMatchTests
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void The_film_of_a_goal_never_returns_in_a_later_situation(bool isBehind)
+    public void Neither_view_of_a_match_is_interrupted_by_another(bool isBehind)
     {
         using var match = new WholeMatch(played: true, gestures: true, shown: true, order: _ => GameData.SetInt(Game.ViewKey, isBehind ? 1 : 0));
-        match.UntilPlay();
+        match.Until(() => match.Game.State == GameState.MatchPreview);
+        var follower = Camera.Main!.Object.Need<CameraFollowTarget>();
+        bool flies = false;
+        match.UntilOver(() =>
+        {
+            flies |= follower.SelectedModeIndex == Core.CameraModeMatchKickoff;
+            return match.Game is { IsInPlay: true, LockedByKickoff: false };
+        });
+        // The flight over the stadium ends at the side, where attacks go another way.
+        Assert.NotEqual(isBehind, flies);
         match.Game.TeamA!.GetKickoffPlayer()!.GiveBall(WholeMatch.Ball);
         match.Game.Goal(match.Game.TeamA, ownGoal: false);
         match.Until(() => match.Game.WaitForTap);

@@ -28,7 +28,8 @@ public partial class Game
         TeamB!.StartPlaying();
         ResetTeams(OtherTeam(KickingOff)!, moveToKickOffPosition: true);
         ShowKickOff();
-        if (CameraFollow is { } camera) camera.SwitchCameraMode(Core.CameraModeMatchKickoff);
+        // From behind, the flight along the stand would show the user attacking in another direction than he is about to.
+        if (CameraFollow is { IsAlternative: false } camera) camera.SwitchCameraMode(Core.CameraModeMatchKickoff);
         else KickoffCameraFinished();
     }
 
