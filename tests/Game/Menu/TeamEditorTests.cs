@@ -40,6 +40,10 @@ public sealed class TeamEditorTests : MenuTest
         Find.Any<ShortagePopup>()?.Close();
         Frames(30);
         _pages.Buy.Click();
+        Frames(30);
+        Assert.Equal((false, 600), (_pages.IsEditing, MainMenu.GetCoins()));
+        Find.Any<PurchasePopup>()!.Buy.Click();
+        Frames(30);
         Assert.Equal((true, 100), (_pages.IsEditing, MainMenu.GetCoins()));
 
         var rows = _pages.Editor.Rows;

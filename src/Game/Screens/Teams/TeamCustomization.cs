@@ -86,9 +86,18 @@ internal sealed class TeamCustomization : MenuPage
         _view.Buy.IsInReach = MainMenu.GetCoins() >= Core.TeamEditCoinsCost;
     }
 
+    /// <summary>Asks for confirmation before anything is paid.</summary>
     private void EditTeam()
     {
-        if (!MainMenu.IsFree(out var menu)) return;
+        if (!MainMenu.IsFree(out var menu) || !menu.UseCoins(Core.TeamEditCoinsCost, checkOnly: true)) return;
+        MainMenu.Click();
+        var popup = new PurchasePopup(Team, Core.TeamEditCoinsCost);
+        popup.Buy.Clicked = () => popup.Close(() => Pay(menu));
+        popup.OpenOnce(popup.Buy);
+    }
+
+    private void Pay(MainMenu menu)
+    {
         using (ProgressManager.Instance.Together())
         {
             if (!menu.UseCoins(Core.TeamEditCoinsCost)) return;
