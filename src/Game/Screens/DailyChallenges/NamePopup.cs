@@ -2,14 +2,19 @@ using Vantrel.Engine.Interface;
 
 namespace Vantrel.Kickvale.UI;
 
-/// <summary>Asks for the player's name on the ladder.</summary>
+/// <summary>Asks for the player's name on the ladder. Without a keyboard, he can accept the suggested one.</summary>
 internal sealed class NamePopup : Popup
 {
     private const int Longest = 14;
 
     public NamePopup(Action<string> done)
-        : this(new InputField(name: "name") { Height = Sizes.Button, MaxLength = Longest },
-            new(Loc.Get("label_continue")) { Height = 96, Interactable = false }, done)
+        : this(new InputField(name: "name")
+        {
+            Height = Sizes.Button,
+            MaxLength = Longest,
+            Hint = Database.LadderNames.GetRandomName(),
+            HintColor = Palette.TextSoft,
+        }, new(Loc.Get("label_continue")) { Height = 96 }, done)
     { }
 
     private NamePopup(InputField name, ActionButton go, Action<string> done) : base("name", new(Loc.Get("challenge_name_title"), Accent.Daily,
@@ -20,10 +25,9 @@ internal sealed class NamePopup : Popup
     {
         (Field, Go) = (name, go);
         name.Filter = NameRules.Validate;
-        name.Changed.Add(text => go.Interactable = NameRules.Trim(text).Length > 0);
-        name.Ended.Add(_ => { if (go.Interactable) go.Focus(); });
-        name.Confirmed.Add(() => { if (go.Interactable) go.Click(); });
-        go.Clicked = () => Close(() => done(NameRules.Trim(name.Text)));
+        name.Ended.Add(_ => go.Focus());
+        name.Confirmed.Add(go.Click);
+        go.Clicked = () => Close(() => done(NameRules.Trim(name.Text) is { Length: > 0 } written ? written : name.Hint));
         Window.Closed = () => Close(() => MainMenu.Instance?.EventsClicked());
     }
 

@@ -119,11 +119,11 @@ public sealed partial class DailyChallengeProgress
     {
         const int rivals = DailyChallengeProgressLadder.NumPlayers - 1;
         var ladder = Save!.Ladder = new() { CurrentDivision = Save.Ladder?.CurrentDivision ?? 0 };
-        ladder.AddRivals(rivals);
+        ladder.AddRivals(rivals, Save.PlayerName);
         for (int cycles = AiHeadStartCycles * ladder.CurrentDivision; cycles > 0; cycles--)
         {
             // One extra rival, because the best one leaves after each cycle.
-            ladder.AddRivals(1);
+            ladder.AddRivals(1, Save.PlayerName);
             for (int round = 1; round <= MaxRound; round++) PlayRound(round);
             ladder.Sort();
             ladder.PromoteFirst();

@@ -20,13 +20,14 @@ public sealed class DailyChallengeProgressLadder
 
     public void AddPlayer(string name) => Items.Add(DailyChallengeProgressLadderItem.Player(name));
 
-    public void AddRivals(int num)
+    /// <param name="player">The name of a player who will join them.</param>
+    public void AddRivals(int num, string player = "")
     {
         if (Database.LadderNames.Size < num) return;
         for (; num > 0; num--)
         {
             string name = Database.LadderNames.GetRandomName();
-            for (int draws = 0; HasPlayer(name) && draws < NameDraws; draws++) name = Database.LadderNames.GetRandomName();
+            for (int draws = 0; (name == player || HasPlayer(name)) && draws < NameDraws; draws++) name = Database.LadderNames.GetRandomName();
             Items.Add(DailyChallengeProgressLadderItem.Rival(name));
         }
     }
