@@ -4,7 +4,10 @@ namespace Vantrel.Kickvale;
 public static class Layers
 {
     public const int Default = 0, Ball = 1, Pitch = 2, FieldPlayer = 3, Goalkeeper = 4,
-        InsideGoal = 5, BehindGoal = 6, TouchLine = 7, PenaltyArea = 8, Prop = 9, Sky = 10;
+        InsideGoal = 5, BehindGoal = 6, TouchLine = 7, PenaltyArea = 8, Prop = 9;
+
+    /// <summary>The sky and what falls from it, which surround every camera that shows them.</summary>
+    public const int Sky = 10;
 
     /// <summary>A mask for one or more layers.</summary>
     public static int Mask(params ReadOnlySpan<int> layers)

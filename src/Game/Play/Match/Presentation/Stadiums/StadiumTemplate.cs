@@ -76,8 +76,8 @@ public static class StadiumTemplate
                 new("walls") { Components = [.. model.Masonry.ToParts(WallPart).Select(part => new WallRenderer(part, walls) { Layer = Walls })] },
                 new("glow") { Active = daylight.Lamps > 0, Components = [new GlowRenderer(model.Lamps)] },
                 new(NightLights) { Active = false, Components = [new BeamRenderer(model.Lamps)] },
-                new("rain") { Active = daylight.Wet > 0, Components = [FallRenderer.Rain()] },
-                new("snow") { Active = daylight.White > 0, Components = [FallRenderer.Snow()] },
+                new("rain") { Layer = Layers.Sky, Active = daylight.Wet > 0, Components = [FallRenderer.Rain()] },
+                new("snow") { Layer = Layers.Sky, Active = daylight.White > 0, Components = [FallRenderer.Snow()] },
                 new("sky") { Layer = Layers.Sky, Components = [new SkyRenderer(daylight) { Layer = Sky }] },
             ],
         };
