@@ -68,6 +68,35 @@ public sealed class ShopTests : MenuTest
     }
 
     [Fact]
+    public void The_tab_of_the_free_coins_leads_down_to_the_clips()
+    {
+        var shop = Find<ShopView>(_ => true);
+        _menu.ShopClicked(1);
+        Frames(60);
+        Assert.Equal(1, shop.TabInView);
+        shop.Tabs.FocusChosen();
+        Press(Key.Down);
+        Assert.True(shop.Ladder.Watch.IsFocused);
+    }
+
+    [Theory]
+    [InlineData(4, 50, true)]
+    [InlineData(5, 50, false)]
+    [InlineData(5, -1, true)]
+    public void Whoever_is_short_of_coins_is_only_sent_to_clips_that_exist(int watched, int minutes, bool isSent)
+    {
+        GameData.SetInt(RewardedAdCycle.StageKey, watched);
+        GameData.SetString(RewardedAdCycle.TimerKey, $"{Time.Utc.AddMinutes(minutes).ToFileTime()}");
+        Assert.False(_menu.UseCoins(1000));
+        Frames(30);
+        var popup = Vantrel.Engine.Find.Any<ShortagePopup>()!;
+        Assert.Equal(isSent, popup.Shop.Active);
+        Press(Key.Enter);
+        Frames(30);
+        Assert.True(popup.IsDestroyed);
+    }
+
+    [Fact]
     public void The_plus_next_to_the_energy_and_a_lack_of_it_lead_to_more_energy()
     {
         var tabs = Find<ShopView>(_ => true).Tabs;

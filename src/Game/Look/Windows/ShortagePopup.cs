@@ -7,15 +7,16 @@ namespace Vantrel.Kickvale.UI;
 public sealed class ShortagePopup : Popup
 {
     /// <param name="toShop">Called if the player wants more.</param>
-    public ShortagePopup(bool coins, Action toShop)
-        : this(coins, new(Loc.Get(coins ? "label_free_coins" : "menu_shop"), icon: coins ? null : Icon.Cart) { Grow = 1 },
+    /// <param name="minutes">Until there are free coins again; 0 if there are some.</param>
+    public ShortagePopup(bool coins, Action toShop, int minutes = 0)
+        : this(coins, minutes, new(Loc.Get(coins ? "label_free_coins" : "menu_shop"), icon: coins ? null : Icon.Cart) { Grow = 1 },
             new(Loc.Get("label_back"), ButtonKind.Secondary) { Grow = 1, Key = Engine.Key.Escape }) =>
         Shop.Clicked = () => Close(toShop);
 
-    private ShortagePopup(bool coins, ActionButton shop, ActionButton back) : base("shortage", new(
+    private ShortagePopup(bool coins, int minutes, ActionButton shop, ActionButton back) : base("shortage", new(
         Loc.Fill(Loc.Get("not_enough"), Loc.Get(coins ? "label_coins" : "label_energy")), Accent.Shop,
         new Art((canvas, box) => Picture(canvas, box, coins)) { Height = 210 },
-        new Label(Loc.Get(coins ? "not_enough_coins_desc" : "not_enough_energy_desc"))
+        new Label(minutes > 0 ? Loc.Fill(Loc.Get("not_enough_coins_later"), minutes) : Loc.Get(coins ? "not_enough_coins_desc" : "not_enough_energy_desc"))
         {
             Style = Lettering.Body,
             Color = Palette.TextSoft,
@@ -26,11 +27,12 @@ public sealed class ShortagePopup : Popup
         new Row { Height = 102, Spacing = Space.Gap, Children = [back, shop] })
     { Frame = Frame.Center(900, WindowFrame.Band + 540) })
     {
-        Shop = shop;
+        (Shop, Back, shop.Active) = (shop, back, minutes == 0);
         back.Clicked = () => Close();
     }
 
     public ActionButton Shop { get; }
+    public ActionButton Back { get; }
 
     private static void Picture(SKCanvas canvas, SKRect box, bool coins)
     {

@@ -22,13 +22,18 @@ internal sealed class RewardedAdCycle : Component
     public RewardedAdCycle()
     {
         var remote = RemoteConfig.Instance;
-        int steps = Math.Clamp(remote.GetInt("adCycle_numOfStages", s_rewards.Length), 1, s_rewards.Length);
-        _rewards = [.. s_rewards.Take(steps).Select((coins, i) => remote.GetInt($"adCycle_stage{i + 1}", coins))];
+        _rewards = [.. s_rewards.Take(Steps).Select((coins, i) => remote.GetInt($"adCycle_stage{i + 1}", coins))];
         _length = TimeSpan.TryParse(remote.GetString("adCycle_timer", ""), CultureInfo.InvariantCulture, out var length) ? length : TimeSpan.FromHours(1);
         _view = new(_rewards);
         _view.Watch.Clicked = BoostClicked;
         _view.Add(this);
     }
+
+    private static int Steps => Math.Clamp(RemoteConfig.Instance.GetInt("adCycle_numOfStages", s_rewards.Length), 1, s_rewards.Length);
+    private static DateTimeOffset SavedEnd => GameData.GetString(TimerKey, out string text) && long.TryParse(text, CultureInfo.InvariantCulture, out long time)
+        && time > 0 && time < DateTime.MaxValue.ToFileTimeUtc() ? DateTimeOffset.FromFileTime(time) : Time.Utc;
+    /// <summary>How long there are no clips after all of them have been watched; zero if there are some.</summary>
+    public static TimeSpan Rest => GameData.GetInt(StageKey) >= Steps && SavedEnd - Time.Utc is var rest && rest > TimeSpan.Zero ? rest : default;
 
     public CoinLadder View => _view;
     /// <summary>Steps paid in this round.</summary>
@@ -38,9 +43,7 @@ internal sealed class RewardedAdCycle : Component
     public void Show()
     {
         CurrentStage = Math.Clamp(GameData.GetInt(StageKey), 0, _rewards.Length);
-        _end = GameData.GetString(TimerKey, out string text) && long.TryParse(text, CultureInfo.InvariantCulture, out long time)
-            && time > 0 && time < DateTime.MaxValue.ToFileTimeUtc()
-            ? DateTimeOffset.FromFileTime(time) : Time.Utc;
+        _end = SavedEnd;
         _view.Paid = CurrentStage;
         _shownSeconds = -1;
         OnFrame();

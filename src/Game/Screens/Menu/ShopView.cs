@@ -13,6 +13,12 @@ internal sealed class ShopView : MenuView
         var shelf = new Row("shelf") { Padding = new(Ends, 24), Spacing = Gap, Children = [.. energy, ladder, .. kits] };
         Scroll = new("scroll") { Frame = Frame.Fill(), Horizontal = true, Vertical = false, Children = [shelf] };
         Children = [Tabs, MenuArea.Strip(Above - 24, Below - 24, Scroll)];
+        Tabs.Below = tab => tab switch
+        {
+            0 => energy[0].Price,
+            1 => ladder.Watch is { Active: true, Interactable: true } watch ? watch : null,
+            _ => kits.FirstOrDefault(static kit => kit.Price.Active)?.Price,
+        };
     }
 
     public Tabs Tabs { get; } = new(Loc.Get("label_energypacks"), Loc.Get("label_free_coins"), Loc.Get("label_kits"))
@@ -30,7 +36,7 @@ internal sealed class ShopView : MenuView
     {
         get
         {
-            float line = Scroll.Size.X / 3;
+            const float line = Ends + ShopCard.Wide / 2;
             float Left(RectTransform card) => card.ToElement(new(-card.Size.X * card.Pivot.X, 0), Scroll).X + Scroll.Size.X * Scroll.Pivot.X;
             return Left(Kits[0]) <= line ? 2 : Left(Ladder) <= line ? 1 : 0;
         }

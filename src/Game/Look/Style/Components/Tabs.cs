@@ -34,6 +34,9 @@ public sealed class Tabs : Row
 
     public Signal<int> Changed { get; } = new();
 
+    /// <summary>For tabs in a row above a wide page: what the way down from each leads to, if anything special.</summary>
+    public Func<int, Control?>? Below { get; set; }
+
     public void FocusChosen() => ((Tab)Children[_chosen]).Focus();
 
     private void Dress()
@@ -65,6 +68,13 @@ public sealed class Tabs : Row
         {
             _label.Color = IsChosen ? _tabs._accent.On : Palette.TextSoft;
             Repaint();
+        }
+
+        protected override bool TakeArrow(System.Numerics.Vector2 direction)
+        {
+            if (direction.Y >= 0 || _tabs.Below?.Invoke(_index) is not { } below) return false;
+            below.Focus();
+            return true;
         }
 
         protected override Control Entrance => (Control)_tabs.Children[_tabs._chosen];

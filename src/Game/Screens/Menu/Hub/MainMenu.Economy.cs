@@ -48,8 +48,9 @@ public sealed partial class MainMenu
 
     private bool IsShort(bool coins)
     {
-        var popup = new ShortagePopup(coins, () => ShopClicked(coins ? 1 : 0, audio: false));
-        popup.OpenOnce(popup.Shop);
+        var popup = new ShortagePopup(coins, () => ShopClicked(coins ? 1 : 0, audio: false),
+            coins ? (int)Math.Ceiling(RewardedAdCycle.Rest.TotalMinutes) : 0);
+        popup.OpenOnce(popup.Shop.Active ? popup.Shop : popup.Back);
         return false;
     }
 }
