@@ -104,8 +104,11 @@ public sealed class ScoreBar : Canvas
             Number(canvas, _away, box.MidX + 37, box.MidY, _scorers == TeamSide.Away);
         }
 
-        private void Number(SKCanvas canvas, int goals, float x, float y, bool jumps) =>
-            canvas.Text($"{goals}", x, y, Lettering.Score.At(54 + (jumps ? 26 * MathF.Sin(_joy * MathF.PI) : 0)), Palette.Ink);
+        private void Number(SKCanvas canvas, int goals, float x, float y, bool jumps)
+        {
+            float size = Math.Max(_home, _away) < 10 ? 54 : 39;
+            canvas.Text($"{goals}", x, y, Lettering.Score.At(size * (1 + (jumps ? 0.48f * MathF.Sin(_joy * MathF.PI) : 0))), Palette.Ink);
+        }
 
         private void Team(SKCanvas canvas, SKRect r, TeamSign team, bool isHome)
         {
