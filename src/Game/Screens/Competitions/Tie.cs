@@ -8,5 +8,8 @@ internal sealed record Tie(TeamDefinition? First, TeamDefinition? Second, (int F
     /// <summary>The winner of the shoot-out after the last leg: 1 or 2, 0 if there was none.</summary>
     public int PenaltyWinner { get; init; }
 
+    /// <summary>The team that plays in the next round; null while undecided.</summary>
+    public TeamDefinition? Through => Winner switch { 1 => First, 2 => Second, _ => null };
+
     public int Total(int side) => Legs.Sum(leg => side == 1 ? leg.First : leg.Second);
 }

@@ -57,7 +57,8 @@ internal sealed class PlayoffTree : GameMode, IConfirmWindowClient
         int own = Nation;
         if (own == 0) return;
         var next = Next;
-        Tie[][] rounds = [.. Enumerable.Range(0, TournamentProgress.Final + 1).Select(Ties)];
+        Tie[] ties = [];
+        Tie[][] rounds = [.. Enumerable.Range(0, TournamentProgress.Final + 1).Select(stage => ties = Ties(stage, ties))];
         var reached = next ?? Cup.GetMatch(Cup.GetStage(own, open: false), own, open: false)!;
         int place = Cup.MatchesPerStage(reached.Stage).ToList().IndexOf(reached);
         var tree = new KnockoutTree(Accent, rounds, own, next == null ? null : (next.Stage, place),
@@ -95,14 +96,14 @@ internal sealed class PlayoffTree : GameMode, IConfirmWindowClient
             RestartClicked);
     }
 
-    /// <summary>Ties nobody has reached yet are shown empty.</summary>
-    private static Tie[] Ties(int stage)
+    /// <param name="before">The ties of the previous stage. Until they have all been played, those already decided show who goes where.</param>
+    private static Tie[] Ties(int stage, Tie[] before)
     {
         Tie[] ties = [.. Cup.MatchesPerStage(stage)
             .Select(match => new Tie(Team(match.FirstTeamId), Team(match.SecondTeamId),
                 [.. match.Games.Select(game => (game.HomeGoals - (game.Winner == 1 ? 1 : 0), game.AwayGoals - (game.Winner == 2 ? 1 : 0)))],
             match.WinnerId == 0 ? 0 : match.WinnerId == match.FirstTeamId ? 1 : 2) { PenaltyWinner = match.Games.LastOrDefault()?.Winner ?? 0 })];
-        return ties.Length > 0 ? ties : [.. Enumerable.Repeat(new Tie(null, null, []), 1 << (TournamentProgress.Final - stage))];
+        return ties.Length > 0 ? ties : [.. before.Chunk(2).Select(static pair => new Tie(pair[0].Through, pair[1].Through, []))];
     }
 
     private static TeamDefinition? Team(int id) => Database.Teams.GetTeamById(id);
