@@ -66,8 +66,12 @@ void paintShirt(inout Surface s, vec3 pixel)
         s.colour = mix(s.colour, vec3(0.95), slit * over(0.0028 - length(vec2(rest.x, abs(rest.y - 1.372) - 0.016)), pixel.x));
     }
 
-    // The captain wears his band on the left arm.
-    if (data(HAIR).w > 0.5 && rest.x < 0.0) s.colour = mix(s.colour, vec3(0.98, 0.80, 0.10), over(0.030 - abs(along - 0.125), pixel.x) * arm);
+    // The captain wears his band on the left arm. On a yellow sleeve, it is blue.
+    if (data(HAIR).w > 0.5 && rest.x < 0.0)
+    {
+        vec3 yellow = vec3(0.98, 0.80, 0.10), band = distance(s.colour, yellow) < 0.4 ? vec3(0.08, 0.16, 0.50) : yellow;
+        s.colour = mix(s.colour, band, over(0.030 - abs(along - 0.125), pixel.x) * arm);
+    }
 
     if (restNormal.z < -0.15) print(s, vec2(0.5 + rest.x / 0.36, (1.425 - rest.y) / 0.36), vec2(0.01), vec2(0.99), 0.36, vec3(0.0));
     else if (restNormal.z > 0.2) print(s, vec2(0.5 - rest.x / 0.22, 0.30 + (1.305 - rest.y) / 0.22), vec2(0.01, 0.30), vec2(0.99), 0.22, vec3(0.0));
