@@ -36,11 +36,12 @@ internal sealed class HelpView : MenuView
                     [
                         new KeyLegend(columns: 1),
                         Heading(Loc.Get("settings_pointer")),
-                        .. KeyLegend.Gestures.Select(static gesture => new Inlay
+                        new Column
                         {
-                            Grow = 1, Across = Across.Center, Padding = new(Space.L, 0),
-                            Children = [new Label(gesture) { Style = Lettering.Small, Color = Palette.TextSoft, Wraps = true, Grow = 1 }],
-                        }),
+                            Grow = 1,
+                            Spread = Spread.Between,
+                            Children = [Gestures("run", "trick"), Gestures("pass", "shoot"), Gestures("tackle", "slide")],
+                        },
                     ]),
                     Section("credits", Loc.Get("help_credits"),
                     [
@@ -58,6 +59,14 @@ internal sealed class HelpView : MenuView
         new(name) { Grow = 1, Corner = Radius.Window, Padding = Space.Xl, Spacing = Space.S, Children = [Heading(title), .. content] };
 
     private static Label Heading(Text title) => new(title) { Style = Lettering.Tile.At(36), Height = 48 };
+
+    /// <summary>Two sentences about the mouse or a finger.</summary>
+    private static Label Gestures(string one, string other) => new($"{Loc.Get($"help_mouse_{one}")} {Loc.Get($"help_mouse_{other}")}")
+    {
+        Style = Lettering.Small,
+        Color = Palette.TextSoft,
+        Wraps = true,
+    };
 
     private static Inlay Way(Accent accent, string name, string about) => new()
     {

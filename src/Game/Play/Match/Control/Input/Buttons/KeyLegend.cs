@@ -46,7 +46,7 @@ public sealed class KeyLegend : Grid
         var legend = new KeyLegend(InPause, isPause: true, (PlayKeys.Repeat, Loc.Get("match_replay")));
         // Set pieces share a cell with passes, because another row would make the window too tall.
         legend.AddGesture($"{Loc.Get("help_mouse_pass")}\n{Loc.Get("help_mouse_corner")}");
-        foreach (var gesture in Gestures.Skip(1)) legend.AddGesture(gesture);
+        foreach (string action in (ReadOnlySpan<string>)["shoot", "tackle", "slide"]) legend.AddGesture(Loc.Get($"help_mouse_{action}"));
         legend.Add(new Follower(legend, isLevel: false));
         return legend;
     }
@@ -66,9 +66,6 @@ public sealed class KeyLegend : Grid
 
     private void AddGesture(Text gesture, Func<AllowedControls, bool>? needs = null) =>
         AddLine(new Label(gesture) { Style = Lettering.Small.At(23), Color = Palette.TextSoft, Wraps = true, Active = false }, needs);
-
-    /// <summary>What the mouse or a finger does in open play.</summary>
-    public static IEnumerable<Text> Gestures => new[] { "pass", "shoot", "tackle", "slide" }.Select(static action => Loc.Get($"help_mouse_{action}"));
 
     private sealed class Follower(KeyLegend legend, bool isLevel) : Component
     {
