@@ -83,7 +83,7 @@ internal sealed class ShootingCareer4 : PratciseWithEmotions
 
     protected override void Judge()
     {
-        if (_shot.IsOver() || (!Pratcise.MayShoot && Ball.HasOwner)) Fail();
+        if (_shot.IsSpent()) Fail();
     }
 
     protected override void Decided(bool won)

@@ -1,12 +1,16 @@
 using System.Numerics;
+using Vantrel.Engine;
 using Vantrel.Kickvale.UI;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>A trick in front of the goalkeeper leaves him standing. Then the goal is open.</summary>
+/// <summary>
+/// A trick in front of the goalkeeper leaves him standing. Then the goal is open. After the first success, the runner comes from one side, so that he
+/// has to find his way to the goalkeeper and the goal again.
+/// </summary>
 internal sealed class TrickCareer4 : TrickToGoal
 {
-    private const float Near = 5, KeeperPace = 0.85f;
+    private const float Near = 5, KeeperPace = 0.85f, LeastAside = 8, MostAside = 13;
 
     private SoccerPlayer _keeper = null!;
 
@@ -28,6 +32,11 @@ internal sealed class TrickCareer4 : TrickToGoal
     public override void Restart(bool first)
     {
         base.Restart(first);
+        if (Pratcise.ActualObjectives > 0)
+        {
+            float aside = Chance.Range(LeastAside, MostAside) * (Chance.Range(0, 2) == 0 ? -1 : 1);
+            Put(Runner, Runner.Position with { Z = aside }, Geometry.YawOf(Vector3.UnitX));
+        }
         Beat(false);
         PutBack(_keeper);
         Gloves.SetMaxSpeed(KeeperPace);
