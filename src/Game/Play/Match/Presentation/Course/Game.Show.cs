@@ -228,11 +228,11 @@ public partial class Game
         camera.Turn(ahead, float.Lerp(turned, share * ShootingAngle.X, TurnShare), Ball.Position);
     }
 
-    /// <summary>In matches that are levels, nothing blocks the camera at a goal kick, except in the first of them.</summary>
+    /// <summary>Nothing blocks the camera at a goal kick, except in the first match that is a level.</summary>
     public override void ToggleBrankaEnabled(bool isLeft, bool shown)
     {
         const int firstMatch = 2;
-        if (Setup?.Level is null or { Id: firstMatch }) return;
+        if (Setup?.Level is { Id: firstMatch }) return;
         (isLeft ? BrankaL : BrankaR)?.Object.Get<GoalLook>()?.Show(shown);
     }
 }
