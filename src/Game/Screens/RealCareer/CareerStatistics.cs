@@ -118,7 +118,7 @@ internal sealed class CareerStatistics : CareerPage
                    from player in Database.Players.GetPlayersByTeamId(row.ClubId)
                    let stats = Pyramid.GetStatsForTeam(row.ClubId)?.GetStatsForPlayer(player.PlayerId)
                    where stats != null && figure(stats) > 0
-                   orderby figure(stats) descending
+                   orderby figure(stats) descending, stats.Goals + stats.Assists descending
                    select new TopList.Entry(GivenNames.Of(player).Full, Team(row.ClubId), NameOf(row.ClubId), figure(stats).ToString(format, Loc.Culture));
         return new(Loc.Get(title), icon, Accent, best.Take(Listed)) { Grow = 1, Width = 1 };
     }
