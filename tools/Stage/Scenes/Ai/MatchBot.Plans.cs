@@ -37,6 +37,8 @@ internal enum DefencePlan
     Tackle,
     /// <summary>Slides at every opponent.</summary>
     Slide,
+    /// <summary>Holds the tackle button, and keeps tapping the one for slides next to an opponent.</summary>
+    Mash,
     /// <summary>Stays near its own goal.</summary>
     StayBack,
     Nothing,
@@ -140,6 +142,12 @@ internal sealed partial class MatchBot
             case DefencePlan.Slide:
                 Steer(ball.Position - me.Position);
                 if (ball.Owner is { } enemy && enemy.ParentTeam != Mine && Vector3.Distance(enemy.Position, me.Position) < SlideRange) Kick(SprintKey, Tap);
+                return true;
+            case DefencePlan.Mash:
+                Steer(default);
+                bool isNear = ball.Owner is { } foe && foe.ParentTeam != Mine && Vector3.Distance(foe.Position, me.Position) < SlideRange;
+                Hold(ShootKey, !isNear && (ball.Owner ?? ball.PreviousOwner)?.ParentTeam != Mine);
+                if (isNear) Kick(SprintKey, Tap);
                 return true;
             case DefencePlan.StayBack:
                 Hold(ShootKey, false);

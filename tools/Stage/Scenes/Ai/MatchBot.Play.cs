@@ -141,6 +141,10 @@ internal sealed partial class MatchBot
 
     // ---- Without the ball ------------------------------------------------------------------------------------------
 
+    /// <summary>Whether it thinks that a slide would win the ball. If it misjudges that, it slides at anyone near.</summary>
+    private bool SeesSlide(SoccerPlayer me, BallOwner carrier) => Chance.Value < Skill.Slides
+        && (Chance.Value < Skill.Misjudges ? Vector3.Distance(carrier.Position, me.Position) < SlideRange : me.CanSlideAtBall);
+
     /// <summary>Steers at the ball and holds the tackle button. Switches if another player gets there much sooner.</summary>
     private void Defend(AiTestPlayer me, Ball ball)
     {
@@ -151,6 +155,12 @@ internal sealed partial class MatchBot
             Steer(default);
             Hold(ShootKey, false);
             Kick(PassKey, 0);
+            return;
+        }
+        if (ball.Owner is { } carrier && carrier.ParentTeam != Mine && SeesSlide(me, carrier))
+        {
+            Hold(ShootKey, false);
+            Kick(SprintKey, Tap);
             return;
         }
         Sprint(false);

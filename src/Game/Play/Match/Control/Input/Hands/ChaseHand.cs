@@ -82,13 +82,6 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
     {
         if (!GoAfterBall()) return false;
         _chasedIn = Time.Frame;
-        // The ball has left him behind, but not if he is lunging for it.
-        if (CurrentController!.CanTackle && FindSooner() is { } mate)
-        {
-            bool goesOn = _goesOn;
-            SwitchTo(mate);
-            _goesOn = goesOn;
-        }
         return true;
     }
 
