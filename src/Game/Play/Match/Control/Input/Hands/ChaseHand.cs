@@ -33,15 +33,10 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
     /// <summary>Switches to a team-mate who can be there much sooner.</summary>
     public void CallSooner()
     {
-        if (FindSooner() is { } mate) SwitchTo(mate);
-    }
-
-    private SoccerPlayer? FindSooner()
-    {
-        if (!Scene.Rules.ControlFollowsBall || Time.Now - _given < Settles) return null;
-        if (GameBall is not { } ball || Footballer is not { ParentTeam: { } team } player) return null;
+        if (!Scene.Rules.ControlFollowsBall || Time.Now - _given < Settles) return;
+        if (GameBall is not { } ball || Footballer is not { ParentTeam: { } team } player) return;
         float away = Vector3.Distance(player.Position, (IsFlying(ball) ? ball.Target : ball.Position) with { Y = player.Position.Y });
-        return away < (ball.HasOwner ? NearCarrier : Near) ? null : team.MuchSooner(ball, player);
+        if (away >= (ball.HasOwner ? NearCarrier : Near) && team.MuchSooner(ball, player) is { } mate) SwitchTo(mate);
     }
 
     private static bool IsFlying(Ball ball) => ball is { HasOwner: false, CanBeFocused: false, IsMoving: true };
