@@ -9,13 +9,12 @@ namespace Vantrel.Stage.Scenes.Ai;
 /// <param name="Mistimes">Maximum error of a kick's power.</param>
 /// <param name="Waits">How many seconds before his marker a team-mate has to get the ball.</param>
 /// <param name="Places">How often it shoots past the goalkeeper's open side.</param>
-/// <param name="Slides">How often it slides when it sees that the ball is within reach.</param>
-internal sealed record BotSkill(float Reaction, float Beside, float Misjudges, float Mistimes, float Waits, float Places, float Slides)
+internal sealed record BotSkill(float Reaction, float Beside, float Misjudges, float Mistimes, float Waits, float Places)
 {
     public static BotSkill Of(string name) => name switch
     {
-        "good" => new(0.25f, 2, 0.02f, 0.04f, 0.4f, 1, 0.6f),
-        "clumsy" => new(0.5f, 18, 0.4f, 0.25f, 0.1f, 0.2f, 0.1f),
-        _ => new(0.4f, 7, 0.2f, 0.12f, 0.25f, 0.6f, 0.5f),
+        "good" => new(0.25f, 2, 0.02f, 0.04f, 0.4f, 1),
+        "clumsy" => new(0.5f, 18, 0.4f, 0.25f, 0.1f, 0.2f),
+        _ => new(0.4f, 7, 0.2f, 0.12f, 0.25f, 0.6f),
     };
 }

@@ -17,6 +17,8 @@ internal sealed partial class MatchBot
     private const float WorthAPass = 12, EnoughTime = 0.8f, CloserWorth = 0.015f;
     // How close an opponent has to be to mark a team-mate, and how fast he runs.
     private const float Marked = 4, Pace = 10;
+    /// <summary>How often it slides instead of staying on its feet when it sees a chance.</summary>
+    private const float Slides = 0.4f;
 
     private Vector3 Goal => new(Ahead * PitchSize.GoalLine, 0, 0);
 
@@ -142,7 +144,7 @@ internal sealed partial class MatchBot
     // ---- Without the ball ------------------------------------------------------------------------------------------
 
     /// <summary>Whether it thinks that a slide would win the ball. If it misjudges that, it slides at anyone near.</summary>
-    private bool SeesSlide(SoccerPlayer me, BallOwner carrier) => Chance.Value < Skill.Slides
+    private bool SeesSlide(SoccerPlayer me, BallOwner carrier) => Chance.Value < Slides
         && (Chance.Value < Skill.Misjudges ? Vector3.Distance(carrier.Position, me.Position) < SlideRange : me.CanSlideAtBall);
 
     /// <summary>Steers at the ball and holds the tackle button. Switches if another player gets there much sooner.</summary>
