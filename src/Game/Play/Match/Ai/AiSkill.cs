@@ -74,7 +74,7 @@ public sealed class AiSkill
             MostCalm = Mix(30, againstPerson ? 0 : 6),
             EnemyGoalDistance = 9,
             MostPatience = 6,
-            ShotScatter = againstPerson ? 0.65f : 1.15f,
+            ShotScatter = againstPerson ? 0.75f : 1.15f,
             Finishing = againstPerson ? 1 : 0.85f,
             EngageRange = againstPerson ? 16 : Mix(16, 12),
             StopEngageRange = againstPerson ? 22 : Mix(25, 18),

@@ -12,6 +12,8 @@ public partial class SoccerPlayer
     protected const float BallAhead = 1.2f;
     /// <summary>A tackle carries him as far as the ball, within these limits of its usual length.</summary>
     internal const float ShortestLunge = 0.4f, LongestLunge = 1.35f;
+    /// <summary>A dribbler sees a slide coming that needs more than this fraction of its time to reach the ball.</summary>
+    private const float Unseen = 0.6f;
     /// <summary>Cosine of the largest angle by which he turns into a tackle.</summary>
     private const float WidestLunge = 0.5f;
     /// <summary>How much of a turn he has made, on average, by the time of the tackle.</summary>
@@ -102,7 +104,7 @@ public partial class SoccerPlayer
         const float step = 1 / 60f;
         if (GameBall is not { Owner: SoccerPlayer carrier } || carrier.ParentTeam == ParentTeam || HoldsInHands(carrier)) return null;
         var (usual, time) = SlideReach;
-        for (float seconds = 0; seconds <= time; seconds += step)
+        for (float seconds = 0; seconds <= time * Unseen; seconds += step)
         {
             var way = (BallOf(carrier, seconds) - Position) with { Y = 0 };
             float length = way.Length(), left = length - LegAfter(seconds);

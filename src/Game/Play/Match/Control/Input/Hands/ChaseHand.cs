@@ -11,6 +11,8 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
     private const float Reacts = 0.3f;
     /// <summary>A player this close to a loose ball, or to the opponent who has it, is fighting for it.</summary>
     private const float Near = 5, NearCarrier = 12;
+    /// <summary>From how far away a tap is meant for a slide at the opponent ahead, even if it comes too early.</summary>
+    private const float SlidesWithin = 10;
     /// <summary>How long the user keeps a player before a better placed one may take over. He may have just chosen him.</summary>
     private const float Settles = 1;
 
@@ -63,14 +65,26 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
         _takesBall = _takesBall && Kicks.IsWinning;
         if (Time.Now - _slideWished < SlideWaits && CanSlide) Slide();
         else if ((_goesOn || _takesBall) && CanChase) Chase();
+        // A click names the opponent, so the player who can stop him goes, but not while another one is lunging for the ball.
+        if (!_goesOn || CurrentController is not { CanTackle: true }) return;
+        CallSooner();
+        _goesOn = true;
     }
 
-    /// <summary>Slides for the ball. If he is still turning to it or getting up from a tackle, he does so as soon as he can.</summary>
+    /// <summary>
+    /// Slides for the ball, too early as well, which costs him the dribbler. If he is still getting up from a tackle, he does so as soon as he can.
+    /// </summary>
     public void Slide()
     {
-        _slideWished = CanSlide ? -SlideWaits : Time.Now;
-        if (CanSlide) Footballer?.TacklePlayer(slide: true);
+        bool slides = CanSlide || (CanTackle && IsAhead(GameBall!.Position - Player!.Position));
+        _slideWished = slides ? -SlideWaits : Time.Now;
+        if (slides) Footballer?.TacklePlayer(slide: true);
     }
+
+    private bool IsAhead(Vector3 way) => way.Length() < SlidesWithin && Vector3.Dot(way, Player!.Object.Forward) > 0;
+
+    /// <summary>Slides as soon as the ball is within reach.</summary>
+    public void SlideSoon() => _slideWished = Time.Now;
 
     /// <summary>Chases the ball, or the opponent who has it. Returns whether there was a reason to.</summary>
     public bool Chase()

@@ -209,7 +209,7 @@ internal sealed class GestureHand(PlayerInputManager hands, PitchGesture gesture
         }
         // Sliding too early would let the opponent walk past, so he runs at him first.
         Chases.Begin();
-        Chases.Slide();
+        Chases.SlideSoon();
     }
 
     /// <summary>The team that has the ball or has just passed it.</summary>
