@@ -34,10 +34,8 @@ public sealed class Gamepads(InputState input)
             if (((held ^ _held) >> i & 1) != 0) input.ReportKey(Key.PadSouth + i, (held >> i & 1) != 0);
         }
         _held = held;
-        ReportStick(PadAxis.LeftX, left.X);
-        ReportStick(PadAxis.LeftY, left.Y);
-        ReportStick(PadAxis.RightX, right.X);
-        ReportStick(PadAxis.RightY, right.Y);
+        ReportStick(PadAxis.LeftX, PadAxis.LeftY, left);
+        ReportStick(PadAxis.RightX, PadAxis.RightY, right);
         if (_used == NoPad || isUsedThere) return;
         _used = NoPad;
         input.ReportPadLost();
@@ -45,9 +43,12 @@ public sealed class Gamepads(InputState input)
 
     private static Vector2 Farther(Vector2 a, Vector2 b) => b.LengthSquared() > a.LengthSquared() ? b : a;
 
-    private void ReportStick(PadAxis axis, float pushed)
+    /// <summary>Ignores how far a released stick may be from its centre. A dead zone on each axis would bend directions towards the nearest axis.</summary>
+    private void ReportStick(PadAxis across, PadAxis along, Vector2 pushed)
     {
-        float value = MathF.Abs(pushed) < Rest ? 0 : (pushed - MathF.CopySign(Rest, pushed)) / (1 - Rest);
-        if (value != input.Stick(axis)) input.ReportStick(axis, value);
+        float far = pushed.Length();
+        var value = far < Rest ? default : pushed * MathF.Min(1, (far - Rest) / (far * (1 - Rest)));
+        if (value.X != input.Stick(across)) input.ReportStick(across, value.X);
+        if (value.Y != input.Stick(along)) input.ReportStick(along, value.Y);
     }
 }

@@ -27,6 +27,19 @@ public class GamepadTests
     }
 
     [Fact]
+    public void A_stick_points_exactly_where_it_is_pushed_and_is_at_rest_near_its_centre()
+    {
+        using var host = new Host();
+        var pads = new Gamepads(host.Input);
+        pads.Report([Pad(0, new(0.9f, 0.2f))]);
+        host.Frame();
+        Assert.Equal(0.2f / 0.9f, host.Input.Stick(PadAxis.LeftY) / host.Input.Stick(PadAxis.LeftX), 0.001f);
+        pads.Report([Pad(0, new(0.1f, -0.1f))]);
+        host.Frame();
+        Assert.Equal((0, 0), (host.Input.Stick(PadAxis.LeftX), host.Input.Stick(PadAxis.LeftY)));
+    }
+
+    [Fact]
     public void An_unplugged_gamepad_releases_its_buttons_and_works_again_when_plugged_in()
     {
         using var host = new Host();
