@@ -97,8 +97,8 @@ public partial class Ball
     private float InDirection(Vector3 from, Vector3 wish, float soonest, float usual, float latest)
     {
         bool comes = Vector3.Dot(wish, Velocity) < 0;
-        // He doesn't let it get away.
-        float end = comes ? usual : Math.Min(latest, usual + InHisRun), best = usual, most = float.NegativeInfinity;
+        // He doesn't let it get away, and the closer it is, the less he runs on. Otherwise he would always stay just ahead of it.
+        float end = comes ? usual : Math.Min(latest, usual + Math.Min(InHisRun, usual / 2)), best = usual, most = float.NegativeInfinity;
         for (float seconds = comes ? soonest : usual; seconds <= end; seconds += RunStep)
         {
             float fits = Vector3.Dot(Vector3.Normalize((PlaceIn(seconds) - from) with { Y = 0 }), wish);
