@@ -89,6 +89,12 @@ public sealed class Trainee : Component, IDescribesState
     {
         if (_playing) EndAttempt(level);
         if (++_waited % (2 * Reads) != 0) return;
+        // Clumsy fingers have paused the level. Enter could press "Leave" and "No" in turn forever.
+        if (level.Screen!.Result.PauseMode)
+        {
+            Hands.Press(Key.Escape);
+            return;
+        }
         string seconds = (_frames / 60f).ToString("0", CultureInfo.InvariantCulture);
         _runs.Add($"{level.Def!.Data} by {Way}, wished {Wish}: {(level.IsChallenge ? $"{(level.Screen!.Result.IsRetryOffered ? "lost" : "won")} with {level.ActualScore} points, " : "")}{_won} of {_attempts} attempts, {seconds} s{Rank(level)}{(_wishes.Count > 0 ? $", {_wishes.Count} not as wished" : "")}");
         (_attempts, _won, _frames, _waited, _plan, _learnt) = (0, 0, 0, 0, null, null);
