@@ -8,7 +8,7 @@ namespace Vantrel.Stage.Scenes.Interface;
 
 /// <summary>
 /// Presses everything, everywhere, several times a frame: "run menu-monkey --frames 36000 --seed 7". It must never get stuck.
-/// Matches and levels are left after a moment, or after "--set play=3600" frames; "--set play=0" stays in the menu. With
+/// Matches and levels are left after a moment, or after "--set play=3600" frames; with "--set play=0", at once. With
 /// "--set clumsy=1" it also does what <see cref="Clumsy"/> does.
 /// </summary>
 public sealed class MenuMonkey : IStageScene
@@ -69,7 +69,7 @@ public sealed class MenuMonkey : IStageScene
             if (_since == LongestStay + PlayTime) Log.Error($"Stuck at {place}: {MainMenu.Instance?.Blocks}.");
             if (Energy.Instance.EnergyCount < 0 || Currency.Instance.Coins < 0) Log.Error($"He owes something at {place}.");
             if (MainMenu.Instance is { } open) Restrain(open);
-            else if (_since == PlayTime) host.Scenes.Load(Vantrel.Kickvale.Core.SceneMainMenu);
+            else if (_since == Math.Max(1, PlayTime)) host.Scenes.Load(Vantrel.Kickvale.Core.SceneMainMenu);
             Press(host);
         }
 
@@ -77,9 +77,7 @@ public sealed class MenuMonkey : IStageScene
         {
             // That would only quit the game.
             menu.ConfirmWindow.YesButton.Interactable = false;
-            if (PlayTime > 0) return;
-            if (menu.GetModeByType<QuickMatchNew>(GameModeType.QuickMatch) is { } match) match.Object.FindChild("Play")!.Active = false;
-            if (MainMenu.GetCurrentEnergy() > 0) Energy.Instance.UpdateByValue(-MainMenu.GetCurrentEnergy());
+            if (PlayTime == 0 && MainMenu.GetCurrentEnergy() > 0) Energy.Instance.UpdateByValue(-MainMenu.GetCurrentEnergy());
         }
 
         private void Press(Host host)
