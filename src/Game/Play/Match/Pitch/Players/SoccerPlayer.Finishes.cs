@@ -7,7 +7,7 @@ namespace Vantrel.Kickvale;
 public partial class SoccerPlayer
 {
     public const float ShortThrow = 10, LongThrow = 67;
-    private const float LeastPowerToSwitch = 0.25f, WeakestAIKick = 0.4f, UsersCrossScatter = 10, CrossScatter = 13, HurriedShot = 15;
+    private const float LeastPowerToSwitch = 0.25f, WeakestAIKick = 0.4f, UsersCrossScatter = 10, CrossScatter = 13, HurriedShot = 9;
 
     /// <summary>Within this distance of the passer, team-mates leave a pass to the player it is meant for.</summary>
     private const float StepsAside = 3 * PitchSize.PerMetre;
@@ -129,7 +129,7 @@ public partial class SoccerPlayer
         Scene.KickTaken(this, Moment.Corner);
     }
 
-    /// <summary>A shot at a sprint may go in any direction.</summary>
+    /// <summary>A shot at a sprint is less accurate.</summary>
     private Kick Hurry(in Kick kick)
     {
         if (!_isHurried || kick.Aim is not { } aim) return kick;
