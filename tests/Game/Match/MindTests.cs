@@ -13,6 +13,14 @@ public class MindTests
         StageScenes.Open(StageOptions.Parse(
             ["match", "--seed", "3", "--set", "type=Season", "--set", "length=0", .. settings.SelectMany(s => (string[])["--set", s])], ShortMatch));
 
+    /// <summary>The same, from the moment when the ball is free.</summary>
+    private static Host PlayOn(params string[] settings)
+    {
+        var host = Play(settings);
+        while (Game.Instance is not { IsPlaying: true, LockedByKickoff: false }) host.Frame();
+        return host;
+    }
+
     /// <summary>A team that mirrors its side incorrectly plays well until half-time.</summary>
     [Fact]
     public void Players_mark_and_chase_in_both_halves()
@@ -73,8 +81,7 @@ public class MindTests
     [Fact]
     public void Both_sides_think_alike()
     {
-        using var host = Play();
-        while (Game.Instance is not { IsPlaying: true, LockedByKickoff: false }) host.Frame();
+        using var host = PlayOn();
         var match = Game.Instance!;
         var dice = new RandomSource(5);
         for (int round = 0; round < 100; round++)
@@ -131,8 +138,7 @@ public class MindTests
     [Fact]
     public void The_player_who_can_reach_a_rolling_ball_first_goes_for_it()
     {
-        using var host = Play();
-        while (Game.Instance is not { IsPlaying: true, LockedByKickoff: false }) host.Frame();
+        using var host = PlayOn();
         var (match, ball) = (Game.Instance!, Ball.Instance!);
         foreach (var player in match.AllPlayers) player.SetPosition(new(-80, 0, 0), useDefaultY: true);
         var (passee, mate) = (match.HomeTeam.Players[5]!, match.HomeTeam.Players[6]!);
@@ -151,8 +157,7 @@ public class MindTests
     [Fact]
     public void No_team_mate_goes_for_a_pass_to_the_users_player()
     {
-        using var host = Play("played=home", "plan=Nothing");
-        while (Game.Instance is not { IsPlaying: true, LockedByKickoff: false }) host.Frame();
+        using var host = PlayOn("played=home", "plan=Nothing");
         var (match, ball) = (Game.Instance!, Ball.Instance!);
         foreach (var player in match.AllPlayers) player.SetPosition(new(-80, 0, 0), useDefaultY: true);
         var (passer, receiver, mate) = (match.HomeTeam.Players[5]!, match.HomeTeam.Players[6]!, match.HomeTeam.Players[7]!);
@@ -176,8 +181,7 @@ public class MindTests
     [InlineData(40, 0, false)]
     public void Wingers_do_not_shoot_from_the_touchline(float x, float z, bool shoots)
     {
-        using var host = Play();
-        while (Game.Instance is not { IsPlaying: true, LockedByKickoff: false }) host.Frame();
+        using var host = PlayOn();
         var match = Game.Instance!;
         var mind = (AiTestTeam)(match.HomeTeam.FieldSide == FieldSide.Left ? match.HomeTeam : match.AwayTeam).TeamAI!;
         var winger = mind.ParentTeam.Players[9]!;
@@ -192,8 +196,7 @@ public class MindTests
     [Fact]
     public void Wingers_seldom_play_right_across_the_pitch()
     {
-        using var host = Play();
-        while (Game.Instance is not { IsPlaying: true, LockedByKickoff: false }) host.Frame();
+        using var host = PlayOn();
         var match = Game.Instance!;
         var mind = (AiTestTeam)(match.HomeTeam.FieldSide == FieldSide.Left ? match.HomeTeam : match.AwayTeam).TeamAI!;
         foreach (var player in match.AllPlayers) player.SetPosition(new(-80, 0, 0), useDefaultY: true);
@@ -215,8 +218,7 @@ public class MindTests
     [Fact]
     public void The_best_pass_is_to_a_free_forward_in_front_of_goal()
     {
-        using var host = Play();
-        while (Game.Instance is not { IsPlaying: true, LockedByKickoff: false }) host.Frame();
+        using var host = PlayOn();
         var match = Game.Instance!;
         var mind = (AiTestTeam)(match.HomeTeam.FieldSide == FieldSide.Left ? match.HomeTeam : match.AwayTeam).TeamAI!;
         foreach (var player in match.AllPlayers) player.SetPosition(new(player.Type == FieldObjectType.Goalkeeper ? player.Position.X : -80, 0, 0), useDefaultY: true);
@@ -245,8 +247,7 @@ public class MindTests
     [InlineData(-2, 1)]
     public void An_opponent_who_stands_still_with_the_ball_loses_it(float ahead, float beside)
     {
-        using var host = Play("played=home", "plan=Nothing");
-        while (Game.Instance is not { IsPlaying: true, LockedByKickoff: false }) host.Frame();
+        using var host = PlayOn("played=home", "plan=Nothing");
         var (match, ball) = (Game.Instance!, Ball.Instance!);
         float turn = match.HomeTeam.FieldSide == FieldSide.Left ? 1 : -1;
         var (stands, forward) = (match.HomeTeam.Players[3]!, match.AwayTeam.Players[10]!);
@@ -263,8 +264,7 @@ public class MindTests
     [Fact]
     public void A_person_who_waits_with_the_ball_is_soon_challenged()
     {
-        using var host = Play("played=home", "plan=Nothing");
-        while (Game.Instance is not { IsPlaying: true, LockedByKickoff: false }) host.Frame();
+        using var host = PlayOn("played=home", "plan=Nothing");
         for (int i = 0; i < 300; i++) host.Frame();
         var (match, man) = (Game.Instance!, Game.Instance!.HomeTeam.Players[5]!);
         man.SetPosition(default, useDefaultY: true);
@@ -278,8 +278,7 @@ public class MindTests
     [Fact]
     public void With_only_the_goalkeeper_left_to_beat_he_shoots()
     {
-        using var host = Play();
-        while (Game.Instance is not { IsPlaying: true, LockedByKickoff: false }) host.Frame();
+        using var host = PlayOn();
         var match = Game.Instance!;
         float turn = match.HomeTeam.FieldSide == FieldSide.Left ? 1 : -1;
         foreach (var player in match.AllPlayers)
@@ -356,8 +355,7 @@ public class MindTests
     [Fact]
     public void The_player_who_keeps_up_with_the_ball_gets_it()
     {
-        using var host = Play();
-        while (Game.Instance is not { IsPlaying: true, LockedByKickoff: false }) host.Frame();
+        using var host = PlayOn();
         var (match, ball) = (Game.Instance!, Ball.Instance!);
         foreach (var player in match.AllPlayers) player.SetPosition(new(-80, 0, 0), useDefaultY: true);
         var runner = match.HomeTeam.Players[5]!;
@@ -378,8 +376,7 @@ public class MindTests
     [Fact]
     public void A_player_who_stands_still_with_the_ball_loses_it()
     {
-        using var host = Play("played=home");
-        while (Game.Instance is not { IsPlaying: true, LockedByKickoff: false }) host.Frame();
+        using var host = PlayOn("played=home");
         var match = Game.Instance!;
         var parts = new List<Component>();
         Find.All(parts);
@@ -460,8 +457,7 @@ public class MindTests
     [InlineData(8, true)]
     public void Losing_the_ball_gives_the_user_a_player_who_can_stop_the_opponent(float away, bool keepsHim)
     {
-        using var host = Play("played=home");
-        while (Game.Instance is not { IsPlaying: true, LockedByKickoff: false }) host.Frame();
+        using var host = PlayOn("played=home");
         var match = Game.Instance!;
         var ball = Ball.Instance!;
         var (receiver, thief) = (match.HomeTeam.Players[9]!, match.AwayTeam.Players[6]!);

@@ -141,11 +141,11 @@ internal sealed partial class MatchBot
                 return true;
             case DefencePlan.Slide:
                 Steer(ball.Position - me.Position);
-                if (ball.Owner is { } enemy && enemy.ParentTeam != Mine && Vector3.Distance(enemy.Position, me.Position) < SlideRange) Kick(SprintKey, Tap);
+                if (IsNearCarrier(me, ball)) Kick(SprintKey, Tap);
                 return true;
             case DefencePlan.Mash:
                 Steer(default);
-                bool isNear = ball.Owner is { } foe && foe.ParentTeam != Mine && Vector3.Distance(foe.Position, me.Position) < SlideRange;
+                bool isNear = IsNearCarrier(me, ball);
                 Hold(ShootKey, !isNear && (ball.Owner ?? ball.PreviousOwner)?.ParentTeam != Mine);
                 if (isNear) Kick(SprintKey, Tap);
                 return true;
@@ -157,6 +157,9 @@ internal sealed partial class MatchBot
                 return false;
         }
     }
+
+    private bool IsNearCarrier(SoccerPlayer me, Ball ball) =>
+        ball.Owner is { } enemy && enemy.ParentTeam != Mine && Vector3.Distance(enemy.Position, me.Position) < SlideRange;
 
     /// <summary>The direction with the most space, not too far from the one to the target.</summary>
     private Vector3 Weave(SoccerPlayer me, Vector3 to)

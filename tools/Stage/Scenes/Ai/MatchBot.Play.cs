@@ -144,8 +144,8 @@ internal sealed partial class MatchBot
     // ---- Without the ball ------------------------------------------------------------------------------------------
 
     /// <summary>Whether it thinks that a slide would win the ball. If it misjudges that, it slides at anyone near.</summary>
-    private bool SeesSlide(SoccerPlayer me, BallOwner carrier) => Chance.Value < Slides
-        && (Chance.Value < Skill.Misjudges ? Vector3.Distance(carrier.Position, me.Position) < SlideRange : me.CanSlideAtBall);
+    private bool SeesSlide(SoccerPlayer me, Ball ball) =>
+        Chance.Value < Slides && (Chance.Value < Skill.Misjudges ? IsNearCarrier(me, ball) : me.CanSlideAtBall);
 
     /// <summary>Steers at the ball and holds the tackle button. Switches if another player gets there much sooner.</summary>
     private void Defend(AiTestPlayer me, Ball ball)
@@ -159,7 +159,7 @@ internal sealed partial class MatchBot
             Kick(PassKey, 0);
             return;
         }
-        if (ball.Owner is { } carrier && carrier.ParentTeam != Mine && SeesSlide(me, carrier))
+        if (ball.Owner is { } carrier && carrier.ParentTeam != Mine && SeesSlide(me, ball))
         {
             Hold(ShootKey, false);
             Kick(SprintKey, Tap);

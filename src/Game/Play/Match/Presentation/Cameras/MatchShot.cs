@@ -32,11 +32,13 @@ public sealed record MatchShot(string Name, float FieldOfView, float Blend = 0)
     public int EndsAtStand { get; init; }
 
     /// <summary>Degrees by which it does so. If it turned any farther, the boards on the other side would come into view.</summary>
-    public float TurnFor(float aspect) => -0.6f * EndsAtStand * Math.Max(0, HalfWidth(aspect) - HalfWidth(CameraTemplate.Aspect));
+    public float TurnFor(float aspect) => -0.6f * EndsAtStand * Math.Max(0, HalfAngle(aspect) - HalfAngle(CameraTemplate.Aspect));
+
     /// <summary>Degrees by which it looks up in a tall window, where the boards next to it would otherwise come into view.</summary>
-    public float TiltFor(float aspect) => EndsAtStand == 0 ? 0
-        : MathF.Atan(MathF.Tan(FieldOfView / 2 * Geometry.Radians) * Math.Max(1, CameraTemplate.Aspect / aspect)) / Geometry.Radians - FieldOfView / 2;
-    private float HalfWidth(float aspect) => MathF.Atan(MathF.Tan(FieldOfView / 2 * Geometry.Radians) * aspect) / Geometry.Radians;
+    public float TiltFor(float aspect) => EndsAtStand == 0 ? 0 : HalfAngle(Math.Max(1, CameraTemplate.Aspect / aspect)) - FieldOfView / 2;
+
+    /// <summary>Degrees from the middle of the view to its edge if it is this many times as wide as it is tall.</summary>
+    private float HalfAngle(float times) => MathF.Atan(MathF.Tan(FieldOfView / 2 * Geometry.Radians) * times) / Geometry.Radians;
 
     /// <summary>Whether the camera looks over the player's other shoulder when it turns right, so that it never gets behind the boards.</summary>
     public bool ChangesShoulder { get; init; }

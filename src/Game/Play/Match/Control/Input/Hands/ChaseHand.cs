@@ -72,7 +72,7 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
     }
 
     /// <summary>
-    /// Slides for the ball, too early as well, which costs him the dribbler. If he is still getting up from a tackle, he does so as soon as he can.
+    /// Slides for the ball. If that is too early, the dribbler gets away. A player who is still getting up from a tackle slides as soon as he can.
     /// </summary>
     public void Slide()
     {
