@@ -9,13 +9,14 @@ internal sealed class SelectTeamScrollRect : ScrollView
     private const float Wide = 576, Tall = 150, ScrollTime = 0.4f;
     private const int Beside = 3, Nowhere = -1;
 
-    private readonly Row _cells = new("cells") { Height = Tall, Padding = new((Wide - SelectTeamScrollCell.Wide) / 2, 0) };
+    private readonly Row _row = new("cells") { Height = Tall, Padding = new((Wide - SelectTeamScrollCell.Wide) / 2, 0) };
+    private SelectTeamScrollCell[] _cells = [];
     private int _chosen, _goal = Nowhere;
 
     public SelectTeamScrollRect() : base("carousel")
     {
         (Width, Height, Horizontal, Vertical, Snap) = (Wide, Tall, true, false, new(SelectTeamScrollCell.Wide, 0));
-        Children = [_cells];
+        Children = [_row];
         Scrolled.Add(_ => LayOut());
     }
 
@@ -24,12 +25,8 @@ internal sealed class SelectTeamScrollRect : ScrollView
 
     public void UpdateData(IReadOnlyList<TeamDefinition> teams)
     {
-        foreach (var cell in _cells.Children.ToArray()) cell.Destroy();
-        for (int i = 0; i < teams.Count; i++)
-        {
-            int index = i;
-            new SelectTeamScrollCell(teams[i]) { Clicked = () => Pressed(index) }.SetParent(_cells, keepWorld: false);
-        }
+        _cells = [.. teams.Select((team, index) => new SelectTeamScrollCell(team) { Clicked = () => Pressed(index) })];
+        _row.ReplaceChildren(_cells);
         SelectCellByIndex(0, 0);
     }
 
@@ -55,8 +52,8 @@ internal sealed class SelectTeamScrollRect : ScrollView
     private void LayOut()
     {
         float centre = -Offset.X / SelectTeamScrollCell.Wide;
-        for (int i = 0; i < _cells.Children.Count; i++) ((SelectTeamScrollCell)_cells.Children[i]).UpdatePosition((i - centre) / Beside);
-        int focused = Math.Clamp((int)MathF.Round(centre), 0, Math.Max(0, _cells.Children.Count - 1));
+        for (int i = 0; i < _cells.Length; i++) _cells[i].UpdatePosition((i - centre) / Beside);
+        int focused = Math.Clamp((int)MathF.Round(centre), 0, Math.Max(0, _cells.Length - 1));
         // On the way to a chosen team, those in between don't count.
         if (focused == _goal) _goal = Nowhere;
         if (focused == _chosen || _goal != Nowhere) return;
