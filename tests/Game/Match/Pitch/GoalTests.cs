@@ -143,6 +143,24 @@ public class GoalTests
     }
 
     [Theory]
+    [InlineData(27, 10)]
+    [InlineData(26, 17)]
+    [InlineData(-25, 23)]
+    [InlineData(-27, 3)]
+    public void A_shot_into_the_corner_never_sticks_out_of_the_net(float aside, float elevation)
+    {
+        using var host = new Host();
+        var match = Begin();
+        foreach (var player in match.TeamA!.Players.Concat(match.TeamB!.Players)) player!.Object.Active = false;
+        Shoot(new(79, 0, 0), aside, elevation, 0.5f);
+        Run(2);
+        Assert.Equal("Home scores", match.Reports[0]);
+        var place = Ball.Instance!.Position;
+        Assert.InRange(place.X, PitchSize.GoalLine, PitchSize.GoalLine + PitchSize.GoalDepth);
+        Assert.InRange(MathF.Abs(place.Z), 0, PitchSize.GoalWidth / 2);
+    }
+
+    [Theory]
     [InlineData(7, 0.15f, -20)]
     [InlineData(14, 0.5f, 10)]
     [InlineData(21, 0.85f, 3)]

@@ -60,22 +60,27 @@ internal static class GoalTemplate
         };
     }
 
+    /// <summary>The back gives way in the middle, but not along its edges, where it is tied to the ground and the frame.</summary>
     private static IEnumerable<GameObject> Net(float sign)
     {
-        const float depth = PitchSize.GoalDepth, give = ZadnaSiet.Give, deepest = depth + give,
-            height = PitchSize.GoalHeight, width = PitchSize.GoalWidth, thin = 0.1f;
-        yield return Wall("back", new(sign * deepest, (height - give) / 2, 0), new(thin, height - give, width));
+        const float depth = PitchSize.GoalDepth, give = ZadnaSiet.Give, height = PitchSize.GoalHeight, width = PitchSize.GoalWidth, thin = 0.1f,
+            tied = ZadnaSiet.Tied, slant = give + tied, middle = depth + (give - tied) / 2;
+        float length = slant * MathF.Sqrt(2) + thin;
+        yield return Wall("back", new(sign * (depth + give), (height - give) / 2, 0), new(thin, height - give, width));
         yield return Wall("roof", new(sign * depth / 2, height + thin, 0), new(depth, thin, width));
         // A ball that comes over the bar slides off behind the net, not into it.
-        var slope = Wall("slope", new(sign * (depth + give / 2), height - give / 2 + thin, 0), new(give * MathF.Sqrt(2) + thin, thin, width));
-        slope.Angles = new(0, 0, -sign * 45);
-        yield return slope;
-        yield return Wall("side", new(sign * deepest / 2, height / 2, width / 2), new(deepest, height, thin));
-        yield return Wall("side", new(sign * deepest / 2, height / 2, -width / 2), new(deepest, height, thin));
+        yield return Wall("top edge", new(sign * (depth + give / 2), height - give / 2 + thin, 0), new(give * MathF.Sqrt(2) + thin, thin, width), new(0, 0, -sign * 45));
+        yield return Wall("bottom edge", new(sign * middle, slant / 2 - thin, 0), new(length, thin, width), new(0, 0, sign * 45));
+        foreach (int side in (int[])[-1, 1])
+        {
+            yield return Wall("side", new(sign * depth / 2, height / 2, side * width / 2), new(depth, height, thin));
+            yield return Wall("side edge", new(sign * middle, height / 2, side * (width - slant) / 2), new(length, height, thin), new(0, side * sign * 45, 0));
+        }
 
-        static GameObject Wall(string name, Vector3 at, Vector3 size) => new(name)
+        static GameObject Wall(string name, Vector3 at, Vector3 size, Vector3 angles = default) => new(name)
         {
             Position = at,
+            Angles = angles,
             Components = [new BoxCollider { Size = size, Material = s_net }],
         };
     }

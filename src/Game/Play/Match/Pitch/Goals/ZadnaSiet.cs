@@ -9,9 +9,11 @@ public sealed class ZadnaSiet : Component
 {
     /// <summary>How far the hardest shot pushes the net back.</summary>
     public const float Give = 2.4f;
+    /// <summary>How far in front of the back net a ball stops next to the ground and the posts, where the net gives way least.</summary>
+    public const float Tied = 0.8f;
     private const float Deepest = 1.5f, SwingBack = -0.25f;
     // What slows down a ball in the net, and what pushes it out again.
-    private const float Hold = 26, Spring = 120, Edge = 0.8f;
+    private const float Hold = 26, Spring = 120;
 
     private Vector3 _hit;
     private float _wave, _lean;
@@ -58,17 +60,13 @@ public sealed class ZadnaSiet : Component
         var at = ball.Position - Goal.WorldPosition;
         float outwards = LeftSide ? -1 : 1, depth = at.X * outwards + Core.BallZeroY - PitchSize.GoalDepth;
         const float side = PitchSize.GoalWidth / 2, roof = PitchSize.GoalHeight;
-        if (depth is <= 0 or > Give || MathF.Abs(at.Z) > side || at.Y > roof) return;
-        _lean = depth;
+        if (depth is <= -Tied or > Give || MathF.Abs(at.Z) > side || at.Y > roof) return;
+        _lean = Math.Max(0, depth);
         if (MoveNet) (_hit.Y, _hit.Z) = (at.Y, at.Z);
         var body = ball.Get<Body>()!;
         var velocity = body.Velocity;
         float kept = Math.Max(0, 1 - Hold * Time.Delta);
-        var slowed = new Vector3(velocity.X * kept - outwards * Spring * depth * Time.Delta, velocity.Y, velocity.Z * kept);
-        // The net is tied to the frame, so the ball can't slip out past its edges.
-        if (at.Y > roof - Edge) slowed.Y = Math.Min(0, slowed.Y);
-        if (MathF.Abs(at.Z) > side - Edge && slowed.Z * at.Z > 0) slowed.Z = 0;
-        body.Velocity = slowed;
+        body.Velocity = new(velocity.X * kept - outwards * Spring * _lean * Time.Delta, velocity.Y > 0 ? velocity.Y * kept : velocity.Y, velocity.Z * kept);
     }
 
     private IEnumerator<Wait> Vlnenie()

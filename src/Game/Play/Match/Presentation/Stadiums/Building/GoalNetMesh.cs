@@ -17,7 +17,7 @@ internal sealed class GoalNetMesh
     public GoalNetMesh(int side)
     {
         Vector3 P(float back, float y, float z) => new(side * back, y, z);
-        Cloth(18, 7, (u, v) => (P(Depth + Sag * Bow(u) * Bow(v), v * Height, (u * 2 - 1) * HalfWidth), Bow(u) * MathF.Sqrt(Bow(v))), 2 * HalfWidth, Height);
+        Cloth(18, 7, (u, v) => (P(Depth + Sag * Bow(u) * Bow(v), v * Height, (u * 2 - 1) * HalfWidth), MathF.Cbrt(Bow(u) * Bow(v))), 2 * HalfWidth, Height);
         Cloth(14, 3, (u, v) => (P(v * Depth, Height - Sag * Bow(u) * Bow(v), (u * 2 - 1) * HalfWidth), 0.35f * Bow(u) * v), 2 * HalfWidth, Depth);
         foreach (int end in (int[])[-1, 1])
         {
