@@ -27,7 +27,7 @@ public static class PracticeScene
             ],
             Children =
             [
-                AudioManager.Create(), CameraTemplate.Create(), mine.Object, others.Object, .. BallTemplate.CreateSet(),
+                AudioManager.Create(), CameraTemplate.Create(), mine.Object, others.Object, .. BallTemplate.CreateSet(drivesPasses: false),
                 ControlsTemplate.Create(), markers, chase, aiming, names, screen.Object,
             ],
         };

@@ -8,11 +8,11 @@ public sealed partial class AiTestTeam
 {
     // Seconds that any pass takes, plus seconds per unit of its length; how fast opponents run and receivers sprint, how far a player
     // reaches, and how long he needs to get going and, out of a sprint, to turn back.
-    private const float ShortestFlight = 0.15f, FlightPerUnit = 0.027f, Pace = 11, Sprint = 16, Reach = 2, GetsGoing = 0.3f, TurnsBack = 0.8f;
+    private const float ShortestFlight = 0.1f, FlightPerUnit = 0.0215f, Pace = 11, Sprint = 16, Reach = 3, GetsGoing = 0.3f, TurnsBack = 0.8f;
     /// <summary>If the ball lands before the receiver arrives, it rolls on: each second he is late costs him this many.</summary>
     private const float RollsOn = 5;
     // Longer passes fly over all players, except near both ends.
-    private const float HighPass = 40, Rise = 12;
+    private const float HighPass = 50, Rise = 13;
     // Seconds from the decision to throw to the release, seconds per unit of a throw, and the longest one that can be aimed well.
     private const float WindsUp = 0.4f, ThrowPerUnit = 0.045f, FarthestThrowIn = 50, ComesShort = 20;
     private const int Directions = 8, Through = 3;

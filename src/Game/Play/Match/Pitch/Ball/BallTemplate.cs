@@ -22,7 +22,10 @@ public static class BallTemplate
     });
 
     /// <summary>The ball with its markers on the grass.</summary>
-    public static GameObject[] CreateSet(float mass = Mass)
+    /// <param name="drivesPasses">
+    /// Whether passes stay low, so that only long ones fly over opponents. In levels, where soft passes have to stop on a spot, they don't.
+    /// </param>
+    public static GameObject[] CreateSet(float mass = Mass, bool drivesPasses = true)
     {
         var ring = GroundMark.Ring("focus", Palette.Energy, RingSize);
         var marker = GroundMark.BrokenRing("landing", Palette.Energy, MarkerSize);
@@ -30,10 +33,10 @@ public static class BallTemplate
         var shadow = GroundMark.Shadow("ball's shadow", ShadowSize);
         shadow.Add(new FollowShadowBall());
         ring.Active = marker.Active = false;
-        return [Create(mass, ring, marker), shadow, ring, marker];
+        return [Create(mass, ring, marker, drivesPasses), shadow, ring, marker];
     }
 
-    public static GameObject Create(float mass = Mass, GameObject? ring = null, GameObject? marker = null)
+    public static GameObject Create(float mass = Mass, GameObject? ring = null, GameObject? marker = null, bool drivesPasses = true)
     {
         var skin = new SphereCollider { Radius = Radius, Material = new() { Bounciness = 0.9f, Friction = Grip } };
         var reach = new SphereCollider { Radius = Reach, IsTrigger = true };
@@ -46,7 +49,7 @@ public static class BallTemplate
                 new Body { Mass = mass, Drag = Drag, AngularDrag = AngularDrag, IsFast = true, Interpolates = true },
                 skin,
                 reach,
-                new PhysicsBallMovement { DefaultY = Core.BallZeroY },
+                drivesPasses ? Driven() : new PhysicsBallMovement { DefaultY = Core.BallZeroY },
                 new Ball { ObtainCollider = reach, Koliesko = ring, BallTargetMarker = marker },
             ],
             Children = [new("skin")
@@ -55,4 +58,12 @@ public static class BallTemplate
             }],
         };
     }
+
+    private static PhysicsBallMovement Driven() => new()
+    {
+        DefaultY = Core.BallZeroY,
+        PassLowMaxAngleByDistance = 8,
+        MinPassDistanceForMult = 10,
+        MaxPassDistanceForMult = 75,
+    };
 }
