@@ -139,7 +139,7 @@ public partial class SoccerPlayer
 
     private void ShootInPlay(Ball ball)
     {
-        var kick = Hurry(_kick);
+        var kick = Hurry(_kick.From(ball.Position));
         Release(ball);
         ball.Launch(kick);
         if (kick.Power >= LeastPowerToSwitch && Scene.Rules.ControlFollowsBall && ParentTeam is { IsPlayerControlled: true })

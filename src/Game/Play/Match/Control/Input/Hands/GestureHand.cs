@@ -196,7 +196,7 @@ internal sealed class GestureHand(PlayerInputManager hands, PitchGesture gesture
         }
         if (CanPressShootButton && (Kicks.IsWinning || (CanShootFirstTime && GameBall!.PreviousOwner?.ParentTeam == Player!.ParentTeam)))
         {
-            Kicks.Remember(new(KickKind.Swipe, null));
+            Kicks.RememberSwipe();
             return;
         }
         if (!Allowed.SwipeSlide || !IsFieldPlayer || CurrentController is not { CanTackle: true } controller || controller.IsSlideFull()) return;

@@ -79,6 +79,9 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
     public void Remember(in Kick kick, string? key = null) =>
         (_firstTime, _firstTimeKey, _firstTimeWished, _firstTimeBy) = (kick, key, Time.UnscaledNow, IsPassing ? null : Player);
 
+    /// <summary>Buffers a shot to where the user has just swiped.</summary>
+    public void RememberSwipe() => Remember(_swipe.Aim() ?? new(KickKind.Swipe, null));
+
     /// <summary>
     /// The ball has reached a player. If it is the controlled one, a key that is still held counts from now on; otherwise, the buffered
     /// kick is played immediately.
@@ -235,9 +238,9 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
             var shot = kick with { Aim = ShotTarget(shooter, ShotLook(shooter), isFirstTime) };
             shooter.ShootAt(isFirstTime && Scene.Rules.VolleysStray ? Stray(shooter, shot) : shot);
         }
-        else if ((kick.Aim == null ? _swipe.Aim() : kick) is { Aim: { } way } swipe)
+        else if ((kick.Aim == null ? _swipe.Aim() : kick.From(GameBall.Position)) is { Aim: { } way } swipe)
         {
-            if (IsOwnGoal(shooter, way)) swipe = swipe with { Aim = way with { X = -way.X } };
+            if (IsOwnGoal(shooter, way)) swipe = swipe with { Aim = way with { X = -way.X }, Target = null };
             shooter.SwipeShootBall(swipe with { Power = Math.Clamp(swipe.Power, 0, Hands.ShootMaxPower) });
         }
     }

@@ -33,20 +33,28 @@ internal sealed class SwipeAim(PlayerInputManager hands, PitchGesture gesture) :
 
     private static Vector3 MiddleOf(Branka goal, Camera camera) => camera.WorldToScreen((goal.GetCorner(0) + goal.GetCorner(1)) / 2) with { Z = 0 };
 
-    /// <summary>Where the swipe ends relative to the goal, as the user saw it, and the direction in which it passes it.</summary>
-    private (Vector3 End, Vector3 Line) Follow(Vector3 way, Vector3 start, Camera camera, Branka goal)
+    /// <summary>
+    /// The line on the screen that leads from the ball to where the user saw it pass the goal, and where the swipe ends relative to the goal. While
+    /// the ball is still on its way, the line begins where he draws.
+    /// </summary>
+    private (Vector3 Start, Vector3 Line, Vector3 End) Follow(Vector3 way, Vector3 start, Camera camera, Branka goal)
     {
         Vector3 middle = goal.FieldSide == FieldSide.Left ? _left : _right, now = MiddleOf(goal, camera), line = Vector3.Normalize(way);
         float along = Vector3.Dot(middle - _from, line);
         var beside = _from + line * along - middle;
-        return (now + new Vector3(gesture.End, 0) - middle, beside.Length() < along * MostBeside ? Vector3.Normalize(now + beside - start) : line);
+        if (beside.Length() < along * MostBeside)
+        {
+            if (!HasBall) start = now + _from - middle;
+            line = Vector3.Normalize(now + beside - start);
+        }
+        return (start, line, now + new Vector3(gesture.End, 0) - middle);
     }
 
-    /// <summary>A shot to where the last swipe points, starting from the ball's current position.</summary>
+    /// <summary>A shot to where the last swipe points, from the ball or, while it is still on its way, from the player.</summary>
     public Kick? Aim()
     {
         if (View is not { } camera || Stadium.Instance is not { } stadium) return null;
-        var ball = GameBall!.Position with { Y = CurrentController!.DefaultY };
+        var ball = (HasBall ? GameBall!.Position : Player!.Position) with { Y = CurrentController!.DefaultY };
         var start = camera.WorldToScreen(ball) with { Z = 0 };
         var way = new Vector3(gesture.End - gesture.Start, 0);
         if (way.LengthSquared() == 0) return null;
@@ -57,11 +65,13 @@ internal sealed class SwipeAim(PlayerInputManager hands, PitchGesture gesture) :
 
         var drawn = OnGrass(start + Vector3.Normalize(way), camera, ball) - ball;
         var goal = FindGoal(stadium, camera, drawn);
-        var (end, line) = Follow(way, start, camera, goal);
+        var (from, line, end) = Follow(way, start, camera, goal);
         var aim = IsSetPiece ? FindRefPoint(goal, camera, start, Vector3.Normalize(way), share)
-            : EndInGoal(goal, camera, end) ?? FindRefPoint(goal, camera, start, line, share);
+            : EndInGoal(goal, camera, end) ?? FindRefPoint(goal, camera, from, line, share);
+        var there = aim - (from == start ? ball : OnGrass(from, camera, ball));
         // A line across the pitch meets no goal.
-        if (!IsSetPiece && Vector3.Dot(aim - ball, drawn) < LeastLikeness * Vector3.Distance(aim, ball) * drawn.Length()) aim = ball + drawn;
+        bool isAcross = !IsSetPiece && Vector3.Dot(there, drawn) < LeastLikeness * there.Length() * drawn.Length();
+        if (isAcross) aim = ball + drawn;
         if (aim == ball) return null;
         if (!Scene.HasLocalRefDistance(ball, out float distance))
         {
@@ -75,7 +85,7 @@ internal sealed class SwipeAim(PlayerInputManager hands, PitchGesture gesture) :
         };
         if (UI.ScreenDebug.Instance is { } screen) Explain(screen, start, way, power, distance, aim);
         if (IsKeeper) power *= Player!.BallInHands ? KeeperFromHands : KeeperFromGround;
-        return new(KickKind.Swipe, Vector3.Normalize(aim - ball), power, distance);
+        return new(KickKind.Swipe, Vector3.Normalize(aim - ball), power, distance, Target: isAcross ? null : aim);
     }
 
     private void Explain(UI.ScreenDebug screen, Vector3 start, Vector3 way, float power, float distance, Vector3 aim)
