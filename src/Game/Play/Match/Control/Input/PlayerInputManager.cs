@@ -34,6 +34,7 @@ public sealed class PlayerInputManager : GameWindow
     /// <summary>Whether the user steers with keys, which only allow eight directions.</summary>
     internal bool AimsCoarsely => _stick.IsCoarse;
     internal Vector3? Aim => _stick.Aim;
+    internal Vector3? Heading => _stick.Heading;
     /// <summary>Whether the user plays only with keys or a gamepad, and not with the stick or buttons on the screen as well.</summary>
     internal bool IsByKeys => Controls.ByKeys && !_stick.IsOnScreen && !Buttons.IsOnScreen;
     /// <summary>Whether the user is after an opponent or the ball right now.</summary>
@@ -133,7 +134,8 @@ public sealed class PlayerInputManager : GameWindow
     private void OnBallOwnerChanged(BallOwner? owner)
     {
         Buttons.HidePowerBooster();
-        Joystick?.Forget();
+        // He may already be steering the receiver.
+        if (owner == null || owner != Scene.ControlledPlayer) Joystick?.Forget();
         if (owner?.ParentTeam is { IsPlayerControlled: true }) Chases.End();
         Kicks.OnBallOwnerChanged(owner);
         if (CurrentController is { Type: FieldObjectType.FieldPlayer } controller) controller.LockOnBall(false);

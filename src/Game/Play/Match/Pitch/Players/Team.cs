@@ -110,13 +110,16 @@ public partial class Team : Component
         float least = float.PositiveInfinity;
         foreach (var player in _players)
         {
-            if (player is not { Type: not FieldObjectType.Goalkeeper, Controller: { IsDown: false } controller } || player == skipPlayer) continue;
-            float seconds = ball.SecondsTo(player.Position);
-            if (!controller.CanUpdateMovement) seconds += Finishes;
-            if (seconds < least) (first, least) = (player, seconds);
+            if (player is null || player == skipPlayer || SecondsTo(ball, player) is var seconds && seconds >= least) continue;
+            (first, least) = (player, seconds);
         }
         return first;
     }
+
+    /// <summary>In how many seconds a player can do so; infinite for a goalkeeper, or while he is on the ground.</summary>
+    public static float SecondsTo(Ball ball, SoccerPlayer player) =>
+        player is not { Type: not FieldObjectType.Goalkeeper, Controller: { IsDown: false } controller } ? float.PositiveInfinity
+            : ball.SecondsTo(player.Position) + (controller.CanUpdateMovement ? 0 : Finishes);
 
     /// <summary>The column of the opponents' last field player.</summary>
     public int OffsideLineX

@@ -16,6 +16,8 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
     private int _pausedIn = -2;
     private readonly HashSet<string> _pressed = [];
     private bool _passDown, _shootDown, _specialDown, _hasSprinted, _hasChased, _meantPass, _meantTrick, _passTakesSetPiece, _findsMate;
+    /// <summary>Where he was steering when he pressed the button for passes.</summary>
+    private Vector3? _heading;
     /// <summary>When the user let play begin with the key or button that he pressed last.</summary>
     private float _began = float.NegativeInfinity;
 
@@ -183,7 +185,7 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
     {
         if (!CanUsePassButton) return;
         Aim(false);
-        _meantPass = HasBall;
+        (_meantPass, _heading) = (HasBall, Hands.Heading);
         if (!HasBall)
         {
             RememberPass();
@@ -228,7 +230,7 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
         // If he had it when the key went down, it was taken off him, or left his foot at full power, before the key came up.
         else if (!_meantPass)
         {
-            if (!RememberPass()) Chases.ChangePlayer();
+            if (!RememberPass()) Chases.ChangePlayer(_heading);
         }
         _passDown = false;
     }

@@ -16,6 +16,17 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
     /// <summary>How long the user keeps a player before a better placed one may take over. He may have just chosen him.</summary>
     private const float Settles = 1;
 
+    /// <summary>Pressing the key again within this time, in seconds, goes on to the next best player, until so many have been tried.</summary>
+    private const float SameSearch = 1;
+    private const int MostTried = 4;
+    /// <summary>
+    /// Steering chooses a team-mate up to this far from the ball and this many degrees off. The square of the degrees divided by this counts as
+    /// seconds later at the ball.
+    /// </summary>
+    private const float InPlay = 50, PointingAt = 60, OffLine = 900;
+
+    private readonly List<SoccerPlayer> _tried = [];
+    private float _changed;
     private bool _goesOn, _takesBall;
     private float _slideWished = -SlideWaits, _leftOff = -SameWish, _hadBall = -Reacts;
     private int _chasedIn = -2;
@@ -140,14 +151,37 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
 
     // ---- Switching players -----------------------------------------------------------------------------------------
 
-    /// <summary>Switches to the team-mate who can stop the dribbler first, or who reaches the ball first.</summary>
-    public void ChangePlayer()
+    /// <summary>
+    /// Switches to the team-mate near the ball towards whom the user steers. If there is none, to the one who can stop the dribbler first, or
+    /// who reaches the ball first; pressed again, to the next best.
+    /// </summary>
+    public void ChangePlayer(Vector3? heading)
     {
-        if (Player is not { ParentTeam: { } team } player || GameBall == null) return;
+        if (Footballer is not { ParentTeam: { } team } player || GameBall is not { } ball) return;
         // His team has just lost the ball, so the key was meant for a pass.
         if (!team.HasBall && Time.Now - _hadBall < Reacts) return;
-        var next = team.FirstAt(GameBall, player as SoccerPlayer) ?? team.GetPlayer(0);
+        if (Time.Now - _changed > SameSearch || _tried.Count == MostTried) _tried.Clear();
+        _changed = Time.Now;
+        _tried.Add(player);
+        var next = (heading is { } way ? FindAhead(team, player, way, ball) : null)
+            ?? team.Players.Where(mate => mate != null && !_tried.Contains(mate)).MinBy(mate => Team.SecondsTo(ball, mate!));
         if (next is not null) SwitchTo(next);
+    }
+
+    /// <summary>The team-mate in this direction who can best join in.</summary>
+    private static SoccerPlayer? FindAhead(Team team, SoccerPlayer player, Vector3 way, Ball ball)
+    {
+        SoccerPlayer? best = null;
+        float least = float.PositiveInfinity;
+        var there = IsFlying(ball) ? ball.Target : ball.Position;
+        foreach (var mate in team.Players)
+        {
+            if (mate is null || mate == player || Vector3.Distance(mate.Position, there) > InPlay) continue;
+            float beside = MathF.Abs(Geometry.AngleBetween(Geometry.YawOf(way), Geometry.YawOf(mate.Position - player.Position)));
+            float off = Team.SecondsTo(ball, mate) + beside * beside / OffLine;
+            if (beside <= PointingAt && off < least) (best, least) = (mate, off);
+        }
+        return best;
     }
 
     public void SwitchTo(SoccerPlayer player)

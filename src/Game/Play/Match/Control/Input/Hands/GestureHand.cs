@@ -264,7 +264,7 @@ internal sealed class GestureHand(PlayerInputManager hands, PitchGesture gesture
         }
         else
         {
-            Chases.ChangePlayer();
+            Chases.ChangePlayer(heading: null);
             Chases.Resume();
         }
     }

@@ -13,7 +13,6 @@ internal sealed class StickHand(PlayerInputManager hands) : Hand(hands)
 
     private bool _wasOverThreshold, _gamepadEvent, _needsArrow;
     private PlayStyle _style;
-    private float _x, _y;
     private Vector3 _way, _diagonal;
     private float _steeredAt = -LetsGoIn, _diagonalAt = -LetsGoIn;
 
@@ -24,7 +23,8 @@ internal sealed class StickHand(PlayerInputManager hands) : Hand(hands)
     public Vector3? Aim =>
         Time.UnscaledNow - _diagonalAt < LetsGoIn ? _diagonal : Time.UnscaledNow - _steeredAt < LetsGoIn ? _way : null;
 
-    public Vector2 Axes => new(_x, _y);
+    /// <summary>Where the user is steering right now, also while his player can't follow.</summary>
+    public Vector3? Heading { get; private set; }
 
     /// <summary>Whether the user can only steer in eight directions.</summary>
     public bool IsCoarse { get; private set; }
@@ -41,6 +41,7 @@ internal sealed class StickHand(PlayerInputManager hands) : Hand(hands)
             IsOnScreen = true;
             return;
         }
+        Heading = null;
         if (Input.Axis(PlayKeys.Horizontal) != 0 || Input.Axis(PlayKeys.Vertical) != 0)
         {
             IsOnScreen = false;
@@ -84,10 +85,9 @@ internal sealed class StickHand(PlayerInputManager hands) : Hand(hands)
 
     private void Steer(Vector2 axes)
     {
+        Heading = null;
         if (axes.LengthSquared() > MovedSquared) Chases.End();
-        if (!InputEnabled || !CanMove) return;
-        (_x, _y) = (axes.X, axes.Y);
-        ProcessInputEvent(_x, _y);
+        if (InputEnabled && Player is not null) ProcessInputEvent(axes.X, axes.Y);
     }
 
     /// <summary>In gesture mode there is no stick for a player who can only turn on the spot, but keys still turn him.</summary>
@@ -99,12 +99,15 @@ internal sealed class StickHand(PlayerInputManager hands) : Hand(hands)
         bool over = x * x + y * y > MovedSquared || _wasOverThreshold;
         if (Scene.Moment is not (Moment.Open or Moment.Save or Moment.Corner) || (Scene.Moment == Moment.Corner && HasBall))
         {
-            if (HasBall) Scene.UpdateShootingArrow(x, y);
+            if (HasBall && CanMove) Scene.UpdateShootingArrow(x, y);
             return;
         }
         if (!Scene.PlayRuns && Scene.Moment != Moment.Save && (Scene.Moment != Moment.Corner || Player!.ParentTeam is not { HasBall: false })) return;
         if (!over || !MaySteer || (x == 0 && y == 0) || View is not { } camera) return;
-        (_way, _steeredAt) = (OnPitch(new(x, y), camera, alongLines: IsCoarse), Time.UnscaledNow);
+        var way = OnPitch(new(x, y), camera, alongLines: IsCoarse);
+        Heading = way;
+        if (!CanMove) return;
+        (_way, _steeredAt) = (way, Time.UnscaledNow);
         if (IsCoarse && x != 0 && y != 0) (_diagonal, _diagonalAt) = (_way, _steeredAt);
         bool sidesteps = IsCoarse && Player!.HasBall && IsFieldPlayer && Scene.Rules.ControlFollowsBall;
         var run = sidesteps && Hands.OtherTeam(Player!.ParentTeam) is { } opponents ? Sidestep.Past(opponents, Player.Position, _way) : _way;
