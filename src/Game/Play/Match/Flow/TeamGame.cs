@@ -62,14 +62,13 @@ public partial class TeamGame : GameBase
         base.OnBallOwnerChanged(owner);
         if (owner?.ParentTeam is not { } team) return;
         bool isFarAway = ControlledPlayer is { } player && Vector3.Distance(player.Position, owner.Position) > OutOfPlay;
-        bool isWanted = _userHadBall || isFarAway || PlayerInputManager.Instance is { IsChasing: true };
-        if (isWanted && !team.IsPlayerControlled && owner.Type == FieldObjectType.FieldPlayer) TurnToCarrier();
+        if ((_userHadBall || isFarAway) && !team.IsPlayerControlled && owner.Type == FieldObjectType.FieldPlayer) TurnToCarrier();
         _userHadBall = team.IsPlayerControlled;
     }
 
     /// <summary>
-    /// Called when the user's team has lost the ball, and when the opponents have passed while he was chasing it or far out of play. If the
-    /// controlled player isn't near the ball, control switches to the team-mate who can stop the opponent first.
+    /// Called when the user's team has lost the ball, and when the opponents have passed it far away from his player. If the controlled player
+    /// isn't near the ball, control switches to the team-mate who can stop the opponent first.
     /// </summary>
     private void TurnToCarrier()
     {
