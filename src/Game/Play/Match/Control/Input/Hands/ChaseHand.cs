@@ -16,7 +16,7 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
     /// <summary>How long the user keeps a player before a better placed one may take over. He may have just chosen him.</summary>
     private const float Settles = 1;
 
-    /// <summary>Pressing the key again within this time, in seconds, goes on to the next best player, until so many have been tried.</summary>
+    /// <summary>Pressing the key again within this time, in seconds, goes on to the next best player, until this many have been tried.</summary>
     private const float SameSearch = 1;
     private const int MostTried = 4;
     /// <summary>
@@ -27,6 +27,7 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
 
     private readonly List<SoccerPlayer> _tried = [];
     private float _changed;
+    private BallOwner? _opponent;
     private bool _goesOn, _takesBall;
     private float _slideWished = -SlideWaits, _leftOff = -SameWish, _hadBall = -Reacts;
     private int _chasedIn = -2;
@@ -160,8 +161,8 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
         if (Footballer is not { ParentTeam: { } team } player || GameBall is not { } ball) return;
         // His team has just lost the ball, so the key was meant for a pass.
         if (!team.HasBall && Time.Now - _hadBall < Reacts) return;
-        if (Time.Now - _changed > SameSearch || _tried.Count == MostTried) _tried.Clear();
-        _changed = Time.Now;
+        if (Time.Now - _changed > SameSearch || ball.Owner != _opponent || _tried.Count == MostTried) _tried.Clear();
+        (_changed, _opponent) = (Time.Now, ball.Owner);
         _tried.Add(player);
         var next = (heading is { } way ? FindAhead(team, player, way, ball) : null)
             ?? team.Players.Where(mate => mate != null && !_tried.Contains(mate)).MinBy(mate => Team.SecondsTo(ball, mate!));
