@@ -11,6 +11,8 @@ public sealed class Camera : Component
     public float FieldOfView { get; set; } = 50;
     public const float UsualNear = 0.5f;
     public float Near { get; set; } = UsualNear;
+    /// <summary>By how much this distance grows with each unit to the right.</summary>
+    public float NearSlant { get; set; }
     public float Far { get; set; } = 900;
     /// <summary>One bit for each layer of objects that is visible to it.</summary>
     public int Layers { get; set; } = ~0;
@@ -49,8 +51,8 @@ public sealed class Camera : Component
     {
         get
         {
-            float f = 1 / HalfHeight, depth = Far - Near;
-            return View * new Matrix4x4(f / Aspect, 0, 0, 0, 0, f, 0, 0, 0, 0, (Far + Near) / depth, 1, 0, 0, -2 * Far * Near / depth, 0);
+            float f = 1 / HalfHeight, depth = Far * (1 + MathF.Abs(NearSlant) * HalfHeight * Aspect) - Near, steep = 2 * Far / depth;
+            return View * new Matrix4x4(f / Aspect, 0, -steep * NearSlant, 0, 0, f, 0, 0, 0, 0, steep - 1, 1, 0, 0, -steep * Near, 0);
         }
     }
 

@@ -47,7 +47,7 @@ public sealed class CameraBrain : Component
             : new(Vector3.Lerp(_from.Place, goal.Place, share), Quaternion.Slerp(_from.Turn, goal.Turn, share),
                 Geometry.Lerp(_from.FieldOfView, goal.FieldOfView, share));
         (Object.WorldPosition, Object.WorldRotation) = (_shown.Place, _shown.Turn);
-        if (Get<Camera>() is { } camera) (camera.FieldOfView, camera.Near) = (_shown.FieldOfView, chosen.Near);
+        if (Get<Camera>() is { } camera) (camera.FieldOfView, camera.Near, camera.NearSlant) = (_shown.FieldOfView, chosen.Near, chosen.NearSlant);
     }
 
     private static VirtualCamera? Choose()

@@ -14,7 +14,9 @@ public sealed class VirtualCamera : Component
     public int Priority { get; set; }
     public float FieldOfView { get; set; } = 40;
     /// <summary>Anything closer is not visible.</summary>
-    public float Near { get; init; } = Camera.UsualNear;
+    public float Near { get; set; } = Camera.UsualNear;
+    /// <inheritdoc cref="Camera.NearSlant"/>
+    public float NearSlant { get; set; }
     /// <summary>Height of the view at the target, in units: the field of view adapts to the distance, so that the target keeps its size on screen.</summary>
     public float? Framing { get; set; }
     /// <summary>Duration of the blend to this camera, in seconds; 0 cuts.</summary>

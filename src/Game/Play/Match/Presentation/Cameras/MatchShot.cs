@@ -31,8 +31,8 @@ public sealed record MatchShot(string Name, float FieldOfView, float Blend = 0)
     /// <summary>-1 or 1 if there is a stand at the left or right edge of the view. In a wide window, the camera turns away from it.</summary>
     public int EndsAtStand { get; init; }
 
-    /// <summary>Degrees by which it does so. If it turned any farther, the boards on the other side would come into view.</summary>
-    public float TurnFor(float aspect) => -0.6f * EndsAtStand * Math.Max(0, HalfAngle(aspect) - HalfAngle(CameraTemplate.Aspect));
+    /// <summary>Degrees by which it does so.</summary>
+    public float TurnFor(float aspect) => -EndsAtStand * Math.Max(0, HalfAngle(aspect) - HalfAngle(CameraTemplate.Aspect));
 
     /// <summary>Degrees by which it looks up in a tall window, where the boards next to it would otherwise come into view.</summary>
     public float TiltFor(float aspect) => EndsAtStand == 0 ? 0 : HalfAngle(Math.Max(1, CameraTemplate.Aspect / aspect)) - FieldOfView / 2;

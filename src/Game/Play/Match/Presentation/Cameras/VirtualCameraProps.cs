@@ -7,6 +7,9 @@ namespace Vantrel.Kickvale;
 /// <summary>One of the match's cameras, with its original position.</summary>
 public sealed class VirtualCameraProps(MatchShot shot)
 {
+    /// <summary>How far from the middle of the view a corner taker is, on the side of the stand.</summary>
+    private const float TakerAside = 4;
+
     public GameObject Transform { get; } = shot.Create();
     /// <summary>Zero for a camera that can be put anywhere.</summary>
     public Vector3 StartPosition => shot.StartPosition;
@@ -22,8 +25,14 @@ public sealed class VirtualCameraProps(MatchShot shot)
     public void SetAngle(float yaw) => Transform.Angles = Transform.Angles with { Y = yaw };
 
     /// <summary>In a wide or tall window, turns the camera away from the stand and the boards at the edge of its view.</summary>
-    public void TurnFromStand(float aspect) =>
-        Transform.Angles = StartEulerAngles + new Vector3(-shot.TiltFor(aspect), shot.TurnFor(aspect), 0);
+    public void TurnFromStand(float aspect)
+    {
+        float turn = shot.TurnFor(aspect);
+        Transform.Angles = StartEulerAngles + new Vector3(-shot.TiltFor(aspect), turn, 0);
+        // The boards behind the taker don't turn with it, and they are too close to be drawn.
+        VirtualCamera.NearSlant = MathF.Tan(turn * Geometry.Radians);
+        VirtualCamera.Near = shot.Near + TakerAside * MathF.Abs(VirtualCamera.NearSlant);
+    }
 
     /// <summary>Turns the camera sideways. The player it follows, or else the given point, keeps its place in the view.</summary>
     public void Turn(float ahead, float aside, Vector3 about)
