@@ -46,7 +46,11 @@ public abstract partial class PratciseData : Component
         Lesson.End();
         (IsDecided, Why, _sentBack) = (false, default, null);
         Play();
+        if (!Pratcise.Hand.IsActive) ShowGesture();
     }
+
+    /// <summary>Lets the coaching hand demonstrate the gesture. Called together with the coach's words, so that the first try is the right one.</summary>
+    public virtual void ShowGesture() { }
 
     /// <summary>Called each frame during an attempt, for anything not covered by an event.</summary>
     protected virtual void Judge() { }

@@ -161,6 +161,8 @@ public partial class PratciseGame
         // Shows players who have been put back without any delay.
         Engine.View.Camera.Main?.Object.Get<CameraFollowTarget>()?.ForceUpdate();
         if (!first) return;
+        Hand.DisableHand();
+        Data.ShowGesture();
         _phase = Phase.Ready;
         AwaitTap();
     }
@@ -168,6 +170,7 @@ public partial class PratciseGame
     private void Adapt()
     {
         Controls.BeginRun();
+        Hand.DisableHand();
         Data!.Adapt();
     }
 

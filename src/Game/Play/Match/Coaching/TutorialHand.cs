@@ -22,6 +22,8 @@ public sealed class TutorialHand : Component
     private readonly Canvas _finger;
     private readonly KeyHint _key = new() { Frame = Frame.Fill() };
     private readonly Canvas _keySheet;
+    private (Vector3 From, Vector3 To) _way;
+    private bool _isOnPitch;
     private Vector2 _from, _to;
     private HandState _state;
     private float _time, _speed = 1, _alpha = 1, _alphaTo = 1;
@@ -61,7 +63,7 @@ public sealed class TutorialHand : Component
     public void Setup(HandState state, Vector3 posFrom, Vector3 posTo, bool isWorldPos, float posLerpSpeed = 1)
     {
         (_state, _time, _speed, _alpha, _alphaTo) = (state, 0, posLerpSpeed, 0, 1);
-        (_from, _to) = isWorldPos ? (OnCanvas(posFrom), OnCanvas(posTo)) : (new(posFrom.X, posFrom.Y), new(posTo.X, posTo.Y));
+        (_way, _isOnPitch) = ((posFrom, posTo), isWorldPos);
         Paused = false;
         Pose();
     }
@@ -92,6 +94,8 @@ public sealed class TutorialHand : Component
 
     private void Pose()
     {
+        // The camera may still be moving.
+        (_from, _to) = _isOnPitch ? (OnCanvas(_way.From), OnCanvas(_way.To)) : (new(_way.From.X, _way.From.Y), new(_way.To.X, _way.To.Y));
         bool isKey = Controls.ByKeys;
         (_finger.Alpha, _keySheet.Alpha) = isKey ? (0, _alpha) : (1, 0);
         if (isKey)

@@ -25,7 +25,7 @@ internal sealed class DefenceCareer1 : AgainstDribbler
         base.Restart(first);
     }
 
-    public override void Play()
+    public override void ShowGesture()
     {
         if (PratciseGame.ByGestures && Pratcise.ActualObjectives == 0) Pratcise.Hand.Setup(HandState.TapAndHold, Attacker.Position, isWorldPos: true);
     }

@@ -46,7 +46,7 @@ internal sealed class KicksCareer1 : PratciseWithEmotions
         _goal.GreenColors(false);
     }
 
-    public override void Play()
+    public override void ShowGesture()
     {
         if (PratciseGame.ByGestures && Stage == 0)
         {

@@ -25,7 +25,7 @@ internal sealed class ShootingCareer1() : ShotFromSpot(patience: 3)
         _goal.GreenColors(false);
     }
 
-    public override void Play()
+    public override void ShowGesture()
     {
         if (PratciseGame.ByGestures && Stage == 0)
         {

@@ -48,7 +48,7 @@ internal sealed class ShootingCareer4 : PratciseWithEmotions
         _goal.GreenColors(false);
     }
 
-    public override void Play()
+    public override void ShowGesture()
     {
         if (PratciseGame.ByGestures && Stage == 0)
         {
