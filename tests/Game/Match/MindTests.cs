@@ -241,6 +241,28 @@ public class MindTests
         int Worth(SoccerPlayer mate) => mind.Regions.WorldPosToRegion(mate.Position).Weight;
     }
 
+    /// <summary>The user's player and the other centre back are at the ball, so a full-back has to leave his wing.</summary>
+    [Fact]
+    public void A_forward_in_front_of_the_goal_is_not_left_alone()
+    {
+        using var host = PlayOn("played=home", "plan=Nothing");
+        var match = Game.Instance!;
+        float turn = match.HomeTeam.FieldSide == FieldSide.Left ? 1 : -1;
+        foreach (var player in match.AllPlayers) Place(player, player.Type == FieldObjectType.Goalkeeper ? player.Position.X * turn : 20, player.PlayerNumber);
+        var (man, mate, back, carrier, forward) = (match.HomeTeam.Players[2]!, match.HomeTeam.Players[3]!, match.HomeTeam.Players[4]!, match.AwayTeam.Players[6]!, match.AwayTeam.Players[10]!);
+        Place(man, -47, 20);
+        Place(mate, -50, 24);
+        Place(back, -55, -40);
+        Place(carrier, -42, 22);
+        Place(forward, -75, -12);
+        carrier.GiveBall(Ball.Instance!);
+        match.SwitchControlledPlayer(man, ignoreTimer: true, force: true);
+        for (int i = 0; i < 20; i++) host.Frame();
+        Assert.Same(forward, ((AiTestPlayer)back).MarkedPlayer);
+
+        void Place(SoccerPlayer player, float x, float z) => player.SetPosition(new Vector3(x, 0, z) * turn, useDefaultY: true);
+    }
+
     /// <summary>He would otherwise be left alone, or a defender would run circles around him.</summary>
     [Theory]
     [InlineData(10, 8)]

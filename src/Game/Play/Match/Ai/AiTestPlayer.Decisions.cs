@@ -15,6 +15,8 @@ public sealed partial class AiTestPlayer
     private const float ClearFrom = 90, ClearLength = 16, ClearWidth = 2.5f, ClearSpread = 0.25f, ClearRun = 0.7f;
     /// <summary>Up to this distance along the pitch, the ball and a player are level.</summary>
     private const float Level = 0.5f;
+    /// <summary>How far apart two team-mates stay on their way forward.</summary>
+    private const float Apart = 9;
 
     public void PlayerAI(float dt)
     {
@@ -111,7 +113,7 @@ public sealed partial class AiTestPlayer
 
     private Vector3 FindPlace(Ball ball, float dt)
     {
-        _covers = _givesWay = false;
+        _covers = _givesWay = _guards = false;
         if (HasBall)
         {
             if (HasClearWay) return Vector3.Lerp(Position, ParentTeam!.Goal, ClearRun);
@@ -139,11 +141,33 @@ public sealed partial class AiTestPlayer
         place = CoverForemost(place, home.X);
         // A user's passes are long enough for a whole line to get behind the defence while they are in the air, so there the landing point counts.
         bool isPassed = !ball.HasOwner && ball.IsPassed && ParentTeam.IsPlayerControlled;
-        if (ball.HasOwner || isPassed) place = Onside(place, isPassed ? ball.Target.X : x);
+        if (isPassed) x = ball.Target.X;
+        if (ball.HasOwner || isPassed) place = Onside(PositionType == TeamPositionType.Defender ? place : KeepApart(Onside(place, x)), x);
         // Also while the pass to the user's player is on its way.
         return (ball.Owner ?? Scene.ControlledPlayer) is SoccerPlayer { IsPlayerControlled: true } runner && runner.ParentTeam == ParentTeam
             ? MakeRoom(runner, place)
             : place;
+    }
+
+    /// <summary>The opponents' last line often brings a midfielder and a winger to the same place. The midfielder makes room.</summary>
+    private Vector3 KeepApart(Vector3 place)
+    {
+        bool isAhead = false;
+        // Players farther up come later in the line-up.
+        foreach (var mind in _aiParentTeam.Players)
+        {
+            var mate = mind.ParentPlayerAi;
+            if (isAhead && !mate.IsPlayerControlled && !mate.HasBall)
+            {
+                var away = (place - mate.TargetPosition) with { Y = 0 };
+                float gap = away.Length();
+                // The closer they are, the more he moves towards his own part of the pitch.
+                var way = (away + (DefaultFormationPosition - mate.DefaultFormationPosition) * (1 - gap / Apart)) with { Y = 0 };
+                if (gap < Apart && way.LengthSquared() > 0) place = mate.TargetPosition + Vector3.Normalize(way) * Apart;
+            }
+            isAhead |= mate == this;
+        }
+        return place;
     }
 
     /// <summary>As long as the ball is behind the opponents' last defender, no player goes or stays beyond him.</summary>

@@ -37,10 +37,11 @@ public sealed partial class AiTestPlayer
     private void Mark(AiTestPlayer marked, Ball ball, float dt)
     {
         bool attacks = marked.HasBall && (IsTackling || IsForcedMarking);
+        _guards = _aiParentTeam.IsInFrontOfGoal(marked);
         var spot = attacks ? Meeting(marked) : marked.HasBall ? BeforeCarrier(marked)
-            : marked == _aiParentTeam.Foremost ? marked.Position + Vector3.Normalize((_aiParentTeam.BrankaPosition - marked.Position) with { Y = 0 }) * GoalSide
+            : _guards || marked == _aiParentTeam.Foremost ? marked.Position + Vector3.Normalize((_aiParentTeam.BrankaPosition - marked.Position) with { Y = 0 }) * GoalSide
             : BetweenBallAnd(marked, ball);
-        if (!attacks && GroundDistance(spot, TargetPosition) > EngageRange)
+        if (!attacks && !_guards && GroundDistance(spot, TargetPosition) > EngageRange)
         {
             spot = TargetPosition + Vector3.Normalize((spot - TargetPosition) with { Y = 0 }) * EngageRange;
         }
@@ -112,7 +113,8 @@ public sealed partial class AiTestPlayer
 
     // ---- An opponent waits for a long ball -------------------------------------------------------------------------
 
-    private bool _covers;
+    // Whether he has dropped back from his post, and whether he marks an opponent in front of the goal.
+    private bool _covers, _guards;
     private float _postX;
 
     internal bool IsCentreBack => PositionType == TeamPositionType.Defender && SideType == TeamPositionSide.Center;

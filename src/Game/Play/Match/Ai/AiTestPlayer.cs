@@ -116,7 +116,7 @@ public sealed partial class AiTestPlayer : SoccerPlayer
     {
         if (_givesWay) return 1;
         // Behind the defence, he is of no use to his team. A defender doesn't wait until the ball is there, either.
-        bool returns = _covers || place.X == _aiParentTeam.LastEnemyDefenderX;
+        bool returns = _covers || _guards || place.X == _aiParentTeam.LastEnemyDefenderX;
         float ball = !returns && GameBall is { } it ? GroundDistance(_aiParentTeam.PlayAt(it), Position) : 0;
         float way = Geometry.Lerp(HurriedWay, CalmWay, Geometry.InverseLerp(HurriedRange, CalmRange, ball));
         return Math.Clamp(MathF.Pow(GroundDistance(place, Position) / way, 0.75f), WalkingPace, 1);
@@ -142,8 +142,11 @@ public sealed partial class AiTestPlayer : SoccerPlayer
     private bool Move(AbstractController controller)
     {
         bool chases = this == _aiParentTeam.PlayerMarkingBall || IsTackling || IsForcedMarking || HasBall;
-        bool bursts = (ParentTeam is { HasBall: true } || this == _aiParentTeam.PlayerMarkingBall) && BurstsForward();
-        controller.SetMaxSpeed(_aiParentTeam.TopPace * (HasBall ? SpeedWithBall : chases || bursts ? 1 : Pace(MarkedPlayer == null ? TargetPosition : _followPos)));
+        var place = MarkedPlayer == null ? TargetPosition : _followPos;
+        // His opponent sprints as well.
+        bool hurriesBack = (_covers || _guards) && ParentTeam is not { HasBall: true } && GroundDistance(place, Position) > WorthASprint;
+        bool bursts = hurriesBack || ((ParentTeam is { HasBall: true } || this == _aiParentTeam.PlayerMarkingBall) && BurstsForward());
+        controller.SetMaxSpeed(_aiParentTeam.TopPace * (HasBall ? SpeedWithBall : chases || bursts ? 1 : Pace(place)));
         if (MarkedPlayer == null)
         {
             bool runs = MoveAndChangeState(this == _aiParentTeam.PlayerMarkingBall ? _followPos : TargetPosition, bursts);
@@ -154,7 +157,7 @@ public sealed partial class AiTestPlayer : SoccerPlayer
         bool turns = MustTurnTo(_followPos);
         if (turns) controller.SetMaxSpeed(TurningPace);
         bool sprints = !turns
-            && ((UseForcedMarking && IsForcedMarking) || (Role != DefenceRole.None && !_jockeys && GroundDistance(_followPos, Position) > WorthASprint));
+            && (hurriesBack || (UseForcedMarking && IsForcedMarking) || (Role != DefenceRole.None && !_jockeys && GroundDistance(_followPos, Position) > WorthASprint));
         bool moves = MoveAndChangeState(_followPos, sprints);
         if (sprints) controller.UpdateSprint(true);
         return moves;

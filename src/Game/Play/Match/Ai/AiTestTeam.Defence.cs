@@ -13,6 +13,8 @@ public sealed partial class AiTestTeam
     private const int BackFour = 4;
     /// <summary>An opponent hardly ahead of the ball isn't waiting for it.</summary>
     private const float AtTheBall = 3;
+    /// <summary>How close to an opponent on the ball the user's player has to be for the others to leave that opponent to him.</summary>
+    private const float BesideUser = 8;
 
     /// <summary>The opponent closest to the team's goal. Null if the ball is closer.</summary>
     internal AiTestPlayer? Foremost { get; private set; }
@@ -38,15 +40,21 @@ public sealed partial class AiTestTeam
         }
     }
 
-    private void StopRunner(AiTestPlayer carrier)
+    /// <summary>Sends a player to stop him, unless the user's is there. Returns whether someone should cover that player.</summary>
+    private bool StopRunner(AiTestPlayer carrier)
     {
         foreach (var mate in _markingTeammatesList) mate.TakeRole(DefenceRole.None);
         bool isEarly = carrier.Carried > LongRun || (carrier.IsPlayerControlled && IsPastMidfield(carrier));
         float range = isEarly ? FarFromGoal : Skill.StepInRange;
-        if (carrier is { IsPlayerControlled: false, Controller.IsSprinting: false } || Vector3.Distance(BrankaPosition, carrier.Position) > range) return;
-        Send(DefenceRole.First, carrier);
-        Send(DefenceRole.Cover, carrier);
+        if (carrier is { IsPlayerControlled: false, Controller.IsSprinting: false } || Vector3.Distance(BrankaPosition, carrier.Position) > range) return false;
+        if (!IsUsersMan(carrier)) Send(DefenceRole.First, carrier);
+        return true;
     }
+
+    /// <summary>Whether the user's player is between him and the goal, so that nobody else has to leave his own opponent.</summary>
+    private bool IsUsersMan(AiTestPlayer carrier) =>
+        Scene.ControlledPlayer is SoccerPlayer user && user.ParentTeam == _team && IsNear(user, carrier.Position, BesideUser)
+        && GroundDistance(BrankaPosition, user.Position) < GroundDistance(BrankaPosition, carrier.Position);
 
     private bool IsPastMidfield(AiTestPlayer carrier)
     {
@@ -66,7 +74,7 @@ public sealed partial class AiTestTeam
         float least = float.PositiveInfinity;
         foreach (var mate in _markingTeammatesList)
         {
-            if (mate.IsPlayerControlled || mate.Role != DefenceRole.None || mate.Controller is not { CanUpdateMovement: true }) continue;
+            if (mate.IsPlayerControlled || !mate.MarkingReset || mate.Controller is not { CanUpdateMovement: true }) continue;
             var (place, seconds) = MeetingBefore(carrier, mate.Position, mate.GapFor(role));
             // Among those who are there in time, the nearest.
             float late = seconds + 0.01f * Vector3.Distance(place, mate.Position);

@@ -11,6 +11,8 @@ public sealed partial class AiTestTeam
     private const float PasseeFirst = 0.3f;
     /// <summary>Seconds that a player needs after a tackle before he can run again.</summary>
     private const float GetsUp = 0.7f;
+    /// <summary>An opponent closer to the goal than this is always marked, by a player who comes from at most this far away.</summary>
+    private const float InFrontOfGoal = 55, ComesFrom = 40;
 
     private readonly List<AiTestPlayer> _markingTeammatesList = new(10), _markingEnemiesList = new(11), _markedByPlayersCache = new(2);
     private int _lastMarkingUpdate;
@@ -71,8 +73,16 @@ public sealed partial class AiTestTeam
 
     private void SetMarkingPlayers(AiTestPlayer? carrier, float dt)
     {
-        if (carrier != null) MarkOpponents(carrier, dt);
-        else if (Ball is { } ball) ChooseChaser(ball);
+        if (carrier != null)
+        {
+            ReleaseChaser();
+            MarkOpponents(carrier, carrier.Position, dt);
+        }
+        else if (Ball is { } ball)
+        {
+            ChooseChaser(ball);
+            if (!HasBall) MarkOpponents(null, ball.Position, dt);
+        }
     }
 
     /// <summary>
@@ -100,23 +110,30 @@ public sealed partial class AiTestTeam
             if (late < least) (chaser, least, spot) = (player, late, place);
         }
         if (passee != chaser && passee is { IsPlayerControlled: false }) passee.StopExpecting();
+        // In front of the goal, he stays with his opponent instead of chasing a pass that he can't reach in time.
+        if (isTheirs && chaser is { MarkedPlayer: { } man } && least > ball.SecondsToLand && IsInFrontOfGoal(man)) chaser = null;
         MarkedBallPos = Stadium.Instance is { } stadium && !stadium.IsInsideField(spot, out var inside) ? inside : spot;
         chaser?.ChangeMarkedPlayer(null, false);
         // The user's player needs no one beside him.
         PlayerMarkingBall = chaser is { IsPlayerControlled: true } ? null : chaser;
     }
 
-    // ---- An opponent has it ----------------------------------------------------------------------------------------
+    // ---- The opponents have it -------------------------------------------------------------------------------------
 
-    private void MarkOpponents(AiTestPlayer carrier, float dt)
+    /// <param name="carrier">Null while their pass is on its way.</param>
+    /// <param name="play">Where the ball is.</param>
+    private void MarkOpponents(AiTestPlayer? carrier, Vector3 play, float dt)
     {
-        ReleaseChaser();
         if (++_lastMarkingUpdate < MarkingUpdateTimeout) return;
         _lastMarkingUpdate = 0;
-        foreach (var mate in _markingTeammatesList) mate.MarkingReset = true;
+        foreach (var mate in _markingTeammatesList) mate.MarkingReset = mate != PlayerMarkingBall;
         Sort(_markingEnemiesList, new ThreatPlayersComparer(Others!.BrankaPosition));
-        StopRunner(carrier);
-        foreach (var enemy in _markingEnemiesList) FindMarker(enemy, carrier, dt);
+        bool isRun = carrier != null && StopRunner(carrier);
+        foreach (var enemy in _markingEnemiesList)
+        {
+            if (!enemy.HasBall || !(isRun || IsUsersMan(enemy))) FindMarker(enemy, play, dt);
+        }
+        if (isRun) Send(DefenceRole.Cover, carrier!);
         foreach (var mate in _markingTeammatesList)
         {
             if (mate.MarkingReset) mate.ChangeMarkedPlayer(null, false);
@@ -124,7 +141,7 @@ public sealed partial class AiTestTeam
         }
     }
 
-    private void FindMarker(AiTestPlayer enemy, AiTestPlayer carrier, float dt)
+    private void FindMarker(AiTestPlayer enemy, Vector3 play, float dt)
     {
         _markedByPlayersCache.Clear();
         _markedByPlayersCache.AddRange(enemy.MarkedByPlayers);
@@ -135,7 +152,7 @@ public sealed partial class AiTestTeam
         foreach (var mate in _markingTeammatesList)
         {
             canPress |= mate.UseForcedMarking;
-            if (mate.IsPlayerControlled || !mate.MarkingReset || !Takes(mate, enemy, carrier)) continue;
+            if (mate.IsPlayerControlled || !mate.MarkingReset || !Takes(mate, enemy, play)) continue;
             mate.MarkingReset = false;
             enemy.MarkedByPlayers.Add(mate);
             return;
@@ -143,17 +160,18 @@ public sealed partial class AiTestTeam
         if (canPress && enemy.HasBall && !_teamForceMarking) PressLater(enemy, dt * MarkingUpdateTimeout);
     }
 
-    private bool Takes(AiTestPlayer mate, AiTestPlayer enemy, AiTestPlayer carrier) => mate.MarkedPlayer switch
+    private bool Takes(AiTestPlayer mate, AiTestPlayer enemy, Vector3 play) => mate.MarkedPlayer switch
     {
-        null => TakesOn(mate, enemy, carrier),
-        var marked when marked == enemy => Keeps(mate, enemy, carrier),
+        null => TakesOn(mate, enemy, play),
+        var marked when marked == enemy => Keeps(mate, enemy, play),
         var marked => SwitchesTo(mate, marked, enemy),
     };
 
-    private bool TakesOn(AiTestPlayer mate, AiTestPlayer enemy, AiTestPlayer carrier)
+    private bool TakesOn(AiTestPlayer mate, AiTestPlayer enemy, Vector3 play)
     {
         if (_markedByPlayersCache.Count > 0 && !MayTakeOver(mate, enemy)) return false;
-        if (!enemy.HasBall && !IsNear(enemy, carrier.Position, MarkingStartDistanceToBall)) return false;
+        if (IsInFrontOfGoal(enemy)) return Covers(mate, enemy);
+        if (!enemy.HasBall && !IsNear(enemy, play, MarkingStartDistanceToBall)) return false;
         bool isInReach = IsNear(mate, enemy.Position, mate.TackleRange);
         if (!IsNear(mate, mate.TargetPosition, mate.EngageRange))
         {
@@ -163,6 +181,17 @@ public sealed partial class AiTestTeam
         }
         if (!IsNear(mate, enemy.Position, mate.EngageRange)) return false;
         mate.ChangeMarkedPlayer(enemy, enemy.HasBall && isInReach);
+        return true;
+    }
+
+    /// <summary>Whether he could score from there, so that someone has to mark him even if that means leaving his own position.</summary>
+    internal bool IsInFrontOfGoal(AiTestPlayer enemy) =>
+        enemy is { HasBall: false, Type: FieldObjectType.FieldPlayer } && IsNear(enemy, BrankaPosition, InFrontOfGoal);
+
+    private static bool Covers(AiTestPlayer mate, AiTestPlayer enemy)
+    {
+        if (!IsNear(mate, enemy.Position, ComesFrom)) return false;
+        mate.ChangeMarkedPlayer(enemy, false);
         return true;
     }
 
@@ -179,8 +208,12 @@ public sealed partial class AiTestTeam
         return false;
     }
 
-    private static bool SwitchesTo(AiTestPlayer mate, AiTestPlayer marked, AiTestPlayer enemy)
+    private bool SwitchesTo(AiTestPlayer mate, AiTestPlayer marked, AiTestPlayer enemy)
     {
+        if (IsInFrontOfGoal(enemy) && !marked.HasBall && !IsInFrontOfGoal(marked))
+        {
+            return (_markedByPlayersCache.Count == 0 || MayTakeOver(mate, enemy)) && Covers(mate, enemy);
+        }
         float old = MarkingDistance(mate, marked), next = MarkingDistance(mate, enemy);
         float least = marked.HasBall ? 1.2f : enemy.HasBall ? 1 : 1.1f;
         if (next <= 0 ? old <= 0 : old <= next || old / next <= least) return false;
@@ -188,8 +221,9 @@ public sealed partial class AiTestTeam
         return true;
     }
 
-    private bool Keeps(AiTestPlayer mate, AiTestPlayer enemy, AiTestPlayer carrier)
+    private bool Keeps(AiTestPlayer mate, AiTestPlayer enemy, Vector3 play)
     {
+        if (IsInFrontOfGoal(enemy)) return Covers(mate, enemy);
         bool isInReach = IsNear(mate, enemy.Position, mate.TackleRange);
         if (mate.UseForcedMarking && (mate.IsForcedMarking || _teamForceMarking))
         {
@@ -198,7 +232,7 @@ public sealed partial class AiTestTeam
         }
         if (enemy.HasBall && !mate.IsTackling && isInReach) return mate.IsTackling = true;
         if (enemy.HasBall && mate.IsTackling && IsNear(mate, enemy.Position, mate.TackleEndRange)) return true;
-        if (!enemy.HasBall && !IsNear(enemy, carrier.Position, MarkingEndDistanceToBall)) return false;
+        if (!enemy.HasBall && !IsNear(enemy, play, MarkingEndDistanceToBall)) return false;
         if (!IsNear(mate, mate.TargetPosition, mate.StopEngageRange) || !IsNear(mate, enemy.Position, mate.StopEngageRange)) return false;
         mate.IsTackling = false;
         return true;

@@ -124,7 +124,7 @@ public partial class Ball
     }
 
     /// <summary>0 after the first bounce.</summary>
-    private float SecondsToLand
+    internal float SecondsToLand
     {
         get
         {
