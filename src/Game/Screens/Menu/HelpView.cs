@@ -24,7 +24,7 @@ internal sealed class HelpView : MenuView
                 [
                     Section("ways", Loc.Get("help_ways"),
                     [
-                        Way(Accent.RealCareer, "label_career", "realcareer_tutorial_1_desc"),
+                        Way(Accent.RealCareer, "label_career", "help_career"),
                         Way(Accent.Basics, "gamemode_basics", "event_basics_desc"),
                         Way(Accent.QuickMatch, "menu_quickmatch", "info_quickmatch"),
                         Way(Accent.Daily, "gamemode_challenges", "event_challenges_desc"),
@@ -36,12 +36,7 @@ internal sealed class HelpView : MenuView
                     [
                         new KeyLegend(columns: 1),
                         Heading(Loc.Get("settings_pointer")),
-                        new Column
-                        {
-                            Grow = 1,
-                            Spread = Spread.Between,
-                            Children = [Gestures("run", "trick"), Gestures("pass", "shoot"), Gestures("tackle", "slide")],
-                        },
+                        Gestures("run", "trick"), Gestures("pass", "shoot"), Gestures("tackle", "slide"),
                     ]),
                     Section("credits", Loc.Get("help_credits"),
                     [

@@ -65,7 +65,7 @@ public sealed class KeyLegend : Grid
     public Action? Changed { get; set; }
 
     private void AddGesture(Text gesture, Func<AllowedControls, bool>? needs = null) =>
-        AddLine(new Label(gesture) { Style = Lettering.Small.At(23), Color = Palette.TextSoft, Wraps = true, Active = false }, needs);
+        AddLine(new Label(gesture) { Style = Lettering.Small.At(20), Color = Palette.TextSoft, Wraps = true, Active = false }, needs);
 
     private sealed class Follower(KeyLegend legend, bool isLevel) : Component
     {
