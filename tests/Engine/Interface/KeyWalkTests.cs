@@ -71,6 +71,21 @@ public class KeyWalkTests
         Assert.Equal("yes play back again ", _pressed);
     }
 
+    [Theory]
+    [InlineData(Key.Enter)]
+    [InlineData(Key.PadSouth)]
+    public void A_key_pressed_twice_does_not_also_press_a_button_of_the_window_that_it_has_opened(Key key)
+    {
+        var window = new Canvas { Frame = Frame.Fill(), Enabled = false, CatchesPointer = true, Children = [Named("yes ", Key.Enter)] };
+        var ask = Named("ask ", Key.Enter);
+        ask.Clicked += () => window.Enabled = true;
+        using var hands = new Hands(ask, window);
+        for (int i = 0; i < 3; i++) hands.Press(key);
+        hands.Frames(20);
+        hands.Press(key);
+        Assert.Equal("ask yes ", _pressed);
+    }
+
     [Fact]
     public void After_a_click_Enter_presses_the_main_button_and_not_what_had_the_focus()
     {

@@ -46,6 +46,41 @@ public class PointerTests
     }
 
     [Fact]
+    public void The_second_press_of_a_double_click_is_not_meant_for_the_page_that_the_first_one_has_opened()
+    {
+        string pressed = "";
+        var other = ButtonAt(400, () => pressed += "other ");
+        var page = new Canvas { Frame = Frame.Fill(), Enabled = false, Children = [ButtonAt(100, () => pressed += "page "), other] };
+        var open = ButtonAt(100, () => { pressed += "open "; page.Enabled = true; });
+        using var hands = new Hands(open, page);
+        hands.Tap(open);
+        hands.Tap(open);
+        hands.Frames(20);
+        hands.Tap(open);
+        page.Enabled = false;
+        hands.Tap(open);
+        hands.Tap(other);
+        Assert.Equal("open page open other ", pressed);
+    }
+
+    [Fact]
+    public void The_second_press_of_a_double_click_is_not_meant_for_what_lay_below_a_window()
+    {
+        var watcher = new OverWatcher();
+        var close = ButtonAt(100, () => { });
+        close.Clicked = () => close.Active = false;
+        using var hands = new Hands(close, new RectTransform { Components = [watcher] });
+        foreach (int pause in (int[])[0, 0, 20])
+        {
+            hands.Frames(pause);
+            watcher.Seen.Clear();
+            hands.Finger(TouchPhase.Began, new(150, 150), finger: 3);
+            Assert.Equal([pause == 0], watcher.Seen);
+            hands.Finger(TouchPhase.Ended, new(150, 150), finger: 3);
+        }
+    }
+
+    [Fact]
     public void A_resting_mouse_highlights_nothing_once_keys_are_used()
     {
         int clicks = 0;

@@ -6,6 +6,8 @@ namespace Vantrel.Engine.Interface;
 public abstract class Control : RectTransform, IPointerHandler, IMoving
 {
     private const float HoverTime = 0.12f, PressTime = 0.08f, LongEnough = 60;
+    /// <summary>How long the player needs to see that there is something else to press, in frames.</summary>
+    internal const int Unread = 20;
 
     private bool _interactable = true, _isOver, _isHeld;
     private ControlState? _pose;
@@ -58,6 +60,20 @@ public abstract class Control : RectTransform, IPointerHandler, IMoving
 
     /// <summary>What gets the focus when it arrives here from elsewhere: in a row of tabs, the chosen one.</summary>
     protected internal virtual Control Entrance => this;
+
+    /// <summary>
+    /// Whether it has only just appeared, on a page or window that was opened after the player's last press. If he presses again at the same
+    /// place, as in a double click, he doesn't mean this control.
+    /// </summary>
+    /// <param name="press">The frame of the last press.</param>
+    internal bool IsNewSince(int press)
+    {
+        for (GameObject? at = this; at != null; at = at.Parent)
+        {
+            if (at is Canvas canvas && canvas.ShownAt >= press && Host.Current.Clock.Frame - canvas.ShownAt < Unread) return true;
+        }
+        return false;
+    }
 
     /// <summary>The action of a click, Enter or the control's own key.</summary>
     protected internal abstract void Activate();

@@ -31,9 +31,15 @@ public class Canvas : RectTransform
         {
             if (_enabled == value) return;
             _enabled = value;
+            if (value) Appear();
             MarkChanged();
         }
     }
+
+    /// <summary>The frame in which it was last shown.</summary>
+    internal int ShownAt { get; private set; }
+
+    internal void Appear() => ShownAt = Host.CurrentOrNone?.Clock.Frame ?? 0;
 
     /// <summary>Whether it reacts to pointers.</summary>
     public bool TakesPointer { get; set; } = true;

@@ -29,6 +29,8 @@ internal sealed class KeyWalk(InterfaceSystem system)
     private Ref<Control> _focus, _revealed;
     private bool _byKeys;
     private int _sinceCheck, _sinceOffer = BeforeSpace, _untilRepeat;
+    /// <summary>The frame in which Enter or the like was last pressed.</summary>
+    private int _lastPress = int.MaxValue;
     private Vector2 _stick, _way;
 
     public Control? Focus
@@ -154,15 +156,14 @@ internal sealed class KeyWalk(InterfaceSystem system)
         if (input.IsPressed(Key.Enter) || input.IsPressed(Key.PadSouth) || input.IsPressed(Key.Space))
         {
             bool isSpace = input.IsPressed(Key.Space);
-            if (Focus is { Interactable: true } focus && IsReachable(focus) && Controls().Contains(focus))
-            {
-                if (!isSpace || _sinceOffer >= BeforeSpace) focus.Activate();
-            }
-            else if (!isSpace && Offered() is { } offered)
-            {
-                Focus = offered;
-                offered.Activate();
-            }
+            bool hasFocus = Focus is { Interactable: true } focus && IsReachable(focus) && Controls().Contains(focus);
+            var target = hasFocus ? Focus : isSpace ? null : Offered();
+            if (isSpace && _sinceOffer < BeforeSpace) target = null;
+            if (target?.IsNewSince(_lastPress) == true) return;
+            _lastPress = Host.Current.Clock.Frame;
+            if (target == null) return;
+            Focus = target;
+            target.Activate();
         }
         else if (input.IsPressed(Key.Escape) || input.IsPressed(Key.PadEast))
         {

@@ -7,15 +7,18 @@ internal sealed class PointerEvents(InterfaceSystem system)
 {
     /// <summary>In desktop units, so that it is the same distance for the finger on every screen.</summary>
     private const float DragThreshold = 8;
+    /// <summary>How far apart the two presses of a double click may be, in desktop units.</summary>
+    private const float DoubleClick = 24;
 
     private readonly List<Pointer> _pointers = [new(0)];
     private bool _mouseRests;
+    private (Vector2 Place, int Frame, bool IsControl) _last = (new(float.NaN), 0, false);
 
     public bool IsOver(int finger)
     {
         foreach (var pointer in _pointers)
         {
-            if (pointer.Finger == finger) return pointer.Over != null;
+            if (pointer.Finger == finger) return pointer.Over != null || pointer.IsIgnored;
         }
         return false;
     }
@@ -114,10 +117,22 @@ internal sealed class PointerEvents(InterfaceSystem system)
         pointer.IsDragging = false;
         pointer.PressedAt = pointer.Position;
         pointer.Delta = default;
-        system.Keys.PressedElsewhere(pointer.Over);
-        pointer.Pressed = HandlerOf<IPointerHandler>(pointer.Over);
         pointer.Dragged = HandlerOf<IDragHandler>(pointer.Over);
+        var target = HandlerOf<IPointerHandler>(pointer.Over);
+        pointer.IsIgnored = IsMeantForLast(pointer, target);
+        if (pointer.IsIgnored) return;
+        _last = (pointer.Position, Host.Current.Clock.Frame, target is Control);
+        system.Keys.PressedElsewhere(pointer.Over);
+        pointer.Pressed = target;
         if (pointer.Pressed is { } pressed) Notify<IPointerHandler>(pressed, pointer, static (h, p) => h.OnPointerDown(p));
+    }
+
+    /// <summary>Whether it is the second press of a double click that was meant for a page or window that the first press has closed.</summary>
+    private bool IsMeantForLast(Pointer pointer, GameObject? target)
+    {
+        if (!IsNear(pointer.Position, _last.Place, DoubleClick)) return false;
+        if (target is Control control) return control.IsNewSince(_last.Frame);
+        return pointer.Over == null && _last.IsControl && Host.Current.Clock.Frame - _last.Frame < Control.Unread;
     }
 
     private static void Drag(Pointer pointer)
@@ -138,15 +153,14 @@ internal sealed class PointerEvents(InterfaceSystem system)
         if (pointer.Delta != default) Notify<IDragHandler>(dragged, pointer, static (h, p) => h.OnDrag(p));
     }
 
-    private static bool IsStill(Pointer pointer)
-    {
-        float threshold = DragThreshold * Host.Current.Screen.Density;
-        return Vector2.DistanceSquared(pointer.Position, pointer.PressedAt) < threshold * threshold;
-    }
+    private static bool IsStill(Pointer pointer) => IsNear(pointer.Position, pointer.PressedAt, DragThreshold);
+
+    /// <param name="distance">In desktop units.</param>
+    private static bool IsNear(Vector2 a, Vector2 b, float distance) => Vector2.Distance(a, b) < distance * Host.Current.Screen.Density;
 
     private void Release(Pointer pointer, bool clicks)
     {
-        pointer.IsPressed = false;
+        pointer.IsPressed = pointer.IsIgnored = false;
         if (pointer.Pressed is { } pressed)
         {
             Notify<IPointerHandler>(pressed, pointer, static (h, p) => h.OnPointerUp(p));

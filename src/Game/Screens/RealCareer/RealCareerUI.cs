@@ -115,7 +115,7 @@ internal sealed class RealCareerUI : GameMode
             RealCareerSubscenes.SeasonObjectives => new CareerObjectives(),
             _ => new CareerHub(PlayClicked, NewSeasonClicked, Enter),
         };
-        _view.Place.ReplaceChildren([_room.Build()]);
+        _view.Place.ReplaceChildren([new Canvas { Frame = Frame.Fill(), Children = [_room.Build()] }]);
         MainMenu.Instance?.TopLeftMenu.HeaderActive(_room.Title);
     }
 
