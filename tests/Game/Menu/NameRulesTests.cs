@@ -6,7 +6,9 @@ public class NameRulesTests
 {
     [Theory]
     [InlineData("Ann", 3, '-', '-')]
-    [InlineData("Ann-Marie", 9, '-', '\0')]
+    [InlineData("van der", 7, ' ', ' ')]
+    [InlineData("Ann ", 4, ' ', '\0')]
+    [InlineData("Ann Lee", 3, '-', '\0')]
     [InlineData("", 0, ' ', '\0')]
     [InlineData("De ", 3, '\'', '\0')]
     [InlineData("O", 1, '’', '\'')]

@@ -1,6 +1,6 @@
 namespace Vantrel.Kickvale.UI;
 
-/// <summary>Valid characters in names: letters, with at most one space, hyphen or apostrophe between them.</summary>
+/// <summary>Valid characters in names: letters, with single spaces, hyphens or apostrophes between them.</summary>
 internal static class NameRules
 {
     private const string Marks = " -'";
@@ -10,7 +10,7 @@ internal static class NameRules
     {
         if (letter == '’') letter = '\'';
         if (char.IsLetter(letter)) return IsPrintable(letter) ? letter : '\0';
-        bool isMark = Marks.Contains(letter) && !text.Contains(letter) && at > 0 && !Marks.Contains(text[at - 1])
+        bool isMark = Marks.Contains(letter) && at > 0 && !Marks.Contains(text[at - 1])
             && (at >= text.Length || !Marks.Contains(text[at]));
         return isMark ? letter : '\0';
     }
