@@ -293,6 +293,26 @@ public sealed class MainMenuTests : MenuTest
     }
 
     [Fact]
+    public void The_opponents_never_play_in_a_kit_too_much_like_that_of_the_players_team()
+    {
+        ProgressManager.Instance.Get<CosmeticsProgress>().SetCosmetic(Database.Shop.GetKitById(1)!);
+        var menu = Open(new GameModeWrapper(GameModeType.QuickMatch, () => new QuickMatchNew()));
+        menu.GameModeClicked(GameModeType.QuickMatch);
+        Frames(30);
+        var view = Find.Any<QuickMatchPages>()!.LineUps;
+        var models = new List<QuickMatchPlayerModel>();
+        Find.All(models);
+        var worn = new HashSet<KitType>();
+        for (int i = 0; i < 16; i++)
+        {
+            (i % 5 == 4 ? view.HomePlayer : view.AwayPlayer).Swap.Click();
+            Assert.True(models[0].CurrentKit!.Kit.DistanceTo(models[1].CurrentKit!.Kit) >= Kit.Distinct || models.Exists(model => model.IsOnLockedKit));
+            worn.Add(models.Single(model => model.Stand == view.AwayPlayer).CurrentKitType);
+        }
+        Assert.Equal(3, worn.Count);
+    }
+
+    [Fact]
     public void Locked_rules_can_be_looked_at_but_are_not_offered_again()
     {
         var menu = Open(new GameModeWrapper(GameModeType.QuickMatch, () => new QuickMatchNew()));

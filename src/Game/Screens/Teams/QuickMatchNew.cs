@@ -45,6 +45,7 @@ public sealed class QuickMatchNew : GameMode
         _regions = [new(view.LineUps.Home.Teams), new(view.LineUps.Away.Teams)];
         foreach (var (side, model, _) in Sides)
         {
+            model.MayWear = kit => model == Own || StandsOut(kit);
             side.Teams.Chosen.Add(team => TeamSelected(side, model, team));
             side.Change.Clicked = () => { if (_showsTeams) ShowRoster(); else SetupType(model.Team!.Type); };
         }
@@ -146,11 +147,15 @@ public sealed class QuickMatchNew : GameMode
         Previous.ModeLayer = 1;
     }
 
-    /// <summary>The opponent gives way if the two kits are too alike, unless the player dressed him himself.</summary>
+    /// <summary>Whether an opponent in this kit can be told apart from the player's team.</summary>
+    private bool StandsOut(Kit kit) => Own.CurrentKit is not { } worn || kit.DistanceTo(worn.Kit) >= Kit.Distinct;
+
+    /// <summary>The opponent gives way if the two kits are too alike. A kit that the player has chosen for him stays for as long as it stands out.</summary>
     private void TellApart()
     {
         var other = Own == _home ? _away : _home;
-        if (other.IsDressedByHand || other.Team == null || Own.CurrentKit is not { } worn) return;
+        if (other.Team == null || other.CurrentKit is not { } chosen || Own.CurrentKit is not { } worn) return;
+        if (other.IsDressedByHand && (other.IsOnLockedKit || StandsOut(chosen.Kit))) return;
         var kit = other.Team.KitAgainst(worn.Kit, other == _home ? KitType.Home : KitType.Away);
         if (other.CurrentKitType != kit) other.SetCurrentKit(kit);
     }

@@ -60,12 +60,14 @@ internal sealed class QuickMatchPlayerModel : Component
     public TeamDefinition? Team { get; private set; }
     /// <summary>The player has chosen his kit for this team.</summary>
     public bool IsDressedByHand { get; set; }
+    /// <summary>Clicking him skips any kit for which this is false.</summary>
+    public Predicate<Kit> MayWear { get; set; } = static _ => true;
     public KitType CurrentKitType => _position < 2 ? (KitType)_position : KitType.Alternative;
     /// <summary>The kit's shop id; 0 for the team's own kits.</summary>
     public int AlternativeKitId => _position < 2 ? 0 : _alternativeKitsIds.ElementAtOrDefault(_position - 2);
     /// <summary>He is wearing a kit that can only be previewed.</summary>
-    public bool IsOnLockedKit => _canBuyKit && _position == _alternativeKits.Length + 1;
-    public TeamJersey? CurrentKit => _position switch { 0 => Team?.HomeJersey, 1 => Team?.AwayJersey, _ => _alternativeKits[_position - 2] };
+    public bool IsOnLockedKit => IsLocked(_position);
+    public TeamJersey? CurrentKit => KitAt(_position);
 
     /// <summary>Makes a button that continues look disabled while he wears a locked kit. Pressing it then shakes the lock.</summary>
     public void Guard(Button button, Action goOn)
@@ -78,7 +80,9 @@ internal sealed class QuickMatchPlayerModel : Component
         KitChanged.Add(() => button.Pose = IsOnLockedKit ? ControlState.Disabled : null);
     }
 
+    private bool IsLocked(int position) => _canBuyKit && position == KitsCount - 1;
     private int KitsCount => _alternativeKits.Length + 2;
+    private TeamJersey? KitAt(int position) => position switch { 0 => Team?.HomeJersey, 1 => Team?.AwayJersey, _ => _alternativeKits[position - 2] };
 
     /// <summary>Updates the list of owned kits: a player who went to the shop for a kit comes back wearing it.</summary>
     public void Show()
@@ -139,7 +143,10 @@ internal sealed class QuickMatchPlayerModel : Component
 
     private void CycleKitType()
     {
-        (_position, IsDressedByHand) = ((_position + 1) % KitsCount, true);
+        int before = _position;
+        IsDressedByHand = true;
+        do _position = (_position + 1) % KitsCount;
+        while (_position != before && !IsLocked(_position) && KitAt(_position) is { } kit && !MayWear(kit.Kit));
         MainMenu.Click();
         Dress();
         if (!IsOnLockedKit) (_gesture, _gestureBegan) = ((_gesture + 1) % s_gestures.Length, Time.UnscaledNow);
