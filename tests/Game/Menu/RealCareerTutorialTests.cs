@@ -55,6 +55,34 @@ public sealed class RealCareerTutorialTests : MenuTest
     }
 
     [Fact]
+    public void Before_the_first_match_everything_else_is_open_too()
+    {
+        var menu = Enter();
+        Agree(until: 7);
+        Press(Key.Escape);
+        Assert.True(menu.Tutorial.IsShown);
+        Press(Key.Down);
+        Assert.False(menu.Tutorial.IsShown);
+        foreach (var key in (Key[])[Key.Down, Key.Left, Key.Enter]) Press(key);
+        Assert.NotNull(Find.Any<SquadSheet>());
+        Press(Key.Escape);
+        Assert.Equal((8, false), (Step, menu.Tutorial.IsShown));
+    }
+
+    [Fact]
+    public void An_incomplete_abbreviation_is_refused_with_a_reason()
+    {
+        var menu = Enter();
+        Agree(until: 7);
+        menu.Tutorial.Hide();
+        var field = Find.Any<SquadSheet>()!.Club.Letters;
+        string before = field.Text;
+        field.Text = "AB";
+        field.Ended.Raise("AB");
+        Assert.Equal((before, true), (field.Text, menu.Tutorial.IsShown));
+    }
+
+    [Fact]
     public void The_tutorial_continues_at_the_next_visit()
     {
         var menu = Enter();

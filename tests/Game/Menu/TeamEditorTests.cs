@@ -73,6 +73,21 @@ public sealed class TeamEditorTests : MenuTest
     }
 
     [Fact]
+    public void A_number_that_a_team_mate_has_is_swapped_with_him()
+    {
+        Start();
+        SavedTeamSet.Add(SavedTeamSet.Unlocked, Club);
+        _pages.Choice.Teams.Choose(Club);
+        _pages.Edit.Click();
+        var (one, other) = (_pages.Editor.Rows[2].Number, _pages.Editor.Rows[7].Number);
+        var before = (one.Text, other.Text);
+        Write(one, other.Text);
+        Assert.Equal(before, (other.Text, one.Text));
+        Write(one, before.Item1);
+        Assert.Equal((before, false), ((one.Text, other.Text), ProgressManager.Instance.Get<TeamCustomizationProgress>().IsTeamEdited(Club)));
+    }
+
+    [Fact]
     public void Undoing_an_edit_by_hand_counts_for_nothing()
     {
         Start();

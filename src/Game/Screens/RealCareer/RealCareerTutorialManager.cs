@@ -44,7 +44,8 @@ internal sealed class RealCareerTutorialManager(RealCareerUI career)
             case Welcome: Say(id, next: Squad); break;
             case Squad: Press(id, Hub.Squad, () => SetTutorial(Editing)); break;
             case Editing: Hints.SetBubble(Sentence(id)); break;
-            case FirstMatch: Press(id, Hub.Play); break;
+            // He may want to look round first, or correct his club's name.
+            case FirstMatch: Hints.Guide(Hub.Play, Sentence(id), isOptional: true); break;
             case AfterMatch: Say(id, next: Results); break;
             case Results: Press(id, Hub.Statistics, () => SetTutorial(Reading)); break;
             case Reading:
@@ -63,5 +64,5 @@ internal sealed class RealCareerTutorialManager(RealCareerUI career)
         word.OpenOnce(word.Done);
     }
 
-    private static void Press(int id, Button button, Action? done = null) => Hints.Guide(button, Sentence(id), done);
+    private static void Press(int id, Button button, Action done) => Hints.Guide(button, Sentence(id), done);
 }

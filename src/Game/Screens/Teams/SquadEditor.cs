@@ -83,6 +83,21 @@ internal sealed class SquadEditor : IConfirmWindowClient
         (row.FirstName.Text, row.LastName.Text, row.Number.Text) = (player.FirstName, player.LastName, $"{player.JerseyNumber}");
     }
 
+    private void Store(int row, TeamCustomizationPlayer player)
+    {
+        if (player == Default(row)) Edits.RemovePlayer(player.Id);
+        else Edits.SetPlayer(player);
+    }
+
+    /// <summary>The team-mate who already has this number gets the one that has become free.</summary>
+    private void GiveWay(int index, int number, int free)
+    {
+        int mate = Enumerable.Range(0, _squad.Length).FirstOrDefault(row => row != index && Given(row).JerseyNumber == number, -1);
+        if (mate < 0) return;
+        Store(mate, Given(mate) with { JerseyNumber = free });
+        Write(mate, Given(mate));
+    }
+
     /// <summary>The surname and the number cannot be empty.</summary>
     private void SaveCustomizedPlayer(int index)
     {
@@ -103,15 +118,9 @@ internal sealed class SquadEditor : IConfirmWindowClient
         bool isUndone = now == Default(index);
         using (ProgressManager.Instance.Together())
         {
-            if (isUndone)
-            {
-                Edits.RemovePlayer(now.Id);
-            }
-            else
-            {
-                Edits.SetPlayer(now);
-                ProgressManager.Instance.Get<DailyQuestsProgress>().UpdateQuestProgress(Core.QuestEditPlayers, Team.ID, 0);
-            }
+            if (now.JerseyNumber != before.JerseyNumber) GiveWay(index, now.JerseyNumber, free: before.JerseyNumber);
+            Store(index, now);
+            if (!isUndone) ProgressManager.Instance.Get<DailyQuestsProgress>().UpdateQuestProgress(Core.QuestEditPlayers, Team.ID, 0);
             Save(isEdit: !isUndone);
         }
         if (!isUndone && _reported.Add(now.Id))
@@ -170,6 +179,7 @@ internal sealed class SquadEditor : IConfirmWindowClient
             Save();
         }
         WriteClub();
+        if (letters.Length < ClubRow.LetterCount && letters != _sheet.Club.Letters.Text) MainMenu.Instance?.Tutorial.SetBubble(Loc.Get("realcareer_letters"));
     }
 
     // ---- The whole team --------------------------------------------------------------------------------------------

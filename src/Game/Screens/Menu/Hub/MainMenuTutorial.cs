@@ -37,9 +37,10 @@ public sealed class MainMenuTutorial : Component
     public void SetBubble(Text sentence) => Show(new HintView(sentence, MainMenu.Instance!.TopLeftMenu.Bar.Title), Pages, endsByItself: true);
 
     /// <summary>Highlights a button of the open page. Pressing it ends the hint; so does leaving the page.</summary>
-    public void Guide(Button button, Text sentence, Action? done = null)
+    /// <param name="isOptional">Any other key or click ends it too.</param>
+    public void Guide(Button button, Text sentence, Action? done = null, bool isOptional = false)
     {
-        Show(new Spotlight(button, sentence), Pages, button, done: done);
+        Show(new Spotlight(button, sentence), Pages, button, isOptional, done);
         button.Focus();
     }
 
