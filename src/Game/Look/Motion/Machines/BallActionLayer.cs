@@ -18,13 +18,13 @@ internal static class BallActionLayer
         States =
         [
             new("None"),
-            Aimed("prihravka_90_left", "pass_across", PassAngle, speed: Passing),
-            Aimed("prihravka_90_right", "pass_across", PassAngle, mirrored: true, Passing),
-            Act("prihravka_180_right", "pass_heel", speed: Passing),
-            Act("prihravka_180_left", "pass_heel", mirrored: true, speed: Passing),
+            Aimed("prihravka_90_left", "pass_across", PassAngle, speed: Passing, startAt: PassStart),
+            Aimed("prihravka_90_right", "pass_across", PassAngle, mirrored: true, Passing, PassStart),
+            Act("prihravka_180_right", "pass_heel", startAt: PassStart, speed: Passing),
+            Act("prihravka_180_left", "pass_heel", mirrored: true, PassStart, Passing),
             // For a pass straight ahead, he uses whichever foot comes through next.
-            new("prihravka", BodyClips.Get("pass")) { Speed = Passing, MirroredBy = StandsOnLeft, SpeedBy = AnimationSpeed, Behaviours = Acting },
-            Aimed("prihravka_RF_R", "pass_outside", PassAngle, speed: Passing),
+            new("prihravka", BodyClips.Get("pass")) { Speed = Passing, StartAt = PassStart, MirroredBy = StandsOnLeft, SpeedBy = AnimationSpeed, Behaviours = Acting },
+            Aimed("prihravka_RF_R", "pass_outside", PassAngle, speed: Passing, startAt: PassStart),
 
             Aimed("KickRightFoot", "shot", KickAngle, speed: Shooting),
             Aimed("KickLeftFoot", "shot", KickAngle, mirrored: true, Shooting),

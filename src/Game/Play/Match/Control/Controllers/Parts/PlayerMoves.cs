@@ -34,8 +34,10 @@ internal sealed class PlayerMoves(Animator animator)
     // ---- With the ball ---------------------------------------------------------------------------------------------
 
     /// <param name="angle">Angle from the direction of the pass to the direction he faces.</param>
-    public void Pass(float angle)
+    /// <param name="start">Fraction of the pass to skip.</param>
+    public void Pass(float angle, float start = 0)
     {
+        _values[PassStart] = start;
         _values[PassAngle] = angle;
         Begin(PlayerParameters.Pass);
     }
