@@ -251,6 +251,51 @@ public class RulesTests
         Assert.Equal(!wins, carrier.HasBall);
     }
 
+    /// <summary>The dribbler turns once the tackle has begun. That doesn't help him, unless the opponent is behind him.</summary>
+    [Theory]
+    [InlineData(5, 0, 60, true)]
+    [InlineData(5, 0, -60, true)]
+    [InlineData(3, 3, -60, true)]
+    [InlineData(3, -3, 60, true)]
+    [InlineData(-3, 0, 0, false)]
+    [InlineData(-3, 0, 60, false)]
+    public void A_standing_tackle_follows_the_ball(float ahead, float beside, float turned, bool wins)
+    {
+        using var game = new Kickabout(swipe: false, new Vector2(30, 30));
+        var man = game.Friends[0]!;
+        var carrier = game.Oppose(new(0, 0));
+        for (int frame = 0; frame < 40; frame++) Dribble(0);
+        man.SetPosition(carrier.Position + new Vector3(ahead, 0, beside), useDefaultY: true);
+        man.Controller!.LookAt(game.Ball.Position);
+        man.SetTackleTarget(carrier);
+        man.TacklePlayer(slide: false);
+        for (int frame = 0; frame < 25; frame++) Dribble(turned);
+        Assert.Equal(wins, !carrier.HasBall);
+
+        void Dribble(float yaw)
+        {
+            if (carrier.HasBall) carrier.Controller!.RunTowards(Vector3.Transform(Vector3.UnitX, Geometry.Yaw(yaw)), allowSprint: false);
+            game.Run(1);
+        }
+    }
+
+    [Theory]
+    [InlineData(30, 0)]
+    [InlineData(30, 8)]
+    [InlineData(0, 30)]
+    [InlineData(0, -30)]
+    [InlineData(-30, 5)]
+    public void A_pass_leaves_the_foot_soon_after_the_order(float x, float z)
+    {
+        using var game = new Kickabout(swipe: false, new Vector2(0, 0));
+        var man = game.Friends[0]!;
+        man.SetAngle(90);
+        game.GiveBall(man);
+        game.Run(30);
+        man.PassBall(new Vector3(x, 0, z));
+        Assert.InRange(game.RunUntil(() => game.Kicks.Count > 0), 7, 10);
+    }
+
     [Fact]
     public void The_user_can_still_win_a_ball_that_is_about_to_be_passed()
     {

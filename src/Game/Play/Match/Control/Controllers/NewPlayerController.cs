@@ -24,6 +24,8 @@ public class NewPlayerController : ActingController, IAnimatorDispatcherClient
     private const float SprintWithBall = 0.6f, LeastWay = 0.1f, TurnsBy = 14, FacesIt = 2, StrafeDamp = 0.1f;
     // The cosine of a turn that ends a sprint. With keys, the smallest turn is an eighth.
     private const float SharpTurn = 0.9f, SharpTurnByKeys = 0.65f;
+    /// <summary>How many degrees a tackle may turn after it has begun.</summary>
+    private const float FollowsBy = 40;
     // Degrees that a trick turns towards where the user steers, in all and per second.
     private const float SharpestCut = 90, CutSpeed = 270;
 
@@ -33,7 +35,7 @@ public class NewPlayerController : ActingController, IAnimatorDispatcherClient
     private Legs _legs = null!;
 
     private Vector3? _turnsTo;
-    private Vector3 _wish, _held;
+    private Vector3 _wish, _held, _lungesTo;
     private int _steeredIn = -2, _lockedIn;
     private float _lockedTurnSpeed = 1, _lunge = 1, _cut;
     private bool _hasInput, _hadInput, _isRunning, _isWalking, _sprintIsAllowed, _lockedOnBall, _lockedMovement, _hurries;
@@ -211,7 +213,11 @@ public class NewPlayerController : ActingController, IAnimatorDispatcherClient
     public override void OnRootMotion(Vector3 move, float turn)
     {
         // His body is still turning, but he already lunges in the right direction.
-        if (States.Tackles) move = Vector3.Transform(move * _lunge, Geometry.Yaw(LeftToTurn));
+        if (States.Tackles)
+        {
+            FollowBall();
+            move = Vector3.Transform(move * _lunge, Geometry.Yaw(LeftToTurn));
+        }
         if (_cut != 0) Cut();
         if (_lockedMovement)
         {
@@ -260,13 +266,24 @@ public class NewPlayerController : ActingController, IAnimatorDispatcherClient
         base.TackleAnim(slide);
         HasTarget = false;
         _lunge = 1;
-        if (Player.TackleAim(slide) is not { } ball) return;
-        var way = (ball - Position) with { Y = 0 };
+        if (Player.TackleAim(slide) is { } ball) Lunge(_lungesTo = (ball - Position) with { Y = 0 }, slide, 1);
+    }
+
+    /// <param name="left">Fraction of the lunge that is still to come.</param>
+    private void Lunge(Vector3 way, bool slide, float left)
+    {
         TurnTowards(way);
-        if (TackleReach(slide) is { Distance: > 0 and var usual })
-        {
-            _lunge = Math.Clamp(way.Length() / usual, SoccerPlayer.ShortestLunge, SoccerPlayer.LongestLunge);
-        }
+        if (TackleReach(slide) is not { Distance: > 0 and var usual }) return;
+        _lunge = Math.Clamp(way.Length() / (usual * left), SoccerPlayer.ShortestLunge, SoccerPlayer.LongestLunge);
+    }
+
+    /// <summary>The user's player watches the ball while he lunges for it, so a dribbler who only turns now doesn't get away.</summary>
+    private void FollowBall()
+    {
+        if (Player.WatchedBall is not { } watched) return;
+        var way = (watched.Ball - Position) with { Y = 0 };
+        float begun = Geometry.YawOf(_lungesTo), aside = Math.Clamp(Geometry.AngleBetween(begun, Geometry.YawOf(way)), -FollowsBy, FollowsBy);
+        Lunge(Vector3.Transform(way.Length() * Vector3.UnitZ, Geometry.Yaw(begun + aside)), slide: false, watched.Left);
     }
 
     /// <summary>How many degrees he still has to turn.</summary>

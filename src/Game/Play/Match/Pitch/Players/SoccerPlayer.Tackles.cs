@@ -25,6 +25,8 @@ public partial class SoccerPlayer
     private const float Leg = 2.6f, LegStretches = 0.15f, Touch = 1.6f;
     /// <summary>Cosine of the largest angle by which the user's player turns into a slide.</summary>
     private const float WidestSlide = -0.2f;
+    /// <summary>How far to either side a dribbler's body hides the ball from an opponent behind him.</summary>
+    private const float Body = 0.9f;
     /// <summary>How many seconds later than expected a slide may reach the ball without giving the opponent time to react.</summary>
     private const float SlideDelay = 0.1f;
 
@@ -34,7 +36,7 @@ public partial class SoccerPlayer
     private SoccerPlayer? _tackleTarget;
     /// <summary>The direction in which the user's player slides for an opponent's ball.</summary>
     private Vector3? _slideWay;
-    private float _slideLength, _slidAt;
+    private float _slideLength, _lungedAt;
     private FieldObject? _focusTarget;
     private float _focusTimer;
 
@@ -84,7 +86,7 @@ public partial class SoccerPlayer
     {
         if (!slide && _tackleTarget is null) return;
         var meeting = slide && IsPlayerControlled ? MeetBySlide() : null;
-        (_slideWay, _slideLength, _slidAt) = (meeting?.Way, meeting?.Length ?? 0, Time.Now);
+        (_slideWay, _slideLength, _lungedAt) = (meeting?.Way, meeting?.Length ?? 0, Time.Now);
         (_tackleTarget ?? GameBall?.Owner as SoccerPlayer)?.ExpectTackle(meeting?.Seconds + SlideDelay ?? 0);
         Lock(true);
         Controller?.TackleAnim(slide);
@@ -103,6 +105,7 @@ public partial class SoccerPlayer
     {
         const float step = 1 / 60f;
         if (GameBall is not { Owner: SoccerPlayer carrier } || carrier.ParentTeam == ParentTeam || HoldsInHands(carrier)) return null;
+        if (carrier.Controller is { IsMoving: true } && carrier.Hides(Position)) return null;
         var (usual, time) = SlideReach;
         for (float seconds = 0; seconds <= time * Unseen; seconds += step)
         {
@@ -113,6 +116,15 @@ public partial class SoccerPlayer
             return (seconds, way / length, Math.Max(left * time / Math.Max(seconds, step), ShortestLunge * usual));
         }
         return null;
+    }
+
+    /// <summary>Whether he keeps his body between the ball and this place.</summary>
+    private bool Hides(Vector3 from)
+    {
+        if (Ball is not { } ball) return false;
+        var way = (ball.Position - from) with { Y = 0 };
+        float along = Vector3.Dot(Position - from, way) / way.LengthSquared();
+        return along is > 0 and < 1 && GroundDistance(from + way * along, Position) < Body;
     }
 
     public void FinishTackling(bool slide)
@@ -161,7 +173,7 @@ public partial class SoccerPlayer
     private void Sweep()
     {
         if (GameBall is not { } ball || _slideWay is not { } way) return;
-        float nearest = Math.Clamp(Vector3.Dot(ball.Position - Position, way), 0, LegAfter(Time.Now - _slidAt));
+        float nearest = Math.Clamp(Vector3.Dot(ball.Position - Position, way), 0, LegAfter(Time.Now - _lungedAt));
         if (GroundDistance(Position + way * nearest, ball.Position) < Touch) Slide();
     }
 
@@ -192,6 +204,17 @@ public partial class SoccerPlayer
     {
         if (_slideWay is { } way) return Position + way * _slideLength;
         return _tackleTarget is { HasBall: true } carrier ? BallOf(carrier, (slide ? SlideReach : TackleReach).Time) : null;
+    }
+
+    /// <summary>Where the ball will be when the user's standing tackle reaches it, and which fraction of his lunge is left.</summary>
+    internal (Vector3 Ball, float Left)? WatchedBall
+    {
+        get
+        {
+            if (!IsPlayerControlled || State != PlayerState.Tackling || _tackleTarget is not { HasBall: true } carrier || carrier.Hides(Position)) return null;
+            float left = _tackleAnimTime - (Time.Now - _lungedAt);
+            return left > 0 ? (BallOf(carrier, left), left / _tackleAnimTime) : null;
+        }
     }
 
     /// <summary>Where a dribbler's ball will be, if he keeps turning the way he has begun to.</summary>
