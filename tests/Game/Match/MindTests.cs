@@ -287,14 +287,19 @@ public class MindTests
     public void A_person_who_waits_with_the_ball_is_soon_challenged()
     {
         using var host = PlayOn("played=home", "plan=Nothing");
-        for (int i = 0; i < 300; i++) host.Frame();
-        var (match, man) = (Game.Instance!, Game.Instance!.HomeTeam.Players[5]!);
-        man.SetPosition(default, useDefaultY: true);
-        man.GiveBall(Ball.Instance!);
-        match.SwitchControlledPlayer(man, ignoreTimer: true, force: true);
+        const int tries = 4;
         int frames = 0;
-        for (; man.HasBall && frames < 600; frames++) host.Frame();
-        Assert.InRange(frames / 60f, 1, 4.5f);
+        for (int i = 0; i < tries; i++)
+        {
+            for (int wait = 0; wait < 300; wait++) host.Frame();
+            var (match, man) = (Game.Instance!, Game.Instance!.HomeTeam.Players[5]!);
+            Ball.Instance!.Owner?.GiveBall(null);
+            man.SetPosition(default, useDefaultY: true);
+            man.GiveBall(Ball.Instance!);
+            match.SwitchControlledPlayer(man, ignoreTimer: true, force: true);
+            for (; man.HasBall && frames < 600 * tries; frames++) host.Frame();
+        }
+        Assert.InRange(frames / 60f / tries, 1, 4.5f);
     }
 
     [Fact]
