@@ -28,7 +28,7 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
     private readonly List<SoccerPlayer> _tried = [];
     private float _changed;
     private BallOwner? _opponent;
-    private bool _goesOn, _takesBall;
+    private bool _goesOn, _takesBall, _runs;
     private float _slideWished = -SlideWaits, _leftOff = -SameWish, _hadBall = -Reacts;
     private int _chasedIn = -2;
     private float _given = -Settles;
@@ -77,10 +77,18 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
         _takesBall = _takesBall && Kicks.IsWinning;
         if (Time.Now - _slideWished < SlideWaits && CanSlide) Slide();
         else if ((_goesOn || _takesBall) && CanChase) Chase();
+        if (_runs && !IsOn && Player is { IsFocusing: false }) Halt();
         // A click names the opponent, so the player who can stop him goes, but not while another one is lunging for the ball.
         if (!_goesOn || CurrentController is not { CanTackle: true }) return;
         CallSooner();
         _goesOn = true;
+    }
+
+    /// <summary>Another player has the ball now, so there is no reason to run on to where he would have reached it.</summary>
+    private void Halt()
+    {
+        _runs = false;
+        if (!HasBall && CurrentController is NewPlayerController { Destination: not null, IsLockedOnBall: false } runner) runner.StopCharacter(stopNav: false, force: false);
     }
 
     /// <summary>
@@ -107,7 +115,7 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
     }
 
     /// <summary>Called when the user controls another player.</summary>
-    public void OnPlayerSwitched() => _given = Time.Now;
+    public void OnPlayerSwitched() => (_given, _runs) = (Time.Now, false);
 
     private bool GoAfterBall()
     {
@@ -134,6 +142,7 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
         Kicks.Forget();
         Hands.Joystick?.Forget();
         Footballer?.SetFocusTarget(target, indicators: true);
+        _runs = true;
         Hurry();
     }
 
