@@ -116,25 +116,32 @@ public class NewPlayerController : ActingController, IAnimatorDispatcherClient
     }
 
     /// <summary>
-    /// A receiver runs just fast enough to be there with the ball, and waits for it if he is early. If the user steers him or holds the sprint
-    /// key, he runs as fast as he can.
+    /// A receiver runs just fast enough to be there with the ball, and only stops to wait for it if he is very early. If the user steers him or
+    /// holds the sprint key, he runs as fast as he can.
     /// </summary>
     private void MeetBall(Ball ball)
     {
         bool isUsers = Player.IsPlayerControlled, isSteered = Time.Frame - _steeredIn <= 1 && _wish != default;
         bool sprints = isUsers && HoldsSprint;
-        var from = Position + Player.RunsOn(Momentum);
+        // His average speed lags behind while he slows down.
+        var from = Position + Object.Forward * (Math.Min(RealAvgSpeed, Speed * Ball.Pace) * Momentum);
         var (place, seconds) = ball.MeetingOfReceiver(from, isUsers, isSteered ? _wish : default);
         float away = ((place - from) with { Y = 0 }).Length(), needed = away / Math.Max(seconds - Settled, Time.Delta) / Ball.Pace;
+        float left = ((place - Position) with { Y = 0 }).Length(), jog = left / Math.Max(seconds, Time.Delta) / Ball.Pace;
         Hurry(sprints || (isUsers && needed > 1 && away > Ready));
-        if (away < Ready)
+        if (Math.Min(away, left) < Ready)
         {
-            HasTarget = false;
-            TurnTowards(ball.Position - Position);
-            return;
+            if (SlowestStep * Ball.Pace * seconds > left + Ready)
+            {
+                HasTarget = false;
+                TurnTowards(ball.Position - Position);
+                return;
+            }
+            // The ball is almost there, so he takes it in his stride.
+            place = Position + 2 * Ready * Object.Forward;
         }
         bool turns = away < TurningCircle && Vector3.Dot(place - from, Object.Forward) < away / 2;
-        _legs.Limit = turns ? SlowestStep : isSteered || sprints ? 1 : Math.Clamp(needed, SlowestStep, 1);
+        _legs.Limit = turns ? SlowestStep : isSteered || sprints ? 1 : Math.Clamp(Math.Max(needed, jog), SlowestStep, 1);
         MovePlayerTo(place, allowSprint: _hurries, isDirection: false);
         _legs.Limit = 1;
     }
