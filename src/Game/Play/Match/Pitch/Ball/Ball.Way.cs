@@ -120,7 +120,11 @@ public partial class Ball
         }
         return Reaches(receiver) is (var his, false) ? most - his : -Foreseen;
 
-        (float Seconds, bool IsLate) Reaches(SoccerPlayer player) => FirstReached(player.Position + player.RunsOn(Turns), Pace);
+        (float Seconds, bool IsLate) Reaches(SoccerPlayer player)
+        {
+            bool sprints = player != receiver && ((target - player.Position) with { Y = 0 }).Length() > SoccerPlayer.SprintsFrom;
+            return FirstReached(player.Position + player.RunsOn(Turns), sprints ? SprintPace : Pace);
+        }
     }
 
     /// <summary>0 after the first bounce.</summary>
