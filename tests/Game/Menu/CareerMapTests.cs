@@ -97,6 +97,19 @@ public sealed class CareerMapTests : MenuTest
         Assert.Equal(energy - 3, Energy.Instance.EnergyCount);
     }
 
+    [Fact]
+    public void A_won_match_keeps_the_club_it_was_won_with()
+    {
+        const int lastMinutes = 2, first = 5, later = 7;
+        OpenMenu();
+        Career.Save!.Progress[lastMinutes].Open = true;
+        GameData.SetInt(Core.SelectedCareerTeamIDKey, first);
+        Assert.True(Career.CompleteLevel(lastMinutes));
+        GameData.SetInt(Core.SelectedCareerTeamIDKey, later);
+        Restart();
+        Assert.Equal(first, Career.Save!.Progress[lastMinutes].TeamId);
+    }
+
     [Theory]
     [InlineData(300, 1)]
     [InlineData(0, 0)]

@@ -47,7 +47,7 @@ public sealed class CareerProgress() : GameModeProgress<CareerProgressNode, Care
     {
         if (!GetProgressById(id, out var node) || !node.Open || node.Completed) return false;
         using var together = ProgressManager.Instance.Together();
-        node.Completed = true;
+        (node.Completed, node.TeamId) = (true, GameData.GetInt(Core.SelectedCareerTeamIDKey));
         ContinueProgress(id);
         if (Database.Career.GetLevelDataById(id) is { } level)
         {

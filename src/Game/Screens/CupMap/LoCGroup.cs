@@ -56,7 +56,7 @@ internal sealed class LoCGroup : Button
         _title.SetParent(null, keepWorld: false);
         _head.ReplaceChildren(
         [
-            _title, .. LoCTableRow.Figures(_isExpanded).Select(figure => LoCTableRow.Cell(Loc.Get(figure.Head), Lettering.Small, Palette.TextFaint)),
+            _title, .. LoCTableRow.Figures(_isExpanded).Select(figure => LoCTableRow.Cell(Loc.Get(figure.Head), Lettering.Label, Palette.TextFaint)),
             new IconImage(_isExpanded ? Icon.Back : Icon.Next, 24) { Color = _accent.Light },
         ]);
         _rows.ReplaceChildren(_teams.Select((team, i) => new LoCTableRow(i + 1, team.Team, team.Data, team.Team.ClubId == _own ? _accent : null, _isExpanded)));

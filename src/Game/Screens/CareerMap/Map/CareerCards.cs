@@ -5,7 +5,7 @@ namespace Vantrel.Kickvale.UI;
 /// <summary>Builds what a career level shows on the map and on the card next to it.</summary>
 internal static class CareerCards
 {
-    private static Sprite ClubSign => Heraldry.SmallSprite(Database.Teams.GetTeamById(GameData.GetInt(Core.SelectedCareerTeamIDKey))?.FlagWords ?? "");
+    private static int Club => GameData.GetInt(Core.SelectedCareerTeamIDKey);
 
     private static CareerProgressNode? NodeOf(CareerDefinition level) =>
         ProgressManager.Instance.Get<CareerProgress>().GetProgressById(level.Id, out var node) ? node : null;
@@ -15,13 +15,22 @@ internal static class CareerCards
 
     public static PlaceLook LookOf(CareerDefinition level)
     {
-        var phase = NodeOf(level) switch { { Open: true, Completed: true } => MapPhase.Done, { Open: true } => MapPhase.Open, _ => MapPhase.Locked };
+        var node = NodeOf(level);
+        // A match that has been won keeps the badge it was won with.
+        int club = node is { Completed: true, TeamId: > 0 } ? node.TeamId : Club;
+        var phase = node switch { { Open: true, Completed: true } => MapPhase.Done, { Open: true } => MapPhase.Open, _ => MapPhase.Locked };
         var look = new PlaceLook(phase, level.LocalizedTitle) { Sign = CareerRoad.SignOf(level.PratciseType) };
         return level.Type switch
         {
             CareerNodeType.Reward => look with { Picture = TrophyOf(level)?.Picture },
-            CareerNodeType.Interactive => look with { Picture = ClubSign },
-            _ => MatchOf(level) is { } match ? look with { Home = ClubSign, Away = SignOf(match), Score = phase == MapPhase.Done ? "" : ScoreOf(match) } : look,
+            CareerNodeType.Interactive => look with { Picture = SignOf(Club) },
+            _ when MatchOf(level) is { } match => look with
+            {
+                Home = SignOf(club),
+                Away = SignOf(OpponentOf(match, club)),
+                Score = phase == MapPhase.Done ? "" : ScoreOf(match),
+            },
+            _ => look,
         };
     }
 
@@ -43,7 +52,7 @@ internal static class CareerCards
         }
         if (level.Type == CareerNodeType.Interactive)
         {
-            return Card(Loc.Get("label_pickteam"), "gamemode_basics", ClubSign, level.LocalizedLongDescription, Button("season_choose"));
+            return Card(Loc.Get("label_pickteam"), "gamemode_basics", SignOf(Club), level.LocalizedLongDescription, Button("season_choose"));
         }
 
         bool isSpecial = level.Type == CareerNodeType.Special;
@@ -54,7 +63,7 @@ internal static class CareerCards
         var picture = Database.Pratcises.GetPratciseById(level.PratciseId)?.Picture();
         return MatchOf(level) is { } match
             ? Card(level.LocalizedTitle, "level_match", picture, text,
-                new MatchSituation(ClubSign, SignOf(match), ScoreOf(match), match.StartTime), new RectTransform { Height = Space.M }, play)
+                new MatchSituation(SignOf(Club), SignOf(OpponentOf(match, Club)), ScoreOf(match), match.StartTime), new RectTransform { Height = Space.M }, play)
             : Card(level.LocalizedTitle, isSpecial ? "level_special" : "level_skill", picture, text, play);
     }
 
@@ -63,10 +72,9 @@ internal static class CareerCards
     private static PratciseMatchDefinition? MatchOf(CareerDefinition level) =>
         Database.Pratcises.GetPratciseById(level.PratciseId) is { MatchId: > 0 } pratcise ? Database.Pratcises.GetPratciseMatchById(pratcise.MatchId) : null;
 
-    private static Sprite SignOf(PratciseMatchDefinition match) =>
-        Heraldry.SmallSprite(Database.Teams.GetTeamById(match.AwayTeam == GameData.GetInt(Core.SelectedCareerTeamIDKey)
-            ? match.AwayTeamAlt
-            : match.AwayTeam)?.FlagWords ?? "");
+    private static int OpponentOf(PratciseMatchDefinition match, int club) => match.AwayTeam == club ? match.AwayTeamAlt : match.AwayTeam;
+
+    private static Sprite SignOf(int team) => Heraldry.SmallSprite(Database.Teams.GetTeamById(team)?.FlagWords ?? "");
 
     private static string ScoreOf(PratciseMatchDefinition match) => $"{match.HomeScore}-{match.AwayScore}";
 }
