@@ -81,6 +81,16 @@ public class CoachTests
         Assert.Equal(Failure.Zone(2), LevelRun.Level.Screen!.FailBlock.Words.Text);
     }
 
+    [Fact]
+    public void A_shot_that_strikes_nothing_is_named_while_the_run_goes_on()
+    {
+        const int bowling = 2;
+        using var run = new LevelRun(bowling);
+        LevelRun.Data.Next();
+        run.Pass(() => LevelRun.Level.Screen!.FailBlock.Words.Text.Length > 0);
+        Assert.Equal((Failure.Target, false, false), (LevelRun.Level.Screen!.FailBlock.Words.Text, LevelRun.Data.IsDecided, LevelRun.Level.WaitForTap));
+    }
+
     /// <summary>He may touch the gate with the ring at his feet. Otherwise he learns about it before he reaches the next one.</summary>
     [Theory]
     [InlineData(5, false)]

@@ -21,7 +21,7 @@ public partial class PratciseGame
     }
 
     private const string PratciseSuccessFormat = "{0}   {1}/{2}";
-    private const float ResultAfter = 1;
+    private const float ResultAfter = 1, RemarkFor = 1.2f;
     /// <summary>Minimum duration of a verdict in seconds, since the user may still be pressing whatever he pressed before it.</summary>
     private const float LeastVerdict = 0.35f, LeastVerdictSteering = 0.9f;
     /// <summary>After this time, steering on starts the next attempt without a new press.</summary>
@@ -290,6 +290,23 @@ public partial class PratciseGame
             block.CanvasActive(true);
         }
         AwaitTap();
+    }
+
+    /// <summary>Says what went wrong while the run continues.</summary>
+    public void Remark(Text words)
+    {
+        Sound?.PlayRandomSoundOfType(SoundType.PratciseCheckpointFail);
+        StartRoutine(ShowRemark(words));
+    }
+
+    private IEnumerator<Wait> ShowRemark(Text words)
+    {
+        var block = Screen!.FailBlock;
+        block.Words.Text = words;
+        block.CanvasActive(true);
+        yield return Wait.Seconds(RemarkFor);
+        // By now, it may show the verdict on the run.
+        if (_phase == Phase.Playing) block.CanvasActive(false);
     }
 
     private IEnumerator<Wait> ShowResult()

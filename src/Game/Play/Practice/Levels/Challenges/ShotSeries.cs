@@ -94,8 +94,12 @@ internal abstract class ShotSeries : DailyChallengePratcise
 
     private void GoOn()
     {
-        // A run against time has no attempts to count.
-        if (ChallengeType != LevelChallengeType.Time) Success(checkpoint: true);
+        // A run against time has no attempts to count, and nothing may hide the next ball.
+        if (ChallengeType != LevelChallengeType.Time)
+        {
+            if (!_hasStruck) Pratcise.Remark(Missed);
+            Success(checkpoint: true);
+        }
         if (!IsDecided) NextShot(first: false);
     }
 
