@@ -51,6 +51,9 @@ public sealed class InterfaceSystem : HostSystem
     /// <summary>Whether a finger, or the mouse, is over something that catches it. Already true in the frame of the press.</summary>
     public bool IsPointerOver(int finger = 0) => _pointers.IsOver(finger);
 
+    /// <summary>Whether a press of this frame was only the second of a double click, meant for a page or window that the first one has closed.</summary>
+    public bool HasIgnoredPress { get; internal set; }
+
     /// <summary>Repeats the presses of this frame, for elements that take pointers only since then.</summary>
     public void PressAgain() => _pointers.PressAgain(Host.Current.Input);
 
@@ -93,6 +96,7 @@ public sealed class InterfaceSystem : HostSystem
 
     protected internal override void OnInput()
     {
+        HasIgnoredPress = false;
         LayOut();
         _pointers.Read(Host.Current.Input);
         Keys.Read(Host.Current.Input);

@@ -16,8 +16,6 @@ public sealed class Pointer
     public bool IsPressed { get; internal set; }
     /// <summary>Whether it has moved too far to count as a click.</summary>
     public bool IsDragging { get; internal set; }
-    /// <summary>Whether its last press was only the second of a double click, and does nothing.</summary>
-    internal bool IsIgnored { get; set; }
     /// <summary>Lines of the mouse wheel; up is positive.</summary>
     public float Wheel { get; internal set; }
 

@@ -18,7 +18,7 @@ internal sealed class PointerEvents(InterfaceSystem system)
     {
         foreach (var pointer in _pointers)
         {
-            if (pointer.Finger == finger) return pointer.Over != null || pointer.IsIgnored;
+            if (pointer.Finger == finger) return pointer.Over != null || system.HasIgnoredPress;
         }
         return false;
     }
@@ -119,8 +119,11 @@ internal sealed class PointerEvents(InterfaceSystem system)
         pointer.Delta = default;
         pointer.Dragged = HandlerOf<IDragHandler>(pointer.Over);
         var target = HandlerOf<IPointerHandler>(pointer.Over);
-        pointer.IsIgnored = IsMeantForLast(pointer, target);
-        if (pointer.IsIgnored) return;
+        if (IsMeantForLast(pointer, target))
+        {
+            system.HasIgnoredPress = true;
+            return;
+        }
         _last = (pointer.Position, Host.Current.Clock.Frame, target is Control);
         system.Keys.PressedElsewhere(pointer.Over);
         pointer.Pressed = target;
@@ -132,7 +135,7 @@ internal sealed class PointerEvents(InterfaceSystem system)
     {
         if (!IsNear(pointer.Position, _last.Place, DoubleClick)) return false;
         if (target is Control control) return control.IsNewSince(_last.Frame);
-        return pointer.Over == null && _last.IsControl && Host.Current.Clock.Frame - _last.Frame < Control.Unread;
+        return _last.IsControl && Host.Current.Clock.Frame - _last.Frame < Control.Unread;
     }
 
     private static void Drag(Pointer pointer)
@@ -160,7 +163,7 @@ internal sealed class PointerEvents(InterfaceSystem system)
 
     private void Release(Pointer pointer, bool clicks)
     {
-        pointer.IsPressed = pointer.IsIgnored = false;
+        pointer.IsPressed = false;
         if (pointer.Pressed is { } pressed)
         {
             Notify<IPointerHandler>(pressed, pointer, static (h, p) => h.OnPointerUp(p));

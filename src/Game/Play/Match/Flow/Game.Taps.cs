@@ -27,7 +27,7 @@ public partial class Game
     /// <summary>Any key, button or touch counts, except those with another meaning. While pausing and replays are impossible, their keys count too.</summary>
     private bool IsTapped()
     {
-        if (IsPaused || IsReplaying || !Input.AnyPressed) return false;
+        if (IsPaused || IsReplaying || !Input.AnyPressed || Host.Current.System<InterfaceSystem>().HasIgnoredPress) return false;
         if (!IsBusy && (Input.IsPressed(Key.Escape) || Input.IsPressed(Key.PadStart) || Input.IsPressed(PlayKeys.Repeat))) return false;
         if (Host.Current.Input.ByKeys) return true;
         foreach (var touch in Input.Touches)
