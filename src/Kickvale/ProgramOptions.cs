@@ -23,7 +23,7 @@ internal sealed record ProgramOptions
             ? chosen
             : Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "Kickvale");
 
-    /// <exception cref="FormatException">An option is unknown or lacks its value.</exception>
+    /// <exception cref="FormatException">An option is unknown or has no value.</exception>
     public static ProgramOptions Parse(string[] words)
     {
         var options = new ProgramOptions();

@@ -12,7 +12,7 @@ if (args.Length == 0)
 {
     Console.Error.WriteLine("""
         usage: list | open NAME | step NAME --out a.png | shot NAME --out a.png | film NAME --out a.png | sheet NAME --out a.png
-               listen NAME --out a.wav --frames N | run NAME --frames N --state out.json | bench NAME --frames N [--window] | icon FILE.ico
+               listen NAME --out a.wav --frames N | run NAME --frames N --state out.json | bench NAME --frames N [--window] | icon FILE.ico|.icns
         options: --size 1280x720 --data DIR --seed N --set key=value --input FILE
         """);
     return 2;
@@ -32,7 +32,7 @@ try
         "judge" => Judge(args.ElementAtOrDefault(1) ?? ""),
         "icon" => MakeIcon(args.ElementAtOrDefault(1) ?? ""),
         "bench" => Measure(StageOptions.Parse(args.AsSpan(1), 1200)),
-        _ => throw new FormatException($"The stage can't \"{args[0]}\"."),
+        _ => throw new FormatException($"Unknown command \"{args[0]}\"."),
     };
 }
 catch (Exception fault) when (fault is FormatException or NoDisplayException or IOException)
@@ -141,7 +141,7 @@ static int MakeIcon(string path)
 // Returns whether a picture shows anything.
 static int Judge(string path)
 {
-    using var picture = SKBitmap.Decode(path) ?? throw new IOException($"\"{path}\" is no picture.");
+    using var picture = SKBitmap.Decode(path) ?? throw new IOException($"\"{path}\" isn't an image.");
     int colours = picture.Pixels.Distinct().Count();
     Console.WriteLine($"{picture.Width}x{picture.Height}, {colours} colours");
     return colours < 100 ? 1 : 0;

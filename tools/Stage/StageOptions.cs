@@ -21,7 +21,6 @@ public sealed record StageOptions
     public float Get(string setting, float fallback) =>
         Settings.TryGetValue(setting, out string? text) ? float.Parse(text, CultureInfo.InvariantCulture) : fallback;
 
-    public StageOptions WithSeed(int seed) => this with { Seed = seed };
     public StageOptions WithDefault(string setting, string value) =>
         Settings.ContainsKey(setting) ? this : this with { Settings = new Dictionary<string, string>(Settings) { [setting] = value } };
 
@@ -60,10 +59,10 @@ public sealed record StageOptions
             string name = words[i][2..];
             if (name is not ("out" or "frames" or "size" or "state" or "data" or "seed" or "set" or "input" or "window"))
             {
-                throw new FormatException($"\"{words[i]}\" is no option.");
+                throw new FormatException($"\"{words[i]}\" isn't an option.");
             }
             if (name == "window") { named[name] = ""; continue; }
-            if (++i == words.Length) throw new FormatException($"\"--{name}\" lacks its value.");
+            if (++i == words.Length) throw new FormatException($"\"--{name}\" needs a value.");
             if (name != "set") { named[name] = words[i]; continue; }
             string[] pair = words[i].Split('=', 2);
             if (pair.Length < 2) throw new FormatException($"\"{words[i]}\" is not of the form key=value.");

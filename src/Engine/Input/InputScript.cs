@@ -66,7 +66,7 @@ public sealed class InputScript : HostSystem
                 string text = line[(line.IndexOf(" type ", StringComparison.Ordinal) + 6)..].TrimEnd('\r');
                 Add(frame, input => { foreach (char letter in text) input.ReportText(letter); });
                 break;
-            default: throw new FormatException($"\"{words[1]}\" is no input.");
+            default: throw new FormatException($"\"{words[1]}\" isn't an input.");
         }
     }
 

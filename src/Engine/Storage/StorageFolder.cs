@@ -199,7 +199,7 @@ public sealed class StorageFolder
 
     private string PathOf(string name)
     {
-        if (name.Length == 0 || name != Path.GetFileName(name)) throw new ArgumentException($"\"{name}\" is no plain file name.", nameof(name));
+        if (name.Length == 0 || name != Path.GetFileName(name)) throw new ArgumentException($"\"{name}\" isn't a plain file name.", nameof(name));
         return Path.Combine(Folder!, name);
     }
 

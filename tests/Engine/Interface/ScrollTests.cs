@@ -52,7 +52,7 @@ public class ScrollTests
         var view = View();
         using var hands = new Hands(view);
         view.Offset = new(0, end);
-        // A map tells its owner about every movement, which lays it out again.
+        // A map notifies its owner of every movement, and the owner lays it out again.
         view.Scrolled.Add(_ => _ = view.Offset);
         hands.Drag(new(100, 250 - 150 * direction), new(0, 300 * direction), 30);
         for (int i = 0; i < 120; i++)

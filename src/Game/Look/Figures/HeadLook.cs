@@ -23,7 +23,7 @@ public sealed record HeadLook(SKColor Skin, HairStyle Hair, SKColor HairColor)
     public bool BlueEyes { get; init; }
 
     public static HeadLook Parse(string text) =>
-        TryParse(text, out var head) ? head : throw new FormatException($"\"{text}\" is no head.");
+        TryParse(text, out var head) ? head : throw new FormatException($"\"{text}\" doesn't describe a head.");
 
     public static bool TryParse(string text, out HeadLook head)
     {

@@ -12,7 +12,7 @@ public sealed record Badge(BadgeShape Shape, SKColor First, SKColor Second, SKCo
     {
         string[] words = text.Split(' ', StringSplitOptions.RemoveEmptyEntries);
         int colors = words.Count(word => word[0] == '#');
-        if (colors is < 2 or > 3 || words.Length != colors + 3) throw new FormatException($"\"{text}\" is no badge.");
+        if (colors is < 2 or > 3 || words.Length != colors + 3) throw new FormatException($"\"{text}\" doesn't describe a badge.");
         string emblem = words[^1];
         if (!Emblems.Exists(emblem)) throw new FormatException($"\"{text}\" has no known emblem.");
         return new(Enum.Parse<BadgeShape>(words[0], ignoreCase: true), SKColor.Parse(words[1]), SKColor.Parse(words[2]),

@@ -24,7 +24,7 @@ public static class Emblems
 
     private static Dictionary<string, Lazy<SKPath>> Read() => Content.Read("Heraldry/emblems.txt", static text => text.Split('\n')
         .Where(line => line.Length > 0 && line[0] != '#')
-        .Select(line => line.Split(':', 2) is [var name, var parts] ? (name, parts) : throw new FormatException($"\"{line}\" is no emblem."))
+        .Select(line => line.Split(':', 2) is [var name, var parts] ? (name, parts) : throw new FormatException($"\"{line}\" doesn't describe an emblem."))
         .ToDictionary(entry => entry.name, entry => new Lazy<SKPath>(() => Join(entry.parts))));
 
     private static SKPath Join(string parts)
@@ -33,7 +33,7 @@ public static class Emblems
         foreach (string part in parts.Split(';', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries))
         {
             string[] words = part.Split(' ', 2);
-            using var path = SKPath.ParseSvgPathData(words[1]) ?? throw new FormatException($"\"{words[1]}\" is no path.");
+            using var path = SKPath.ParseSvgPathData(words[1]) ?? throw new FormatException($"\"{words[1]}\" isn't a path.");
             path.FillType = SKPathFillType.EvenOdd;
             var use = words[0].EndsWith("cut", StringComparison.Ordinal) ? SKPathOp.Difference : SKPathOp.Union;
             whole.Add(path, use);

@@ -86,7 +86,7 @@ internal static class FlagParts
     {
         if (words.Length == 0 || !s_parts.TryGetValue(words[0], out var part))
         {
-            throw new FormatException($"\"{string.Join(' ', words)}\" is no part of a flag.");
+            throw new FormatException($"\"{string.Join(' ', words)}\" isn't part of a flag.");
         }
         part(canvas, words);
     }

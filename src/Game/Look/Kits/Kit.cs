@@ -84,7 +84,7 @@ public sealed record Kit(KitPattern Pattern, SKColor Body, SKColor Second, SKCol
     }
 
     public static Kit Parse(string text) =>
-        TryParse(text, out var kit) ? kit : throw new FormatException($"\"{text}\" is no kit.");
+        TryParse(text, out var kit) ? kit : throw new FormatException($"\"{text}\" doesn't describe a kit.");
 
     public static bool TryParse(string text, out Kit kit)
     {

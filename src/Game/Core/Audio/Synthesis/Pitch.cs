@@ -33,7 +33,7 @@ internal static class Pitch
             'G' => 7,
             'A' => 9,
             'B' => 11,
-            _ => throw new FormatException($"'{note}' is no note"),
+            _ => throw new FormatException($"'{note}' isn't a note"),
         };
         return Key(note[1] == '#' ? key + 1 : key, note[^1] - '0');
     }

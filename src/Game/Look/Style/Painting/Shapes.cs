@@ -10,7 +10,7 @@ public static class Shapes
 
     /// <summary>A path in SVG syntax, parsed once. Never dispose it.</summary>
     public static SKPath Svg(string data) =>
-        s_parsed.GetOrAdd(data, static d => SKPath.ParseSvgPathData(d) ?? throw new FormatException($"\"{d}\" is no path."));
+        s_parsed.GetOrAdd(data, static d => SKPath.ParseSvgPathData(d) ?? throw new FormatException($"\"{d}\" isn't a path."));
 
     public static SKPath Polygon(float radius, params ReadOnlySpan<SKPoint> points)
     {

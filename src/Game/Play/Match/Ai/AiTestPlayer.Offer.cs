@@ -7,7 +7,7 @@ namespace Vantrel.Kickvale;
 public sealed partial class AiTestPlayer
 {
     private const int Ways = 8;
-    // Up to which distance free space counts: around the spot, beside the path of the pass, to team-mates, and to the one on the ball.
+    // Up to which distance free space counts: around the spot, along the path of the pass, to team-mates, and to the one on the ball.
     private const float MostRoom = 14, MostLane = 6, MatesApart = 16, CarrierApart = 20;
     // Value of each unit of it, cost of each unit away from his position, and how much better a new spot has to be.
     private const float LaneWorth = 1.2f, MateWorth = 0.5f, CarrierWorth = 1, WayCost = 0.35f, Insists = 3;

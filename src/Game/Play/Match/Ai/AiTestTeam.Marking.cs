@@ -114,7 +114,7 @@ public sealed partial class AiTestTeam
         if (isTheirs && chaser is { MarkedPlayer: { } man } && least > ball.SecondsToLand && IsInFrontOfGoal(man)) chaser = null;
         MarkedBallPos = Stadium.Instance is { } stadium && !stadium.IsInsideField(spot, out var inside) ? inside : spot;
         chaser?.ChangeMarkedPlayer(null, false);
-        // The user's player needs no one beside him.
+        // The user's player needs no one next to him.
         PlayerMarkingBall = chaser is { IsPlayerControlled: true } ? null : chaser;
     }
 

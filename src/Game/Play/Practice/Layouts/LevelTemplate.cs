@@ -16,7 +16,7 @@ public static class LevelTemplate
     public static PratciseData Place(PratciseDefinition practice)
     {
         var layout = LevelLayout.Read(practice.Data);
-        var script = ScriptOf(layout) ?? throw new InvalidDataException($"Nobody knows the rules of {practice.Data} yet.");
+        var script = ScriptOf(layout) ?? throw new InvalidDataException($"There is no class with the rules of {practice.Data}.");
         var ground = new LevelGround(layout);
         var level = (PratciseData)Activator.CreateInstance(script)!;
         level.Ground = ground;

@@ -1,6 +1,6 @@
 namespace Vantrel.Kickvale;
 
-/// <summary>How a team had scored the pitch, and what it consisted of. Only cells that mattered are stored.</summary>
+/// <summary>The weights that a team had given the cells of its grid, and what they consisted of. Only cells that mattered are stored.</summary>
 public sealed class TeamThought
 {
     private readonly record struct Share(short Cell, RegionWeightType Type, int Weight);

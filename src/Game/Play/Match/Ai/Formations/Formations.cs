@@ -78,6 +78,6 @@ public static class Formations
     private static TeamFormationPosition Slot(TeamPositionType type, TeamPositionSide side, Vector2 defending, Vector2 home, Vector2 attacking) =>
         new(type, side, OnPitch(defending), OnPitch(attacking), OnPitch(home));
 
-    /// <summary>Teams store their spots as for playing to the left.</summary>
+    /// <summary>Teams store their spots as if they were playing to the left.</summary>
     private static Vector3 OnPitch(Vector2 spot) => new(-spot.X, 0, -spot.Y);
 }

@@ -116,7 +116,7 @@ public partial class Team : Component
         return first;
     }
 
-    /// <summary>In how many seconds a player can do so; infinite for a goalkeeper, or while he is on the ground.</summary>
+    /// <summary>In how many seconds a player can reach the ball or the opponent who has it; infinite for a goalkeeper, or while he is on the ground.</summary>
     public static float SecondsTo(Ball ball, SoccerPlayer player) =>
         player is not { Type: not FieldObjectType.Goalkeeper, Controller: { IsDown: false } controller } ? float.PositiveInfinity
             : ball.SecondsTo(player.Position) + (controller.CanUpdateMovement ? 0 : Finishes);

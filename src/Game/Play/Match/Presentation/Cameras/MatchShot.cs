@@ -31,7 +31,7 @@ public sealed record MatchShot(string Name, float FieldOfView, float Blend = 0)
     /// <summary>-1 or 1 if there is a stand at the left or right edge of the view. In a wide window, the camera turns away from it.</summary>
     public int EndsAtStand { get; init; }
 
-    /// <summary>Degrees by which it does so.</summary>
+    /// <summary>Degrees by which the camera turns away from the stand.</summary>
     public float TurnFor(float aspect) => -EndsAtStand * Math.Max(0, HalfAngle(aspect) - HalfAngle(CameraTemplate.Aspect));
 
     /// <summary>Degrees by which it looks up in a tall window, where the boards next to it would otherwise come into view.</summary>

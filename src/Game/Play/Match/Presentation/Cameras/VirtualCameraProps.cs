@@ -14,7 +14,6 @@ public sealed class VirtualCameraProps(MatchShot shot)
     /// <summary>Zero for a camera that can be put anywhere.</summary>
     public Vector3 StartPosition => shot.StartPosition;
     public Vector3 StartEulerAngles => shot.StartEulerAngles;
-    public Vector3 FollowOffset => shot.FollowOffset ?? Vector3.Zero;
 
     public VirtualCamera VirtualCamera => Transform.Need<VirtualCamera>();
     public PositionStage? PositionStage => VirtualCamera.PositionStage;

@@ -8,7 +8,7 @@ internal static class Receivers
 {
     private const float MinPassDistance = 4, MaxPassDistance = 60, LongPass = 50, LongPassLead = 0.75f;
     private const float PointingAt = 45, Lead = 0.5f / 40, MaxLead = 8;
-    /// <summary>So many degrees off the line count as much as one unit too near or too far; with the direction held, their square does.</summary>
+    /// <summary>How many degrees off the line are as bad as one unit too near or too far. If the user holds the direction, their square counts.</summary>
     private const float OffLine = 4;
     /// <summary>By how much a full press reaches beyond the longest pass, so that a cross finds the other wing.</summary>
     private const float FullPressReach = 20;
