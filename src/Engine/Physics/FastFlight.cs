@@ -19,17 +19,15 @@ internal sealed class FastFlight
     private const float RunUp = 0.02f;
 
     private readonly World _world;
-    private readonly PhysicsWorld _physics;
     private readonly ContactNotifier _contacts;
     private readonly DynamicTree.SweepCastFilterPre _canStrike;
     private readonly DynamicTree.SweepCastFilterPost _isStruck;
     private RigidBody? _ball;
-    private int _layer;
     private float _left;
 
-    public FastFlight(World world, PhysicsWorld physics, ContactNotifier contacts)
+    public FastFlight(World world, ContactNotifier contacts)
     {
-        (_world, _physics, _contacts) = (world, physics, contacts);
+        (_world, _contacts) = (world, contacts);
         _canStrike = CanStrike;
         _isStruck = IsStruck;
     }
@@ -38,7 +36,6 @@ internal sealed class FastFlight
     public float Bounce(Body body, SphereCollider sphere, float step)
     {
         _ball = body.Rigid!;
-        _layer = body.Object.Layer;
         _left = step;
         for (int bounces = 0; ; bounces++)
         {
@@ -96,8 +93,7 @@ internal sealed class FastFlight
     }
 
     private bool CanStrike(IDynamicTreeProxy proxy) =>
-        proxy is RigidBodyShape shape && shape.RigidBody != _ball && PhysicsWorld.ColliderOf(shape) is { } other
-            && _physics.CanMeet(_layer, other.Object.Layer);
+        proxy is RigidBodyShape shape && shape.RigidBody != _ball && PhysicsWorld.ColliderOf(shape) != null;
 
     private bool IsStruck(DynamicTree.SweepCastResult result) =>
         result.Lambda > 0 && MathF.Abs(JVector.Dot(_ball!.Velocity, result.Normal)) * _left > Shallow;

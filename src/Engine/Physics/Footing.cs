@@ -13,7 +13,7 @@ internal static class Footing
     private const int MaxPushes = 3;
 
     /// <summary>The closest position on the ground where a walking body touches nothing immovable.</summary>
-    public static Vector3 KeepOut(Body body, Vector3 to, List<Collider> solids, PhysicsWorld physics)
+    public static Vector3 KeepOut(Body body, Vector3 to, List<Collider> solids)
     {
         if (body.Solids.Count == 0) return to;
         var walker = body.Solids[0];
@@ -28,7 +28,7 @@ internal static class Footing
                 if (!obstacle.Box.Touches(new(walker.Box.Low + shift, walker.Box.High + shift))) continue;
                 float ground = walker.Box.Low.Y + shift.Y;
                 if (obstacle.Body is { StandsFast: false } || obstacle.Box.High.Y < ground + AnkleHeight || obstacle.Box.Low.Y > ground + ChestHeight) continue;
-                if (physics.CanMeet(walker.Object.Layer, obstacle.Object.Layer)) to += WayOut(walker, walker.At + shift, obstacle);
+                to += WayOut(walker, walker.At + shift, obstacle);
             }
             if (to == before) break;
         }

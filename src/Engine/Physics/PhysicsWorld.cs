@@ -14,19 +14,17 @@ public sealed class PhysicsWorld : HostSystem
     private readonly World _world = new() { SubstepCount = 1, SolverIterations = (12, 4), SolveMode = SolveMode.Deterministic };
     private readonly List<Body> _bodies = [];
     private readonly List<Collider> _colliders = [], _solids = [];
-    private readonly TriggerNotifier _triggers;
+    private readonly TriggerNotifier _triggers = new();
     private readonly ContactNotifier _contacts;
     private readonly FastFlight _flight;
-    private readonly uint[] _strangers = new uint[32];
     private Vector3 _gravity = new(0, -9.81f, 0);
     private bool _hasWokenBody;
 
     public PhysicsWorld()
     {
-        _triggers = new(this);
         _contacts = new(_world);
-        _flight = new(_world, this, _contacts);
-        _world.BroadPhaseFilter = new LayerFilter(this);
+        _flight = new(_world, _contacts);
+        _world.BroadPhaseFilter = new PairFilter();
         _world.NarrowPhaseFilter = _contacts;
     }
 
@@ -36,24 +34,6 @@ public sealed class PhysicsWorld : HostSystem
 
     /// <summary>Acts on every body that uses gravity.</summary>
     public static Vector3 Gravity { get => Here._gravity; set => Here._gravity = value; }
-
-    /// <summary>Sets whether the objects of two layers can touch or trigger each other.</summary>
-    public static void SetMeeting(int layerA, int layerB, bool meet)
-    {
-        var strangers = Here._strangers;
-        if (meet)
-        {
-            strangers[layerA] &= ~(1u << layerB);
-            strangers[layerB] &= ~(1u << layerA);
-        }
-        else
-        {
-            strangers[layerA] |= 1u << layerB;
-            strangers[layerB] |= 1u << layerA;
-        }
-    }
-
-    internal bool CanMeet(int layerA, int layerB) => (_strangers[layerA] & (1u << layerB)) == 0;
 
     /// <summary>Finds the first collider hit by a ray.</summary>
     /// <param name="layers">One bit for each layer to include.</param>
@@ -143,13 +123,13 @@ public sealed class PhysicsWorld : HostSystem
 
     internal static Collider? ColliderOf(RigidBodyShape shape) => shape is BodyPart part ? part.Collider : shape.RigidBody?.Tag as Collider;
 
-    private sealed class LayerFilter(PhysicsWorld physics) : IBroadPhaseFilter
+    private sealed class PairFilter : IBroadPhaseFilter
     {
         public bool Filter(IDynamicTreeProxy proxyA, IDynamicTreeProxy proxyB)
         {
             if (proxyA is not RigidBodyShape a || proxyB is not RigidBodyShape b) return false;
             if (a.RigidBody!.MotionType != MotionType.Dynamic && b.RigidBody!.MotionType != MotionType.Dynamic) return false;
-            return ColliderOf(a) is { } first && ColliderOf(b) is { } second && physics.CanMeet(first.Object.Layer, second.Object.Layer);
+            return ColliderOf(a) != null && ColliderOf(b) != null;
         }
     }
 
@@ -208,5 +188,5 @@ public sealed class PhysicsWorld : HostSystem
 
     protected internal override void OnHostClosed() => _world.Dispose();
 
-    internal Vector3 Slide(Body body, Vector3 to) => Footing.KeepOut(body, to, _solids, this);
+    internal Vector3 Slide(Body body, Vector3 to) => Footing.KeepOut(body, to, _solids);
 }

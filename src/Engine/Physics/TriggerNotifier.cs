@@ -5,7 +5,7 @@ using Jitter2.Collision;
 namespace Vantrel.Engine.Physics;
 
 /// <summary>Determines after each step which colliders overlap a trigger, and notifies both sides of each change.</summary>
-internal sealed class TriggerNotifier(PhysicsWorld world)
+internal sealed class TriggerNotifier
 {
     private readonly Dictionary<(Collider, Collider), int> _inside = [];
     private readonly List<(Collider? A, Collider B)> _gone = [], _come = [];
@@ -77,7 +77,7 @@ internal sealed class TriggerNotifier(PhysicsWorld world)
 
     private void Compare(Collider a, Collider b)
     {
-        if (!(a.IsTrigger || b.IsTrigger) || a.Body == b.Body || !world.CanMeet(a.Object.Layer, b.Object.Layer) || !Overlap(a, b)) return;
+        if (!(a.IsTrigger || b.IsTrigger) || a.Body == b.Body || !Overlap(a, b)) return;
         ref int seen = ref CollectionsMarshal.GetValueRefOrAddDefault(_inside, (a, b), out bool known);
         seen = _round;
         if (!known) _come.Add((a, b));

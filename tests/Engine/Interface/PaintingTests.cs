@@ -15,7 +15,6 @@ public class PaintingTests
     [InlineData(ImageFill.FromBottom, 0.25f, 50, 90, true)]
     [InlineData(ImageFill.Clockwise, 0.25f, 75, 25, true)]
     [InlineData(ImageFill.Clockwise, 0.25f, 25, 25, false)]
-    [InlineData(ImageFill.CounterClockwise, 0.25f, 25, 25, true)]
     public void An_image_can_be_partly_filled(ImageFill fill, float amount, int x, int y, bool isSeen)
     {
         using var hands = new Hands(new Image(s_square) { Frame = Frame.TopLeft(0, 0, 100, 100), Fill = fill, Amount = amount, Color = SKColors.Red });

@@ -73,18 +73,4 @@ public class TextTests
         Assert.Equal(TextPainter.Measure("00:00", even), TextPainter.Measure("11:11", even));
         Assert.NotEqual(TextPainter.Measure("00:00", even with { Even = false }), TextPainter.Measure("11:11", even with { Even = false }));
     }
-
-    [Fact]
-    public void Every_letter_knows_its_place()
-    {
-        var style = new TextStyle(FontWeight.Medium, 30);
-        var box = SKRect.Create(100, 50, 200, 200);
-        var block = TextBlock.Wrapped(RichText.Parse("one <b>two</b> three four"), style, box.Width);
-        Assert.Equal(2, block.LineCount);
-        SKRect first = block.BoxOf(0, box, TextAlign.Left, 0), bold = block.BoxOf(4, box, TextAlign.Left, 0),
-            last = block.BoxOf("one two ".Length, box, TextAlign.Left, 0);
-        Assert.Equal((100, 50), (first.Left, first.Top));
-        Assert.Equal(100 + TextPainter.Measure("one ", style), bold.Left, 0.5f);
-        Assert.Equal((100, 50 + block.Height / 2), (last.Left, last.Top));
-    }
 }

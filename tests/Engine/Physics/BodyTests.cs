@@ -46,7 +46,7 @@ public class BodyTests
         Assert.True(farthest < 0.01f, $"{farthest} apart");
     }
 
-    /// <summary>A kick in the very moment the ball falls asleep once did nothing, or sent it the wrong way.</summary>
+    /// <summary>A kick at the very moment the ball fell asleep once did nothing, or sent it the wrong way.</summary>
     [Fact]
     public void A_kick_out_of_any_moment_of_rest_flies_as_predicted()
     {
@@ -113,15 +113,13 @@ public class BodyTests
             Box(new(0, side * 10, 0), new(20, thin, 20));
             Box(new(0, 0, side * 10), new(20, 20, thin));
         }
-        PhysicsWorld.SetMeeting(1, 1, false);
-        var balls = Enumerable.Range(0, 20).Select(_ => Ball(Vector3.Zero)).ToList();
-        foreach (var ball in balls) ball.Object.Layer = 1;
-        for (int shot = 0; shot < 20; shot++)
+        var ball = Ball(Vector3.Zero);
+        for (int shot = 0; shot < 400; shot++)
         {
-            foreach (var ball in balls) ball.Velocity = new Vector3(Chance.Range(-1f, 1), Chance.Range(-1f, 1), Chance.Range(-1f, 1)) * 120;
+            ball.Velocity = new Vector3(Chance.Range(-1f, 1), Chance.Range(-1f, 1), Chance.Range(-1f, 1)) * 120;
             for (int i = 0; i < 20; i++) host.Frame();
+            Assert.True(Vector3.Abs(ball.Object.Position) is { X: < 10, Y: < 10, Z: < 10 }, $"{ball.Object.Position}");
         }
-        Assert.All(balls, b => Assert.True(Vector3.Abs(b.Object.Position) is { X: < 10, Y: < 10, Z: < 10 }, $"{b.Object.Position}"));
     }
 
     [Theory]

@@ -89,7 +89,7 @@ public class Image : Graphic
                 {
                     builder.MoveTo(box.MidX, box.MidY);
                     builder.ArcTo(new(box.MidX - reach, box.MidY - reach, box.MidX + reach, box.MidY + reach),
-                        -90, 360 * _amount * (_fill == ImageFill.Clockwise ? 1 : -1), false);
+                        -90, 360 * _amount, false);
                     builder.Close();
                     using var piece = builder.Detach();
                     canvas.ClipPath(piece, SKClipOperation.Intersect, true);

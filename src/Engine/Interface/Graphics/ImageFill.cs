@@ -11,5 +11,5 @@ public enum ImageFill
     /// <summary>Shows a fraction, from the left, right, top or bottom.</summary>
     FromLeft, FromRight, FromTop, FromBottom,
     /// <summary>Shows a fraction like a clock hand that starts at the top.</summary>
-    Clockwise, CounterClockwise,
+    Clockwise,
 }

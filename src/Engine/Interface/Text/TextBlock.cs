@@ -213,31 +213,6 @@ public sealed class TextBlock
 
     // ---- Positions -------------------------------------------------------------------------------------------------
 
-    /// <summary>The box of a letter, or the position after the last one, when the text is painted into a box.</summary>
-    public SKRect BoxOf(int letter, SKRect box, TextAlign align = TextAlign.Left, float down = 0.5f)
-    {
-        float y = box.Top + (box.Height - Height) * down;
-        for (int i = 0; i < _lines.Length; i++)
-        {
-            var line = _lines[i];
-            float left = LeftOf(line, box, align), next = y + HeightOf(line);
-            if (letter <= line.To || i == _lines.Length - 1) return new(left + XIn(line, letter) * _scaleX, y, left + XIn(line, letter + 1) * _scaleX, next);
-            y = next;
-        }
-        return new(box.Left, y, box.Left, y);
-    }
-
-    private float XIn(Line line, int letter)
-    {
-        int from = line.From;
-        foreach (var run in line.Runs)
-        {
-            if (letter <= from + run.Text.Length) return run.X + run.Text.CaretAt(letter - from);
-            from += run.Text.Length;
-        }
-        return line.Width;
-    }
-
     private float LeftOf(Line line, SKRect box, TextAlign align) => align switch
     {
         TextAlign.Left => box.Left,
