@@ -279,6 +279,33 @@ public class RulesTests
         }
     }
 
+    /// <summary>Also when the dribbler's collider is off, as during a kick.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(0.5f)]
+    [InlineData(-1)]
+    public void A_standing_tackle_from_the_front_ends_at_the_dribblers_body(float beside)
+    {
+        using var game = new Kickabout(swipe: false, new Vector2(30, 30));
+        var man = game.Friends[0]!;
+        var carrier = game.Oppose(new(0, 0));
+        game.Run(40);
+        man.SetPosition(new(5, 0, beside), useDefaultY: true);
+        man.Controller!.LookAt(carrier.Position);
+        man.SetTackleTarget(carrier);
+        man.TacklePlayer(slide: false);
+        game.Run(6);
+        // He has only just got it, so he can't lose it yet.
+        game.GiveBall(carrier);
+        for (int frame = 0; frame < 45; frame++)
+        {
+            carrier.Controller!.LetPast();
+            game.Run(1);
+            Assert.InRange(man.Position.X - carrier.Position.X, 1.5f, 5);
+        }
+        Assert.True(carrier.HasBall);
+    }
+
     [Theory]
     [InlineData(30, 0)]
     [InlineData(30, 8)]

@@ -20,6 +20,8 @@ public partial class SoccerPlayer
     private const float TurnsOn = 0.3f;
     /// <summary>How many seconds ahead a chaser cuts the dribbler off, and how far from the end of his lunge the ball may be.</summary>
     private const float LongestLead = 1, LungeTolerance = 0.8f, RunningTolerance = 1.6f, FullSpeed = 10;
+    /// <summary>Cosine of the smallest angle between the directions of two players who run towards each other.</summary>
+    private const float RunsAtHim = -0.5f;
     protected const float SlideTolerance = 1.7f;
     /// <summary>How far ahead of him his leg reaches in a slide, after how many seconds it is stretched, and how close it must come to the ball.</summary>
     private const float Leg = 2.6f, LegStretches = 0.15f, Touch = 1.6f;
@@ -274,9 +276,12 @@ public partial class SoccerPlayer
         _focusTarget = null;
     }
 
-    /// <summary>Next to a dribbler at full speed he has to try his luck, or he would just run along.</summary>
-    private static float ToleranceFor(SoccerPlayer carrier) =>
-        (carrier.Controller?.RealAvgSpeed ?? 0) < FullSpeed ? LungeTolerance : RunningTolerance * (carrier.SprintsLoosely ? LooseBall : 1);
+    /// <summary>Next to a dribbler at full speed he has to try his luck, or he would just run along. One who runs towards him comes closer anyway.</summary>
+    private float ToleranceFor(SoccerPlayer carrier)
+    {
+        if (Vector3.Dot(Object.Forward, carrier.Object.Forward) < RunsAtHim) return 0;
+        return (carrier.Controller?.RealAvgSpeed ?? 0) < FullSpeed ? LungeTolerance : RunningTolerance * (carrier.SprintsLoosely ? LooseBall : 1);
+    }
 
     /// <summary>Runs to where the dribbler will be when the tackle makes contact, and tackles as soon as he is within reach.</summary>
     private bool ChaseCarrier(SoccerPlayer carrier)

@@ -32,15 +32,20 @@ internal sealed class PersonalSpace(SoccerPlayer player)
             if (players[i] is not { IsDummy: false } other || ReferenceEquals(other, player)) continue;
             var away = (player.Position - other.Position) with { Y = 0 };
             float distance = away.Length();
-            // A tackle has to reach the ball in front of his feet.
+            // A tackle has to reach the ball in front of his feet. From the front, it need not go past his body.
             bool tackles = other.HasBall && isTackling;
+            bool stops = tackles && Vector3.Dot(away, other.Object.Forward) > 0 && Vector3.Dot(player.Object.Forward, other.Object.Forward) < 0;
             bool isSafe = other is { Type: FieldObjectType.Goalkeeper, BallInHands: true } && other.ParentTeam != player.ParentTeam;
-            float room = tackles ? Lunge : isSafe ? KeepersRoom : Room;
+            float room = stops ? Room : tackles ? Lunge : isSafe ? KeepersRoom : Room;
             float sees = tackles ? SeesBall : other.ParentTeam == player.ParentTeam ? SeesMate : SeesOpponent;
             if (distance >= room + sees) continue;
             away = distance > 0 ? away / distance : player.Object.Right;
-            float into = -Vector3.Dot(move, away) * Math.Clamp((room + sees - distance) / sees, 0, 1);
-            if (into > 0)
+            float near = Math.Clamp((room + sees - distance) / sees, 0, 1), into = -Vector3.Dot(move, away) * near;
+            if (stops && into > 0)
+            {
+                move *= 1 - near;
+            }
+            else if (into > 0)
             {
                 var aside = Vector3.Cross(Vector3.UnitY, away);
                 // A player can't slip round the opponent who is tackling him.
