@@ -69,6 +69,7 @@ internal sealed class Kickabout : IDisposable
     public Ball Ball => Ball.Instance!;
     public PlayerInputManager Hands => PlayerInputManager.Instance!;
     public IReadOnlyList<SoccerPlayer?> Friends => _match.TeamA!.Players;
+    public SoccerPlayer? Opponent => _match.TeamB!.Players.FirstOrDefault();
     public BallOwner? Played => _match.ControlledPlayer;
     public IReadOnlyList<BallLaunch> Kicks => _kicks;
     /// <summary>What has been reported for achievements and quests.</summary>

@@ -40,6 +40,8 @@ public static class PlayerParameters
 
     // Without the ball.
     public static readonly TriggerParameter Tackle = new("tackle");
+    /// <summary>Whether he ends a standing tackle early.</summary>
+    public static readonly BoolParameter Recovers = new("recovers");
     public static readonly TriggerParameter Slide = new("slide");
     public static readonly TriggerParameter Stagger = new("stagger");
     public static readonly TriggerParameter Fall = new("fall");

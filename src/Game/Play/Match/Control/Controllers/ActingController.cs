@@ -235,7 +235,13 @@ public abstract class ActingController : AbstractController, IRootMotion, ITrigg
 
     public override bool CanTackle => !BlocksInput && !States.Tackles && Player.CanTackle;
     public override bool CanBeTackled => Player.CanBeTackled;
-    public override void TackleAnim(bool slide) => Moves.Tackle(slide);
+
+    public override void TackleAnim(bool slide)
+    {
+        Values[Recovers] = Player.IsPlayerControlled;
+        Moves.Tackle(slide);
+    }
+
     public override (float Distance, float Time)? TackleReach(bool slide) => Moves.ReachOf(slide ? nameof(SlideTackle) : nameof(Tackle));
 
     public override void Stagger(bool slide)

@@ -36,7 +36,7 @@ public class NewPlayerController : ActingController, IAnimatorDispatcherClient
 
     private Vector3? _turnsTo;
     private Vector3 _wish, _held, _lungesTo;
-    private int _steeredIn = -2, _lockedIn;
+    private int _steeredIn = -2, _meetsIn = -2, _lockedIn;
     private float _lockedTurnSpeed = 1, _lunge = 1, _cut;
     private bool _hasInput, _hadInput, _isRunning, _isWalking, _sprintIsAllowed, _lockedOnBall, _lockedMovement, _hurries;
 
@@ -92,7 +92,7 @@ public class NewPlayerController : ActingController, IAnimatorDispatcherClient
         if (_lockedOnBall && GameBall is { HasOwner: true }) LockOnBall(false);
         StretchForPass();
         BeginStep();
-        if (_lockedOnBall && GameBall is { } ball) MeetBall(ball);
+        if ((_lockedOnBall || Time.Frame - _meetsIn <= 1) && GameBall is { HasOwner: false } ball) MeetBall(ball);
         else if (HasTarget && !(Type == FieldObjectType.Goalkeeper && HasFocus)) FollowTarget();
         Guard();
         SlowDown();
@@ -125,7 +125,7 @@ public class NewPlayerController : ActingController, IAnimatorDispatcherClient
         bool sprints = isUsers && HoldsSprint;
         // His average speed lags behind while he slows down.
         var from = Position + Object.Forward * (Math.Min(RealAvgSpeed, Speed * Ball.Pace) * Momentum);
-        var (place, seconds) = ball.MeetingOfReceiver(from, isUsers, isSteered ? _wish : default);
+        var (place, seconds) = _lockedOnBall ? ball.MeetingOfReceiver(from, isUsers, isSteered ? _wish : default) : ball.Challenge(from, Player.ParentTeam);
         float away = ((place - from) with { Y = 0 }).Length(), needed = away / Math.Max(seconds - Settled, Time.Delta) / Ball.Pace;
         float left = ((place - Position) with { Y = 0 }).Length(), jog = left / Math.Max(seconds, Time.Delta) / Ball.Pace;
         Hurry(sprints || (isUsers && needed > 1 && away > Ready));
@@ -144,6 +144,12 @@ public class NewPlayerController : ActingController, IAnimatorDispatcherClient
         _legs.Limit = turns ? SlowestStep : isSteered || sprints ? 1 : Math.Clamp(Math.Max(needed, jog), SlowestStep, 1);
         MovePlayerTo(place, allowSprint: _hurries, isDirection: false);
         _legs.Limit = 1;
+    }
+
+    public override bool MeetFlight()
+    {
+        _meetsIn = Time.Frame;
+        return true;
     }
 
     private static bool HoldsSprint => PlayerInputManager.Instance is { Buttons.HoldsSprint: true };

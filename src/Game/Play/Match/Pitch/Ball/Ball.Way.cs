@@ -19,6 +19,8 @@ public partial class Ball
     private const float Ahead = 0.2f, Turns = 0.2f;
     /// <summary>For how many seconds he may let it run on if the user steers him that way.</summary>
     private const float InHisRun = 0.3f;
+    /// <summary>How far in front of an opponent he stands who waits for the same ball.</summary>
+    private const float GoalSide = 3;
     /// <summary>How much faster a chasing player sprints than the one on the ball.</summary>
     private const float Gains = 4;
 
@@ -27,6 +29,8 @@ public partial class Ball
 
     private readonly Vector3[] _way = new Vector3[(int)(Foreseen / RunStep) + 1];
     private int _foreseenIn = -1, _lands;
+    /// <summary>Up to when the path has been calculated, and the speed at which the ball would roll there with its spin.</summary>
+    private float _foreseen, _spin;
 
     /// <summary>Where and in how many seconds a player can first reach the ball. A player on the ball is assumed to run at the goal.</summary>
     public (Vector3 Place, float Seconds) Meeting(Vector3 from)
@@ -139,9 +143,10 @@ public partial class Ball
         }
     }
 
-    /// <summary>Where it will be.</summary>
-    private Vector3 PlaceIn(float seconds)
+    /// <summary>Where it will be if nobody touches it.</summary>
+    internal Vector3 PlaceIn(float seconds)
     {
+        if (_foreseenIn != Time.Frame) Foresee();
         int i = Math.Min((int)(seconds / RunStep), _way.Length - 2);
         return Vector3.Lerp(_way[i], _way[i + 1], seconds / RunStep - i);
     }
@@ -155,11 +160,28 @@ public partial class Ball
         return (place with { Y = Movement.DefaultY }, Math.Max(seconds, ((place - from) with { Y = 0 }).Length() / Pace));
     }
 
+    /// <summary>
+    /// Where and when a player who wants to win a ball in the air should be: where he can first play it, or, if an opponent will be there sooner,
+    /// between him and the goal.
+    /// </summary>
+    public (Vector3 Place, float Seconds) Challenge(Vector3 from, Team? team)
+    {
+        if (_foreseenIn != Time.Frame) Foresee();
+        float mine = FirstReached(from, SprintPace).Seconds;
+        if (team is null || Scene.OtherTeam(team) is not { } opponents || mine <= SecondsOf(opponents) + Ahead)
+        {
+            return (PlaceIn(mine) with { Y = Movement.DefaultY }, mine);
+        }
+        return (Target + GoalSide * Vector3.Normalize((opponents.Goal - Target) with { Y = 0 }), SecondsToLand);
+    }
+
     /// <summary>In how many seconds an opponent of the team that kicked it can take it.</summary>
-    private float SecondsOfRival()
+    private float SecondsOfRival() => SecondsOf(PreviousOwner?.ParentTeam is { } team ? Scene.OtherTeam(team) : null);
+
+    private float SecondsOf(Team? opponents)
     {
         float least = float.PositiveInfinity;
-        if (PreviousOwner?.ParentTeam is not { } team || Scene.OtherTeam(team) is not { } opponents) return least;
+        if (opponents is null) return least;
         foreach (var opponent in opponents.Players)
         {
             if (opponent is not null && FirstReached(opponent.Position, SprintPace) is (var seconds, false)) least = Math.Min(least, seconds);
@@ -191,6 +213,9 @@ public partial class Ball
         return (best, true);
     }
 
+    /// <summary>Whether the loose ball is above the players and will come down.</summary>
+    public bool IsHigh => !HasOwner && IsMoving && DropsTo(Shoulders) is not null;
+
     /// <summary>Where and in how many seconds a ball in the air comes down to this height. Null if it doesn't fly that high.</summary>
     public (Vector3 Place, float Seconds)? DropsTo(float height)
     {
@@ -208,34 +233,37 @@ public partial class Ball
     private void Foresee()
     {
         // He has just taken it down with his head or chest.
-        Foresee(HasOwner ? Position with { Y = Movement.DefaultY } : Position, IsMoving ? Velocity : default);
+        Foresee(HasOwner ? Position with { Y = Movement.DefaultY } : Position, IsMoving ? Velocity : default, Movement.Spin);
         _foreseenIn = Time.Frame;
     }
 
-    private void Foresee(Vector3 place, Vector3 velocity)
+    private void Foresee(Vector3 place, Vector3 velocity, float spin = 0)
     {
-        _lands = 0;
+        (_lands, _foreseen, _spin) = (0, 0, spin);
         var run = Owner is { ParentTeam: { } team } ? Vector3.Normalize((team.Goal - place) with { Y = 0 }) * Pace * RunStep : default;
         for (int i = 0; i < _way.Length; i++)
         {
             _way[i] = place;
             if (velocity == default) place += run;
-            else if (!Roll(ref place, ref velocity) && _lands == i) _lands++;
+            else if (!Roll(ref place, ref velocity, (i + 1) * RunStep) && _lands == i) _lands++;
         }
     }
 
     /// <summary>Returns whether it touches the ground.</summary>
-    private bool Roll(ref Vector3 place, ref Vector3 velocity)
+    private bool Roll(ref Vector3 place, ref Vector3 velocity, float until)
     {
         float step = Time.PhysicsStep;
         bool lands = false;
-        for (float time = 0; time < RunStep; time += step)
+        for (; _foreseen < until - step / 2; _foreseen += step)
         {
             place = FootballMath.Fly(ref velocity, place, Movement.DragKoef, step, PhysicsWorld.Gravity);
-            if (place.Y > Movement.DefaultY) continue;
+            _spin *= 1 - step * Movement.DragKoef;
+            if (place.Y > Movement.DefaultY || velocity.Y > 0) continue;
             lands = true;
             place.Y = Movement.DefaultY;
-            velocity.Y = velocity.Y < -FootballMath.RollSpeed ? -FootballMath.Bounce * velocity.Y : 0;
+            float fall = -velocity.Y;
+            velocity.Y = fall > FootballMath.RollSpeed ? FootballMath.Bounce * fall : 0;
+            velocity = FootballMath.Grip(velocity, ref _spin, velocity.Y + fall);
             velocity = FootballMath.Roll(velocity, Movement.GrassDrag, step);
         }
         return lands;

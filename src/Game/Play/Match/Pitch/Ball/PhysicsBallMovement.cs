@@ -49,6 +49,8 @@ public sealed class PhysicsBallMovement : BaseMovement
     public bool InAir => Object.WorldPosition.Y > InAirThreshold;
     public bool IsRolling => IsMoving && Object.WorldPosition.Y < DefaultY + 0.05f && MathF.Abs(_body.Velocity.Y) < FootballMath.RollSpeed;
     public float DragKoef => _body.Drag;
+    /// <summary>The speed at which it would roll with its present spin.</summary>
+    public float Spin => new Vector2(_body.AngularVelocity.X, _body.AngularVelocity.Z).Length() * DefaultY;
     /// <summary>The frame in which the ball was last picked up or released.</summary>
     public int LastKinematicChange { get; private set; } = -1;
 

@@ -264,6 +264,7 @@ public partial class SoccerPlayer
     /// <summary>Runs to where he can meet the loose ball. Slowing down before he has a rolling one would let it get away.</summary>
     private void Meet(Ball ball)
     {
+        if (ball.IsHigh && Controller is { } controller && controller.MeetFlight()) return;
         var place = ball.MeetingOfReceiver(Position, IsPlayerControlled).Place;
         var way = (place - Position) with { Y = 0 };
         if (ball.CanBeFocused && way.LengthSquared() > 0) place += Vector3.Normalize(way) * RunsThrough;

@@ -249,7 +249,7 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
         if (!CanPressShootButton) return;
         if (!HasBall || Kicks.IsPassing)
         {
-            if (Kicks.IsReceiving || Kicks.IsPassing) Kicks.Remember(new(KickKind.Shot, null, KickHand.OneTouchShotPower), PlayKeys.Shoot);
+            if (Kicks.AwaitsShot || Kicks.IsPassing) Kicks.Remember(new(KickKind.Shot, null, KickHand.OneTouchShotPower), PlayKeys.Shoot);
             else Kicks.ForgetFirstTime();
             return;
         }
@@ -265,7 +265,7 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
     }
 
     /// <summary>Whether the user is already charging a shot while the pass is still on its way. A tap is a first-time shot of the usual power.</summary>
-    private bool ChargesEarly => CanPressShootButton && !HasFixedPower && !HasBall && Kicks is { IsDecided: true, IsReceiving: true }
+    private bool ChargesEarly => CanPressShootButton && !HasFixedPower && !HasBall && Kicks is { IsDecided: true, AwaitsShot: true }
         && Time.UnscaledNow - _shootPressed > LongestTap;
 
     private void ChargeEarly()
@@ -287,14 +287,12 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
     {
         if (CurrentController is not { } controller) return;
         Aim(false);
-        if (ChargesEarly)
-        {
-            ChargeEarly();
-            return;
-        }
+        bool charges = ChargesEarly;
+        if (charges) ChargeEarly();
+        if (charges && Kicks.IsReceiving) return;
         if (!CanPressShootButton || !HasBall)
         {
-            if (!HasFixedPower) HidePowerBooster();
+            if (!HasFixedPower && !charges) HidePowerBooster();
             if (!CanChase) return;
             _hasChased |= Chases.Chase();
             return;

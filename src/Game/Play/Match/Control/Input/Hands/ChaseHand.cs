@@ -143,7 +143,8 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
         Hands.Joystick?.Forget();
         Footballer?.SetFocusTarget(target, indicators: true);
         _runs = true;
-        Hurry();
+        // He times his run to a high ball himself.
+        if (target is not Ball { IsHigh: true }) Hurry();
     }
 
     /// <summary>A chasing player sprints automatically until he lunges. At the dribbler's pace he would never catch up.</summary>

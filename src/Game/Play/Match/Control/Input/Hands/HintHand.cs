@@ -32,7 +32,7 @@ internal sealed class HintHand(PlayerInputManager hands) : Hand(hands)
         if (!InputEnabled || Hands.IsHidden || !GameIsPlaying || Player is not { IsDestroyed: false } || GameBall == null) return;
         if (Scene.Moment == Moment.Save) AddDives(actions);
         else if (Scene.PenaltyArrow is { IsShown: true } || Scene.Moment != Moment.Open) AddSetPiece(directions, actions);
-        else if (Player.HasBall || Kicks.IsReceiving) AddWithBall(actions);
+        else if (Player.HasBall || Kicks.AwaitsShot) AddWithBall(actions);
         else AddWithoutBall(actions);
         // With more to do, running needs no explanation.
         if (actions.Count <= 1 && Scene.Moment == Moment.Open && Scene.CanShoot && Scene.PlayRuns && Allowed.Move && !CurrentController!.LockedMovement)

@@ -70,6 +70,9 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
     public bool IsWinning => GameBall is { HasOwner: false } ball && Player is { } player && (ball.CanBeFocused || ball.PreviousOwner != player)
         && ball.Meeting(player.Position).Seconds < SoonThere && IsFirst;
 
+    /// <summary>Whether a shot that is pressed now is meant for the incoming ball. In front of the goal, he may also be winning it.</summary>
+    public bool AwaitsShot => IsReceiving || (IsWinning && IsInRange);
+
     private bool IsFirst => GameBall is { } ball && Footballer is { ParentTeam: { } team } player && team.FirstAt(ball, null) == player
         && (Hands.OtherTeam(team)?.FirstAt(ball, null) is not { } rival || ball.SecondsTo(player.Position) <= ball.SecondsTo(rival.Position));
 
