@@ -16,6 +16,7 @@ public sealed record PlayRules
         WeakestPass = 1,
         SprintCosts = true,
         VolleysStray = true,
+        OpponentSaves = 1.4f,
         ShotsBounceOff = true,
         LimitsHolding = true,
     };
@@ -50,7 +51,9 @@ public sealed record PlayRules
     public float OpponentPace { get; init; } = 1;
     /// <summary>How long each of the user's players has the ball before an opponent may tackle him, in seconds.</summary>
     public float TackledAfter { get; init; }
-    /// <summary>How often the opponents' goalkeeper reacts correctly, compared with others.</summary>
+    /// <summary>
+    /// How often the opponents' goalkeeper reacts correctly, compared with others. People take more time over their shots than computer players.
+    /// </summary>
     public float OpponentSaves { get; init; } = 1;
     /// <summary>
     /// The user's goalkeeper has to release the ball after a few seconds (<c>NewBrankarController.InHandsTimeout</c>). The computer's always

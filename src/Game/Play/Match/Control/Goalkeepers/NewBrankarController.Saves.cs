@@ -90,7 +90,7 @@ public sealed partial class NewBrankarController
             float away = Math.Clamp(Vector3.DistanceSquared(ball.Position, Position), ClosestShot, FarthestShot);
             blend = Math.Clamp(HitChanceCurve.At((away - ClosestShot) / (FarthestShot - ClosestShot)), 0, 1);
         }
-        float share = Player.ParentTeam is { IsPlayerControlled: true } ? 1 : Scene.Rules.OpponentSaves;
+        float share = Player.ParentTeam is { } team && Scene.OtherTeam(team) is { IsPlayerControlled: true } ? Scene.Rules.OpponentSaves : 1;
         return share * Geometry.Lerp(LeastHitChance, MostHitChance, blend);
     }
 
