@@ -12,7 +12,8 @@ internal sealed partial class MatchBot
     private const float SwipeLength = 25, ChestHeight = 2.7f;
     private const int FastestSwipe = 6, SlowestSwipe = 20;
     private const float NearestMate = 10, FarthestMate = 55, Body = 1.5f;
-    private const float RoomToSprint = 9, SureShot = 30, LongShot = 45, Settled = 60, ClosedDown = 12, SettlesFrom = 42, AtTheGoal = 75, SwitchWorth = 2;
+    private const float RoomToSprint = 9, SureShot = 30, LongShot = 45, Settled = 60, ClosedDown = 12, SettlesFrom = 42, AtTheGoal = 75, SwitchWorth = 2, SwitchEvery = 1;
+    private float _switched = -SwitchEvery;
     // How much closer to the goal a team-mate has to be for a pass without need, how much time he can use, and the value in seconds of each unit closer.
     private const float WorthAPass = 12, EnoughTime = 0.8f, CloserWorth = 0.015f;
     // How close an opponent has to be to mark a team-mate, and how fast he runs.
@@ -151,12 +152,14 @@ internal sealed partial class MatchBot
     private void Defend(AiTestPlayer me, Ball ball)
     {
         bool isMine = (ball.Owner ?? (ball.IsPassed || !ball.CanBeFocused ? ball.PreviousOwner : null))?.ParentTeam == Mine;
-        if (!isMine && !me.IsPasee && Mine.FirstAt(ball, null) is { } first && first != me
+        // Pressed again at once, the key would go on to the next best player.
+        if (!isMine && !me.IsPasee && Time.Now - _switched > SwitchEvery && Mine.FirstAt(ball, null) is { } first && first != me
             && ball.SecondsTo(first.Position) + SwitchWorth < ball.SecondsTo(me.Position))
         {
             Steer(default);
             Hold(ShootKey, false);
             Kick(PassKey, 0);
+            _switched = Time.Now;
             return;
         }
         if (ball.Owner is { } carrier && carrier.ParentTeam != Mine && SeesSlide(me, ball))

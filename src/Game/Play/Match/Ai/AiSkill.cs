@@ -74,14 +74,14 @@ public sealed class AiSkill
             MostCalm = againstPerson ? Mix(10, 0) : Mix(30, 6),
             EnemyGoalDistance = 9,
             MostPatience = 6,
-            ShotScatter = againstPerson ? 0.5f : 1.15f,
+            ShotScatter = againstPerson ? 0.35f : 1.15f,
             Finishing = againstPerson ? 1 : 0.85f,
             EngageRange = againstPerson ? 16 : Mix(16, 12),
             StopEngageRange = againstPerson ? 22 : Mix(25, 18),
             ForcedMarkingTimeout = againstPerson ? 0.2f : 1,
             StepInRange = againstPerson ? 55 : 50,
             ShiftToBall = Mix(0.15f, 0),
-            RunsAhead = againstPerson ? 0.3f : 0.3f * openness,
+            RunsAhead = againstPerson ? 0.6f : 0.3f * openness,
             StaysUp = againstPerson ? 0 : 0.5f * openness,
         };
 

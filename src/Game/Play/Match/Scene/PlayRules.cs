@@ -16,7 +16,7 @@ public sealed record PlayRules
         WeakestPass = 1,
         SprintCosts = true,
         VolleysStray = true,
-        OpponentSaves = 1.4f,
+        OpponentSaves = 1.2f,
         ShotsBounceOff = true,
         LimitsHolding = true,
     };
