@@ -9,7 +9,7 @@ namespace Vantrel.Stage.Broadcast;
 internal sealed class ViewGauge : Component, IDescribesState
 {
     // Anything closer than this to an edge counts as out of view.
-    private const float Edge = 0.03f, Nearest = 12, Farthest = 75, Tall = 5.4f;
+    private const float Edge = 0.03f, Nearest = 12, Farthest = 75, Tall = 5.4f, Leaps = 7.4f;
 
     private readonly List<float> _heights = [], _turns = [], _moves = [], _rooms = [];
     private readonly List<(float Distance, Vector3 Place)> _mates = [];
@@ -35,9 +35,33 @@ internal sealed class ViewGauge : Component, IDescribesState
         _restarts[name] = (seen + (isSeen ? 1 : 0), all + 1);
     }
 
+    private readonly SortedDictionary<string, (int Cut, int All)> _goals = [];
+
+    /// <summary>After a goal, players other than the scorer should be far enough from the camera to be seen from head to toe.</summary>
+    private void LookAtGoal()
+    {
+        if (GameBase.Current is not Game { Stopped: Stoppage.Goal, Show.VirtualCameraManager: { HasView: true, VCamerasUsed.Count: > 0 } cameras } match
+            || Camera.Main is not { } camera || cameras.Current < 0)
+        {
+            return;
+        }
+        string name = cameras.VCameras[cameras.Current].Transform.Name;
+        var (cut, all) = _goals.GetValueOrDefault(name);
+        bool isCut = match.AllPlayers.Any(player => IsCut(camera, player.Position));
+        _goals[name] = (cut + (isCut ? 1 : 0), all + 1);
+    }
+
+    /// <summary>Whether his legs are in view, but not his head.</summary>
+    private static bool IsCut(Camera camera, Vector3 place)
+    {
+        Vector3 feet = camera.WorldToViewport(place with { Y = 0 }), head = camera.WorldToViewport(place with { Y = Leaps });
+        return feet.Z > camera.Near && head.X is > 0 and < 1 && head.Y > 1 && feet.Y < 1;
+    }
+
     protected override void OnLateFrame()
     {
         LookAtRestart();
+        LookAtGoal();
         if (TeamGame.Instance is not { IsPlaying: true, BallIsLocked: false } || Ball.Instance is not { } ball || Camera.Main is not { } camera) return;
         _pictures++;
         if (Sees(camera, ball.Position)) _balls++;
@@ -79,6 +103,7 @@ internal sealed class ViewGauge : Component, IDescribesState
     {
         state["pictures"] = _pictures;
         state["restarts with ball and taker in sight"] = string.Join(", ", _restarts.Select(kind => $"{kind.Key} {kind.Value.Seen} of {kind.Value.All}"));
+        state["pictures after goals with a player cut off by the upper edge"] = string.Join(", ", _goals.Select(shot => $"{shot.Key} {shot.Value.Cut} of {shot.Value.All}"));
         state["ball in sight, %"] = Share(_balls, _pictures);
         state["user's player in sight, %"] = Share(_own, _played);
         state["nearest mate in sight, %"] = Share(_firsts, _carried);

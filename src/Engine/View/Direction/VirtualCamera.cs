@@ -53,8 +53,7 @@ public sealed class VirtualCamera : Component
     {
         if (PositionStage is { } stage && Follow is { IsDestroyed: false } followed)
         {
-            var place = followed.WorldPosition + stage.FollowOffset;
-            if (stage.Rails is { } rails) place = Vector3.Clamp(place, rails.Min, rails.Max);
+            var place = stage.PlaceFor(followed.WorldPosition);
             if (instantly) stage.Speed = Vector3.Zero;
             Object.WorldPosition = instantly || stage.Lag <= 0
                 ? place

@@ -169,4 +169,26 @@ public class TeamMomentTests
         // The beaten goalkeeper lies in his goal or next to it.
         Assert.True(Away(others.Brankar!.Position, others.Branka!.Object.WorldPosition) < (isOwnGoal ? 0.1f : 10), $"{others.Brankar.Position}");
     }
+
+    [Theory]
+    [InlineData(1)]
+    [InlineData(-1)]
+    public void Nobody_stands_close_to_the_camera_that_runs_in_front_of_the_scorer(int ahead)
+    {
+        using var squads = new Squads();
+        var (scorers, others) = ahead > 0 ? (squads.A, squads.B) : (squads.B, squads.A);
+        var scorer = scorers.Players[9]!;
+        scorer.Position = new(75 * ahead, 0.2f, 0);
+        Vector3 offset = new(-9 * ahead, 2.6f, 15 * ahead);
+        for (int i = 1; i < 9; i++) others.Players[i]!.Position = scorer.Position + new Vector3(-2 * i * ahead, 0, 7 * i * ahead);
+
+        GameObject camera = new("corner") { Position = new(52 * ahead, 4, 67 * ahead) };
+        scorers.SetGoalPlayerPositions(others, scorer, new([camera], camera, camera, IsOwnGoal: false, offset));
+        var spot = Stadium.Instance!.Side(ahead > 0 ? FieldSide.Right : FieldSide.Left).CelebrationSpot.WorldPosition;
+        for (float way = 0; way <= 1; way += 0.1f)
+        {
+            var film = Vector3.Lerp(scorer.Position, spot, way) + offset;
+            Assert.All(squads.Everybody.Where(player => player != scorer), player => Assert.True(Away(player.Position, film) > 12, $"{player} {player.Position} {film}"));
+        }
+    }
 }

@@ -19,6 +19,8 @@ public partial class Ball
     private const float Ahead = 0.2f, Turns = 0.2f;
     /// <summary>For how many seconds he may let it run on if the user steers him that way.</summary>
     private const float InHisRun = 0.3f;
+    /// <summary>The cosine of the angle up to which the user steers a receiver towards the landing place. With keys, he has eight directions.</summary>
+    private const float TowardsLanding = 0.7f;
     /// <summary>How far in front of an opponent he stands who waits for the same ball.</summary>
     private const float GoalSide = 3;
     /// <summary>How much faster a chasing player sprints than the one on the ball.</summary>
@@ -82,7 +84,7 @@ public partial class Ball
     /// not to let an opponent step in front of him.
     /// </summary>
     /// <param name="isUsers">Whether the user controls him, in which case he may sprint.</param>
-    /// <param name="wish">Where the user steers him. He comes towards the ball, or takes it a little later in his run.</param>
+    /// <param name="wish">Where the user steers him. He comes towards the ball, goes where it lands, or takes it a little later in his run.</param>
     public (Vector3 Place, float Seconds) MeetingOfReceiver(Vector3 from, bool isUsers, Vector3 wish = default)
     {
         if (_foreseenIn != Time.Frame) Foresee();
@@ -93,7 +95,12 @@ public partial class Ball
         if (isUsers && (isLate || soonest > Math.Min(rival, end))) soonest = FirstReached(from, SprintPace).Seconds;
         soonest = Math.Min(soonest, end);
         float latest = Math.Clamp(rival, soonest, end), best = Math.Clamp(SecondsToLand, soonest, latest);
-        if (wish != default) best = InDirection(from, wish, soonest, best, latest);
+        // The user sees where it lands. If he steers there, that counts for more than an opponent who may head it on its way.
+        float lands = Math.Min(SecondsToLand, end);
+        bool isToLanding = lands > best && Vector3.Dot(wish, Velocity) >= 0
+            && Vector3.Dot(wish, Vector3.Normalize((PlaceIn(lands) - from) with { Y = 0 })) > TowardsLanding;
+        if (isToLanding) best = lands;
+        else if (wish != default) best = InDirection(from, wish, soonest, best, latest);
         return (PlaceIn(best) with { Y = Movement.DefaultY }, best);
     }
 

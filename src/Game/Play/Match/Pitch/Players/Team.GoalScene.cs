@@ -7,14 +7,17 @@ namespace Vantrel.Kickvale;
 public partial class Team
 {
     private const float Crowded = 15, Parts = 12, BeforeCamera = 5, BeforeGoal = 7, KeeperAside = 7.5f, KeeperOut = 5, HalfPicture = 35;
+    /// <summary>Closer to the camera that runs in front of the scorer, a player would be cut off at the neck.</summary>
+    private const float BesideRun = 13;
 
     public void SetGoalPlayerPositions(Team secondTeam, SoccerPlayer goalScorer, GoalFilm film)
     {
         if (goalScorer.ParentTeam is not { } scorers || Stadium is not { } stadium) return;
         bool isRight = scorers.FieldSide == FieldSide.Right;
         Vector3 right = stadium.Branka(FieldSide.Right).Object.WorldPosition, left = stadium.Branka(FieldSide.Left).Object.WorldPosition;
-        ClearCameras([.. _players.OfType<SoccerPlayer>(), .. secondTeam._players.OfType<SoccerPlayer>()],
-            goalScorer, film, Vector3.Normalize(isRight ? left - right : right - left));
+        SoccerPlayer[] all = [.. _players.OfType<SoccerPlayer>(), .. secondTeam._players.OfType<SoccerPlayer>()];
+        var end = film.IsOwnGoal ? goalScorer.Position : stadium.Side(isRight ? FieldSide.Left : FieldSide.Right).CelebrationSpot.WorldPosition;
+        ClearCameras(all, goalScorer, end, film, Vector3.Normalize(isRight ? left - right : right - left));
 
         var camera = (isRight ? film.Right : film.Left).WorldPosition;
         foreach (var player in secondTeam.Real)
@@ -29,10 +32,12 @@ public partial class Team
             if (!film.IsOwnGoal) goal += new Vector3(isRight ? KeeperOut : -KeeperOut, 0, -KeeperAside);
             keeper.Position = goal with { Y = keeper.Position.Y };
         }
+        if (film.BeforeScorer is { } offset) ClearRun(all, goalScorer, end, offset with { Y = 0 });
     }
 
     /// <summary>Moves crowded players outwards, and players in front of a camera along the pitch.</summary>
-    private static void ClearCameras(IReadOnlyList<SoccerPlayer> all, SoccerPlayer scorer, GoalFilm film, Vector3 along)
+    /// <param name="end">Where the scorer will be in the last shot.</param>
+    private static void ClearCameras(IReadOnlyList<SoccerPlayer> all, SoccerPlayer scorer, Vector3 end, GoalFilm film, Vector3 along)
     {
         foreach (var player in all)
         {
@@ -52,10 +57,25 @@ public partial class Team
                 if (distance <= Crowded || (film.IsOwnGoal && StandsBefore(player, scorer, camera.WorldPosition)))
                 {
                     // Behind the camera, not further into its view.
-                    var away = Vector3.Dot(camera.Forward, along) > 0 ? -along : along;
+                    var away = Vector3.Dot(end - camera.WorldPosition, along) > 0 ? -along : along;
                     player.Position = (camera.WorldPosition + Math.Max(distance, Crowded) * away) with { Y = player.Position.Y };
                 }
             }
+        }
+    }
+
+    /// <summary>Moves players away from the way of the camera that runs in front of the scorer, to the side that it doesn't show.</summary>
+    private static void ClearRun(IReadOnlyList<SoccerPlayer> all, SoccerPlayer scorer, Vector3 end, Vector3 offset)
+    {
+        var way = (end - scorer.Position) with { Y = 0 };
+        var ahead = Vector3.Normalize(way);
+        var aside = Vector3.Normalize(offset - Vector3.Dot(offset, ahead) * ahead);
+        foreach (var player in all)
+        {
+            if (ReferenceEquals(player, scorer) || player.IsDummy) continue;
+            var from = (player.Position - scorer.Position - offset) with { Y = 0 };
+            var nearest = Math.Clamp(Vector3.Dot(from, ahead), 0, way.Length()) * ahead;
+            if (Vector3.Distance(from, nearest) < BesideRun) player.Position += nearest + BesideRun * aside - from;
         }
     }
 

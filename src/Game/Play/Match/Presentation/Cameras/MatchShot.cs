@@ -18,6 +18,8 @@ public sealed record MatchShot(string Name, float FieldOfView, float Blend = 0)
     public float FollowLag { get; init; } = 0.6f;
     /// <summary>The box that a following camera never leaves.</summary>
     public (Vector3 Min, Vector3 Max)? Rails { get; init; }
+    /// <inheritdoc cref="PositionStage.LeastDistance"/>
+    public float LeastDistance { get; init; }
 
     /// <summary>Offset from its target to the centre of the view; null if its angles are fixed.</summary>
     public Vector3? LookAtOffset { get; init; }
@@ -90,7 +92,7 @@ public sealed record MatchShot(string Name, float FieldOfView, float Blend = 0)
                 BlendTime = Blend,
                 Framing = Framing,
                 Near = Near,
-                PositionStage = FollowOffset is { } follow ? new() { FollowOffset = follow, Lag = FollowLag, Rails = Rails } : null,
+                PositionStage = FollowOffset is { } follow ? new() { FollowOffset = follow, Lag = FollowLag, Rails = Rails, LeastDistance = LeastDistance } : null,
                 AimStage = LookAtOffset is { } look ? new() { TrackedOffset = look, Lag = LookAtLag, Rails = LookAtRails } : null,
             },
         ],

@@ -68,6 +68,7 @@ internal static class MatchShots
                 FollowOffset = new(-9, 2.6f, 15),
                 FollowLag = 0.12f,
                 Rails = s_grass,
+                LeastDistance = 15,
                 LookAtOffset = new(0, 2, 0),
                 LookAtLag = 0.12f,
                 Framing = 13,

@@ -62,7 +62,8 @@ public sealed class VirtualCameraManager : Component
     /// <summary>What the players need to know about a goal sequence in order to be well placed.</summary>
     public GoalFilm GoalFilm =>
         new([.. VCamerasUsed.Select(id => _vCams[id].Transform)], _vCams[Core.VirtualCameraGoalRight].Transform,
-            _vCams[Core.VirtualCameraGoalLeft].Transform, IsOwnGoal);
+            _vCams[Core.VirtualCameraGoalLeft].Transform, IsOwnGoal,
+            VCamerasUsed.Select(id => _vCams[id].PositionStage?.FollowOffset).FirstOrDefault(offset => offset != null));
 
     protected override void OnEnabled() => Listen(CameraFollowTarget.CameraChanged, OnModeChanged);
 
