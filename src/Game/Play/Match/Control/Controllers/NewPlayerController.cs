@@ -62,6 +62,8 @@ public class NewPlayerController : ActingController, IAnimatorDispatcherClient
     public override bool LockedMovement => _lockedMovement;
     public override bool CanUpdateMovement => States.IsFree && !IsActionTransition;
     public override bool IsDown => States.Slides || States.Falls;
+    /// <summary>He turns on the spot with the ball before he runs back the way he came.</summary>
+    internal bool TurnsRound => States.Pivots;
     protected bool IsInIdle => States.Stands;
     protected virtual bool IsInIdleFull => States is { Stands: true, IsFree: true };
     protected virtual bool IsActionTransition => States.ChangesAction;

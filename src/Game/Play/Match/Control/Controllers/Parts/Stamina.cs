@@ -33,8 +33,9 @@ internal sealed class Stamina(NewPlayerController runner)
             {
                 _sprintTimer = 0;
             }
-            else if (runner.CanSprint
-                && (_sprintTimer += Time.UnscaledDelta) >= (IsUsersWish ? SprintTimeout : AiSprintTimeout))
+            // The user asks for it while his player still turns with the ball, and wants it as soon as he has turned.
+            else if ((runner.CanSprint || (IsUsersWish && runner.TurnsRound))
+                && (_sprintTimer += Time.UnscaledDelta) >= (IsUsersWish ? SprintTimeout : AiSprintTimeout) && runner.CanSprint)
             {
                 runner.Sprint(true);
             }
