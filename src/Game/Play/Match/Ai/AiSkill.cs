@@ -54,6 +54,12 @@ public sealed class AiSkill
     /// <summary>How much of the way back midfielders and attackers save while their team defends in its own half.</summary>
     public float StaysUp { get; init; }
 
+    /// <summary>
+    /// How often the goalkeeper reacts correctly, compared with others. People take more time over their shots than computer players. In a long
+    /// match, they would score too often.
+    /// </summary>
+    public float Saves { get; init; }
+
     /// <param name="minutes">Real duration of the match.</param>
     /// <param name="againstPerson">
     /// People press harder than computer teams do, so their opponents pass sooner and more accurately. They also attack with more players,
@@ -74,7 +80,7 @@ public sealed class AiSkill
             MostCalm = againstPerson ? Mix(10, 0) : Mix(30, 6),
             EnemyGoalDistance = 9,
             MostPatience = 6,
-            ShotScatter = againstPerson ? 0.35f : 1.15f,
+            ShotScatter = againstPerson ? Mix(1.3f, 0.35f) : 1.15f,
             Finishing = againstPerson ? 1 : 0.85f,
             EngageRange = againstPerson ? 16 : Mix(16, 12),
             StopEngageRange = againstPerson ? 22 : Mix(25, 18),
@@ -82,6 +88,7 @@ public sealed class AiSkill
             StepInRange = againstPerson ? 55 : 50,
             ShiftToBall = Mix(0.15f, 0),
             RunsAhead = againstPerson ? 0.6f : 0.3f * openness,
+            Saves = againstPerson ? Mix(1.9f, 1.2f) : 1,
             StaysUp = againstPerson ? 0 : 0.5f * openness,
         };
 

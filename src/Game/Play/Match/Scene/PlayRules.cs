@@ -16,12 +16,11 @@ public sealed record PlayRules
         WeakestPass = 1,
         SprintCosts = true,
         VolleysStray = true,
-        OpponentSaves = 1.2f,
         ShotsBounceOff = true,
         LimitsHolding = true,
     };
     /// <summary>The first match of a career, which almost everyone should win.</summary>
-    public static PlayRules FirstMatch { get; } = Match with { OpponentPace = 0.5f, TackledAfter = 4, OpponentSaves = 0.4f };
+    public static PlayRules FirstMatch { get; } = Match with { OpponentPace = 0.5f, TackledAfter = 4, OpponentSaves = 0.35f };
     public static PlayRules Level { get; } = new() { TeamsThink = false, AreaCountsAtPenalties = true, SwipedPenalty = 0.8f };
     /// <summary>A level that is played like a match: shots get its aim assist, and a tapped pass arrives.</summary>
     public static PlayRules LevelInPlay { get; } =
@@ -51,9 +50,7 @@ public sealed record PlayRules
     public float OpponentPace { get; init; } = 1;
     /// <summary>How long each of the user's players has the ball before an opponent may tackle him, in seconds.</summary>
     public float TackledAfter { get; init; }
-    /// <summary>
-    /// How often the opponents' goalkeeper reacts correctly, compared with others. People take more time over their shots than computer players.
-    /// </summary>
+    /// <summary>How often the opponents' goalkeeper reacts correctly, compared with other matches.</summary>
     public float OpponentSaves { get; init; } = 1;
     /// <summary>
     /// The user's goalkeeper has to release the ball after a few seconds (<c>NewBrankarController.InHandsTimeout</c>). The computer's always

@@ -90,8 +90,9 @@ public sealed partial class NewBrankarController
             float away = Math.Clamp(Vector3.DistanceSquared(ball.Position, Position), ClosestShot, FarthestShot);
             blend = Math.Clamp(HitChanceCurve.At((away - ClosestShot) / (FarthestShot - ClosestShot)), 0, 1);
         }
-        float share = Player.ParentTeam is { } team && Scene.OtherTeam(team) is { IsPlayerControlled: true } ? Scene.Rules.OpponentSaves : 1;
-        return share * Geometry.Lerp(LeastHitChance, MostHitChance, blend);
+        float skill = (Player as AiTestPlayer)?.AiParentTeam?.Skill.Saves ?? 1;
+        if (Player.ParentTeam is { IsPlayerControlled: false }) skill *= Scene.Rules.OpponentSaves;
+        return skill * Geometry.Lerp(LeastHitChance, MostHitChance, blend);
     }
 
     /// <summary>If another player gets the ball first, he stays where he is.</summary>
