@@ -135,7 +135,7 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
 
     // ---- Passing ---------------------------------------------------------------------------------------------------
 
-    private Vector3? MeantWay => Hands.Aim ?? _meantWay;
+    private Vector3? MeantWay => _meantWay ?? Hands.Aim;
 
     /// <summary>A goalkeeper who is facing his own goal, for example after a save, still plays the ball upfield.</summary>
     private Vector3 LookOf(SoccerPlayer player, AbstractController controller)
