@@ -22,7 +22,31 @@ public class MatchFlowTests
         match.Run(60);
         Assert.InRange(Now() - caught, 40, 50);
 
+        match.PutOut(match.Game.HomeTeam, Moment.GoalKick, match.Game.AwayTeam.FieldSide);
+        int stopped = Now();
+        match.Until(() => match.Game.IsInPlay, 8);
+        match.Until(() => !WholeMatch.Ball.HasOwner, 5);
+        Assert.Equal(stopped, Now());
+        match.Run(60);
+        Assert.InRange(Now() - stopped, 40, 50);
+
         int Now() => clock.GameMinutes * 60 + clock.GameSeconds;
+    }
+
+    /// <summary>A cross that nobody has touched goes in.</summary>
+    [Fact]
+    public void A_goal_is_a_shot_on_target_however_the_ball_got_there()
+    {
+        using var match = new WholeMatch();
+        match.UntilPlay();
+        var ball = WholeMatch.Ball;
+        match.Game.HomeTeam.GetPlayer(5)!.GiveBall(ball);
+        ball.Owner!.GiveBall(null);
+        ball.SetPosition(new(PitchSize.GoalLine - 3, 1, 8));
+        ball.PassTo(new(PitchSize.GoalLine + 5, 0, 8), 1, isThrow: false, updateMarker: false, updateStats: true);
+        match.Until(() => match.Game.UIGameScore.HomeScore == 1, 5);
+        var figures = GameStats.Instance!.Stats(TeamSide.Home);
+        Assert.Equal((1, 1), (figures.GetShotsTotal, figures.GetShotsOnTargetTotal));
     }
 
     [Fact]

@@ -105,9 +105,11 @@ public partial class TeamGame : GameBase
         switch (report.What)
         {
             case BallEvent.Goal when defending != null:
-                if (Ball.Instance!.Owner?.ParentTeam is { } carrying) GameStats.Instance?.ShotStart(carrying.TeamSide);
-                GameStats.Instance?.ShotOnTarget(defending.TeamSide, gkSave: false);
-                if (OtherTeam(defending) is { } scoring) Goal(scoring, ownGoal: report.Last?.ParentTeam == defending);
+                if (OtherTeam(defending) is not { } scoring) break;
+                bool isOwnGoal = report.Last?.ParentTeam == defending;
+                if (isOwnGoal) GameStats.Instance?.ShotOnTarget(defending.TeamSide, gkSave: false);
+                else if (!IsPenaltyShootout) GameStats.Instance?.Scored(scoring.TeamSide);
+                Goal(scoring, isOwnGoal);
                 break;
             case BallEvent.BehindGoal when report.Behind != null:
                 if (defending != null) GameStats.Instance?.ShotOffTarget(defending.TeamSide);

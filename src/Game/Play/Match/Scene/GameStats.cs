@@ -10,7 +10,7 @@ public sealed class GameStats : Component
 
     private readonly GameTeamStats _home = new(), _away = new();
     private TeamSide? _possession, _shot, _pass;
-    private bool _isStopped;
+    private bool _isStopped, _isSaved;
     private float _now, _possessionStart;
 
     public static GameStats? Instance => s_instance.Value;
@@ -27,7 +27,7 @@ public sealed class GameStats : Component
 
     public GameTeamStats Stats(TeamSide side) => side == TeamSide.Home ? _home : _away;
 
-    public void ShotStart(TeamSide side) => (_shot, _isStopped) = (side, false);
+    public void ShotStart(TeamSide side) => (_shot, _isStopped, _isSaved) = (side, false, false);
 
     /// <summary>The shot hit an opponent, a post or the bar. It counts as soon as a player has the ball, unless it reaches the goal after all.</summary>
     public void ShotStopped() => _isStopped = _shot != null;
@@ -39,8 +39,19 @@ public sealed class GameStats : Component
         {
             Stats(shooter).GetShotsTotal++;
             if (gkSave) Stats(side).GetGkSavesTotal++;
+            _isSaved = gkSave;
         }
         _shot = null;
+    }
+
+    /// <summary>
+    /// This side has scored. A header, a deflection or a cross that nobody touched was a shot on target as well. A shot that went in off the
+    /// goalkeeper has already been counted.
+    /// </summary>
+    public void Scored(TeamSide side)
+    {
+        if (!_isSaved) Stats(side).GetShotsTotal++;
+        (_shot, _isSaved) = (null, false);
     }
 
     /// <summary>The ball has gone out behind this side's goal line.</summary>
@@ -96,7 +107,7 @@ public sealed class GameStats : Component
             Stats(shooter).GetShotsTotal++;
             Stats(shooter).ShotsOffTarget++;
         }
-        (_shot, _isStopped) = (null, false);
+        (_shot, _isStopped, _isSaved) = (null, false, false);
         if (owner?.ParentTeam is not { } team) return;
         PassFinished(team.TeamSide);
         if (_possession == team.TeamSide) return;

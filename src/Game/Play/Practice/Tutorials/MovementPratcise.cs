@@ -83,7 +83,7 @@ internal sealed class MovementPratcise : PratciseData
 
     public override void UpdateProgress(PratciseCheckpoint checkpoint, GameObject soccerPlayer)
     {
-        if (IsDecided) return;
+        if (IsDecided || !Is(soccerPlayer, _player)) return;
         checkpoint.Mark();
         if (checkpoint.IntData == _expected)
         {

@@ -130,8 +130,11 @@ public sealed class PratciseCheckpoint : Component, ITriggerListener
         if (Panel != null) (_from, _to, _colourTimer) = (Panel.Fill, newColor, 0);
     }
 
-    /// <summary>Lets a player run through if the ring at his feet touches the zone. Otherwise he would miss zones that his body covers.</summary>
-    public void ReachToRing() => Trigger?.Size += new Vector3(Ring, 0, Ring) * 2;
+    /// <summary>
+    /// Lets a player run through if the ring at his feet touches the zone. Otherwise he would miss zones that his body covers. He only finishes
+    /// once he has crossed the line.
+    /// </summary>
+    public void ReachToRing() => Trigger?.Size += new Vector3(Look == ZoneLook.Finish ? 0 : Ring, 0, Ring) * 2;
 
     public void SetSize(float x, float y, float z)
     {

@@ -6,7 +6,7 @@ namespace Vantrel.Kickvale.UI;
 /// <summary>Slides in from the top edge when a stage is reached, even during a match, and stays for three seconds. It ignores clicks and touches.</summary>
 internal sealed class AchievementToast : Canvas
 {
-    private const float In = 0.35f, Stay = 3, High = 126, Least = 520, Most = 720, Widest = 1100, Edge = 33, Bar = 6, LeastShare = 0.85f;
+    private const float In = 0.35f, Stay = 3, High = 126, Least = 520, Most = 720, Widest = 1100, Edge = 12, Bar = 6, LeastShare = 0.85f;
     /// <summary>The height of a line of the description, and how much of it a text usually fills if there are several.</summary>
     private const float Line = 32, Filled = 0.9f;
 

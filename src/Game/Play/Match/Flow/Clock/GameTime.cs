@@ -89,8 +89,12 @@ public sealed class GameTime : Component
     protected override void OnFrame()
     {
         if (!IsRunning || Period == MatchPeriod.Over || ShouldFinish) return;
-        // A goalkeeper who takes his time would use up minutes of a short match.
-        if (Ball.Instance?.Owner is { Type: FieldObjectType.Goalkeeper, BallInHands: true }) return;
+        // A goalkeeper who takes his time, with the ball in his hands or over a goal kick, would use up minutes of a short match.
+        if (Ball.Instance?.Owner is { Type: FieldObjectType.Goalkeeper } keeper
+            && (keeper.BallInHands || GameBase.Current is { IsKickIn: true } or { WasGK_KickIn: true }))
+        {
+            return;
+        }
         _fraction += Time.UnscaledDelta * _secondsPerSecond;
         int passed = (int)_fraction;
         if (passed == 0) return;
@@ -101,11 +105,12 @@ public sealed class GameTime : Component
         ShowTime();
     }
 
-    /// <summary>During added time the clock stays at the last minute.</summary>
+    /// <summary>During added time the clock stays at the last minute, and the added minutes run out next to it.</summary>
     private void ShowTime()
     {
         bool isAdded = GameMinutes >= End;
         Board?.SetClock(isAdded ? End : GameMinutes, isAdded ? 0 : GameSeconds);
-        Board?.SetAdded(!isAdded || Period == MatchPeriod.Over ? "" : Period == MatchPeriod.SecondHalf ? LongAdded : ShortAdded);
+        Board?.SetAdded(!isAdded || Period == MatchPeriod.Over ? "" : Period == MatchPeriod.SecondHalf ? LongAdded : ShortAdded,
+            (RealEnd - GameMinutes - GameSeconds / 60f) / (RealEnd - End));
     }
 }

@@ -36,11 +36,12 @@ public sealed class ScoreBar : Canvas
     public void SetScore(int home, int away) => _board.Set(home, away);
     public void SetClock(int minutes, int seconds) => _clock.Number = (minutes, seconds);
 
-    /// <summary>Added minutes, such as "+3'"; an empty text hides them.</summary>
-    public void SetAdded(string minutes)
+    /// <param name="minutes">Added minutes, such as "+3'"; an empty text hides them.</param>
+    /// <param name="left">The share of them that is left. The tab darkens with the rest.</param>
+    public void SetAdded(string minutes, float left = 1)
     {
         _added.Active = minutes.Length > 0;
-        _added.Text = minutes;
+        (_added.Text, _added.Left) = (minutes, Math.Clamp(left, 0, 1));
     }
 
     /// <summary>The aggregate score of both legs, below the score.</summary>
@@ -148,6 +149,8 @@ public sealed class ScoreBar : Canvas
         /// <summary>The clock is two numbers that change every frame, so their text is only created when it is painted.</summary>
         public (int Minutes, int Seconds) Number { set { if (_time != value) { _time = value; Repaint(); } } }
         public string Text { get => _text; set { if (_text != value) { _text = value; Repaint(); } } }
+        /// <summary>How much of a bright tab is still bright.</summary>
+        public float Left { get; set { if (field != value) { field = value; Repaint(); } } } = 1;
 
         protected override float Overflow => 30;
 
@@ -157,7 +160,11 @@ public sealed class ScoreBar : Canvas
             if (isBright)
             {
                 using var slab = Shapes.Slab(box, Lean, 9);
-                canvas.Fill(slab, Brush.Down(box, color.Lighter(0.25f), color));
+                canvas.Within(slab, () =>
+                {
+                    canvas.Fill(box, 0, color.Shade(0.3f));
+                    canvas.Fill(box.TakeLeft(box.Width * Left), 0, Brush.Down(box, color.Lighter(0.25f), color));
+                });
             }
             canvas.Text(_time is var (minutes, seconds) ? $"{minutes:00}:{seconds:00}" : _text, box.Inset(12, 0),
                 Lettering.Score.At(38), isBright ? Palette.Ink : color, TextAlign.Center);

@@ -42,7 +42,7 @@ public sealed class MovementCareer1 : PratciseWithEmotions
 
     public override void UpdateProgress(PratciseCheckpoint checkpoint, Engine.GameObject soccerPlayer)
     {
-        if (IsDecided) return;
+        if (IsDecided || !Is(soccerPlayer, Players[0])) return;
         if (checkpoint.IntData != _expected)
         {
             checkpoint.RedColors();

@@ -18,9 +18,13 @@ internal sealed class ControlButtons : Component
         bool hasBall = piece is { Kind: not Moment.Save, Taker: { } taker }
             ? taker.ParentTeam is { IsPlayerControlled: true }
             : Ball.Instance?.Owner?.ParentTeam is { IsPlayerControlled: true };
-        // A pass that is on its way to him can be played on first time.
-        bool isReceiving = PlayerInputManager.Instance is { Kicks.IsReceiving: true };
-        foreach (var button in Buttons) button.SetHasBall(hasBall || (isReceiving && (button == Pass || button == Shoot)));
+        // A ball that he is about to reach can be played first time.
+        var kicks = PlayerInputManager.Instance?.Kicks;
+        foreach (var button in Buttons)
+        {
+            button.SetHasBall(hasBall || (button == Shoot && kicks is { AwaitsShot: true })
+                || (button == Pass && kicks is { IsReceiving: true } or { IsWinning: true }));
+        }
         Shoot.Face.Instead = scene.Moment == Moment.ThrowIn ? s_throw : null;
     }
 }

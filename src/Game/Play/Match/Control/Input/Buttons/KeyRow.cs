@@ -5,11 +5,11 @@ using Vantrel.Engine.View;
 
 namespace Vantrel.Kickvale.UI;
 
-/// <summary>Hints in a lower corner of the screen. In open play they fade while the ball or the player is behind them.</summary>
+/// <summary>Hints in a lower corner of the screen. In open play they fade while the ball or a player is behind them.</summary>
 internal sealed class KeyRow : Canvas
 {
-    /// <summary>The name of a player is written below him.</summary>
-    private const float Around = 90;
+    /// <summary>The name of the controlled player is written below him. The others only need to be seen themselves.</summary>
+    private const float WithName = 90, Body = 36;
     private const float Covering = 0.25f, Fading = 0.25f;
 
     private readonly Row _row;
@@ -33,19 +33,30 @@ internal sealed class KeyRow : Canvas
     public void Show(List<KeyAction> actions)
     {
         // At a corner, the taker is next to them.
-        bool isStacked = GameBase.Current.Moment == Moment.Corner;
+        var scene = GameBase.Current;
+        bool isStacked = scene.Moment == Moment.Corner;
         (_row.Active, _column.Active) = (!isStacked, isStacked);
         var hints = (isStacked ? _column : (Line)_row).Children;
         for (int i = 0; i < hints.Count; i++) ((KeyHint)hints[i]).Action = i < actions.Count ? actions[i] : null;
-        bool covers = actions.Count > 0 && GameBase.Current.Moment == Moment.Open && (Covers(Ball.Instance) || Covers(GameBase.Current.ControlledPlayer));
+        bool covers = actions.Count > 0 && scene.Moment == Moment.Open
+            && (Covers(Ball.Instance, WithName) || Covers(scene.ControlledPlayer, WithName) || Covers(scene.TeamA) || Covers(scene.TeamB));
         Alpha = Geometry.MoveTowards(Alpha, covers ? Covering : 1, Time.UnscaledDelta / Fading);
     }
 
-    private bool Covers(FieldObject? thing)
+    private bool Covers(Team? team)
+    {
+        for (int i = 0; i < team?.PlayerCount; i++)
+        {
+            if (Covers(team.GetPlayer(i), Body)) return true;
+        }
+        return false;
+    }
+
+    private bool Covers(FieldObject? thing, float around)
     {
         if (thing is not { IsDestroyed: false } || Camera.Main is not { } camera || _row.Canvas is not { } canvas) return false;
         var seen = camera.WorldToScreen(thing.Position);
         var at = canvas.FromScreen(new(seen.X, seen.Y), _row) + _row.Size * _row.Pivot;
-        return at.X > -Around && at.Y > -Around && at.X < _row.Size.X + Around && at.Y < _row.Size.Y + Around;
+        return at.X > -around && at.Y > -around && at.X < _row.Size.X + around && at.Y < _row.Size.Y + around;
     }
 }
