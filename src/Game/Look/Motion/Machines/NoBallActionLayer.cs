@@ -31,6 +31,8 @@ internal static class NoBallActionLayer
             // The user's player runs on as soon as the ball is past him.
             new("tackle_R_move_L -> None", Recovers) { After = 0.5f, Blend = 0.1f },
             new("tackle_L_move_R -> None", Recovers) { After = 0.5f, Blend = 0.1f },
+            // He doesn't stand and look after the ball that he has just lost.
+            new("stagger -> None", Recovers) { After = 0.6f, Blend = 0.15f },
             .. Back(0.9f, 0.2f, "tackle_R_move_L", "tackle_L_move_R", "stagger", "slide", "standup"),
             // He stays down for a moment.
             new("fall -> standup") { After = 1.5f, Blend = 0 },

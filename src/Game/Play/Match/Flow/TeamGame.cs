@@ -78,7 +78,9 @@ public partial class TeamGame : GameBase
         {
             return;
         }
-        if (mine.MuchSooner(ball, player) is { } mate) SwitchControlledPlayer(mate, ignoreTimer: false, force: false);
+        // The user chose the receiver of a pass to get the ball, not to win it back.
+        var mate = _userHadBall ? mine.Players.MinBy(one => one is null ? float.PositiveInfinity : Team.DelayOf(ball, one)) : mine.MuchSooner(ball, player);
+        if (mate is not null) SwitchControlledPlayer(mate, ignoreTimer: false, force: false);
     }
 
     public override bool CanAcceptBall => IsPlaying && State != GameState.MatchPreview;

@@ -13,8 +13,8 @@ namespace Vantrel.Kickvale;
 public abstract class ActingController : AbstractController, IRootMotion, ITriggerListener
 {
     private const float InactiveAfter = 2;
-    // How far away and how high the receiver of a pass still gets a foot to it.
-    private const float PassReach = 2.8f, Waist = 2.5f;
+    // How far away the receiver of a pass still gets a foot, thigh or his chest to it, and up to which height.
+    private const float PassReach = 3.2f, Chest = 3.6f;
     /// <summary>Which fraction of a pass the user's player skips: most of the backswing, so that the ball is gone soon after the order.</summary>
     private const float QuickPass = 0.14f;
     /// <summary>How many seconds a pass to a team-mate takes to run past him.</summary>
@@ -226,7 +226,7 @@ public abstract class ActingController : AbstractController, IRootMotion, ITrigg
     /// <summary>He reaches for a pass that would otherwise run past him.</summary>
     protected void StretchForPass()
     {
-        if (!Player.IsPasee || GameBall is not { HasOwner: false, IsMoving: true } ball || ball.Position.Y > Waist) return;
+        if (!Player.IsPasee || GameBall is not { HasOwner: false, IsMoving: true } ball || ball.Position.Y > Chest) return;
         var way = (ball.Position - Position) with { Y = 0 };
         if (way.LengthSquared() < PassReach * PassReach && Vector3.Dot(way, ball.Velocity) > 0) TakeLooseBall();
     }
@@ -247,6 +247,7 @@ public abstract class ActingController : AbstractController, IRootMotion, ITrigg
     public override void Stagger(bool slide)
     {
         _recovery.HasFallen = slide;
+        Values[Recovers] = Player.IsPlayerControlled;
         if (slide) StopCharacter(stopNav: true, force: true);
         Moves.LoseBall(slide);
     }

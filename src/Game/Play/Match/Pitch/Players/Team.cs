@@ -10,6 +10,10 @@ public partial class Team : Component
     private const float Sooner = 1;
     /// <summary>How many seconds a player who is kicking or tackling needs, on average, until he can run again.</summary>
     private const float Finishes = 0.4f;
+    /// <summary>
+    /// Seconds per unit from the ball. People expect to control a player near the ball, even if one far away could cut the dribbler off sooner.
+    /// </summary>
+    private const float Remote = 0.03f;
 
     private SoccerPlayer?[] _players = [];
 
@@ -120,6 +124,9 @@ public partial class Team : Component
     public static float SecondsTo(Ball ball, SoccerPlayer player) =>
         player is not { Type: not FieldObjectType.Goalkeeper, Controller: { IsDown: false } controller } ? float.PositiveInfinity
             : ball.SecondsTo(player.Position) + (controller.CanUpdateMovement ? 0 : Finishes);
+
+    /// <summary>How well placed a player is for the user to win the ball with him. Less is better.</summary>
+    public static float DelayOf(Ball ball, SoccerPlayer player) => SecondsTo(ball, player) + Remote * Vector3.Distance(player.Position, ball.Position);
 
     /// <summary>The column of the opponents' last field player.</summary>
     public int OffsideLineX

@@ -6,10 +6,6 @@ namespace Vantrel.Kickvale;
 /// <summary>Input without the ball: chasing it, and switching players.</summary>
 internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
 {
-    /// <summary>
-    /// Seconds per unit from the ball. People expect to switch to a player near the ball, even if one far away could cut the dribbler off sooner.
-    /// </summary>
-    private const float Remote = 0.03f;
     private const float SlideWaits = 0.6f, SameWish = 0.4f;
     /// <summary>How long after losing the ball the key for passes is still meant for a pass.</summary>
     private const float Reacts = 0.3f;
@@ -179,8 +175,7 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
         (_changed, _opponent) = (Time.Now, ball.Owner);
         _tried.Add(player);
         var next = (heading is { } way ? FindAhead(team, player, way, ball) : null)
-            ?? team.Players.Where(mate => mate != null && !_tried.Contains(mate))
-                .MinBy(mate => Team.SecondsTo(ball, mate!) + Remote * Vector3.Distance(mate!.Position, ball.Position));
+            ?? team.Players.Where(mate => mate != null && !_tried.Contains(mate)).MinBy(mate => Team.DelayOf(ball, mate!));
         if (next is not null) SwitchTo(next);
     }
 
