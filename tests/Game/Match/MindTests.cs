@@ -154,6 +154,28 @@ public class MindTests
         Assert.True(ReferenceEquals(ball.Owner, mate), $"{frames} frames, {ball.Position}, {passee.Position}, {mate.Position}");
     }
 
+    /// <summary>At a run, he would only follow it off the pitch.</summary>
+    [Fact]
+    public void A_receiver_sprints_to_a_pass_that_would_go_out()
+    {
+        using var host = PlayOn();
+        var (match, ball) = (Game.Instance!, Ball.Instance!);
+        foreach (var player in match.AllPlayers) player.SetPosition(new(-80, 0, 0), useDefaultY: true);
+        var (passer, receiver) = (match.HomeTeam.Players[5]!, match.HomeTeam.Players[6]!);
+        passer.SetPosition(default, useDefaultY: true);
+        receiver.SetPosition(new(10, 0, 16), useDefaultY: true);
+        receiver.SetAngle(0);
+        passer.GiveBall(ball);
+        passer.GiveBall(null);
+        ball.SetPosition(new(0, 0, 12), useDefaultY: true);
+        ball.PassTo(new(0, 0, 30), 0.75f, isThrow: false, updateMarker: false, updateStats: false);
+        ball.SetIsPassed(true);
+        receiver.SetIsPasee();
+        SoccerPlayer.HandOver(receiver);
+        while (!ball.HasOwner && match.IsPlaying) host.Frame();
+        Assert.True(ReferenceEquals(ball.Owner, receiver) && PitchSize.Contains(ball.Position), $"{ball.Position}, {receiver.Position}");
+    }
+
     [Fact]
     public void No_team_mate_goes_for_a_pass_to_the_users_player()
     {

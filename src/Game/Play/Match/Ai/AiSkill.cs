@@ -72,7 +72,7 @@ public sealed class AiSkill
         float openness = haste * haste;
         return new()
         {
-            PassScatter = againstPerson ? 0.5f : 2.5f,
+            PassScatter = againstPerson ? 0.5f : 3.8f,
             ThroughLead = Geometry.Lerp(12, againstPerson ? 14 : 16, openness),
             AheadBonus = Mix(againstPerson ? 0.012f : 0.004f, 0.02f),
             WideWeight = (int)Mix(80, 60),

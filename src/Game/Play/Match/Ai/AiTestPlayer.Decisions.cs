@@ -77,11 +77,12 @@ public sealed partial class AiTestPlayer
     /// <summary>Passes to the team-mate at this point, away from his marker.</summary>
     private void PassToFeet(Vector3 to)
     {
-        if (ParentTeam!.GetClosestPlayer(to, this, includeGoalkeeper: false) is not { } mate) return;
+        if (ParentTeam!.GetClosestPlayer(to, this, includeGoalkeeper: false) is not AiTestPlayer mate) return;
         // The longer a pass, the less accurate it is.
         float beside = _aiParentTeam.Skill.PassScatter * Vector3.Distance(Position, mate.Position) / UsualPass;
         var scatter = new Vector3(Chance.Range(-beside, beside), 0, Chance.Range(-beside, beside));
-        PassBall(mate, overridePassPosition: true, scatter + (mate as AiTestPlayer)!.PassSpot);
+        PassBall(mate, overridePassPosition: true, PitchSize.Inside(scatter + mate.PassSpot, 1));
+        mate._setsOffTo = mate.PassSpot;
     }
 
     /// <summary>Aims at one of the goal's cells, not exactly at its centre. The higher a cell's score, the more likely it is chosen.</summary>

@@ -10,11 +10,15 @@ namespace Vantrel.Kickvale;
 public sealed partial class AiTestPlayer : SoccerPlayer
 {
     private const float Arrived = 6, WorthABurst = 10, TurningCircle = 6, TurningPace = 0.3f;
+    // For how many seconds a receiver runs on before he turns, how far his sprint goes at least, and the cosine of the angle up to which he sees a
+    // place ahead of him.
+    private const float KeepsOn = 0.15f, ShortestSprint = 8, Ahead = 0.5f;
 
     private AiTestTeam _aiParentTeam = null!;
-    private bool _isAway, _isFollowing, _moves;
+    private bool _isAway, _isFollowing, _moves, _sprintsToPass;
     private float _pressTimer, _waited, _surprisedUntil;
     private Vector3 _followPos, _gotBallAt;
+    private Vector3? _setsOffTo;
     private int _expectedIn = -2;
 
     // ---- What team and opponents know about him --------------------------------------------------------------------
@@ -103,10 +107,47 @@ public sealed partial class AiTestPlayer : SoccerPlayer
         if (Type == FieldObjectType.Goalkeeper || AI != null) return;
         if (Scene.IsPlaying && HasBall) BallHandling = Math.Min(100, BallHandling + Handling * dt);
         if (IsPlayerControlled) Controller?.SetMaxSpeed(1);
-        // A receiver runs to the ball by himself.
-        if (IsPlayerControlled || Controller is not { CanUpdateMovement: true, IsLockedOnBall: false } controller) return;
+        if (IsPlayerControlled || Controller is not { CanUpdateMovement: true } controller || SetsOff(controller) || MeetsPass(controller)) return;
         if (_moves && Move(controller)) return;
         if (!controller.IsMoving && !HasBall && GameBall is { } ball) controller.TurnTo((ball.Owner?.Position ?? ball.Position) with { Y = DefaultY });
+    }
+
+    /// <summary>
+    /// A receiver sets off before the ball leaves the passer's foot. If he went on with what he was doing, he would often be too late.
+    /// </summary>
+    private bool SetsOff(AbstractController controller)
+    {
+        if (_setsOffTo is not { } spot) return false;
+        if (!IsPasee || GameBall is not { Owner: SoccerPlayer { State: PlayerState.Passing } passer } || passer.ParentTeam != ParentTeam)
+        {
+            _setsOffTo = null;
+            return false;
+        }
+        controller.SetMaxSpeed(MustTurnTo(spot) ? TurningPace : _aiParentTeam.TopPace);
+        return MoveAndChangeState(spot, allowSprint: false);
+    }
+
+    /// <summary>A receiver runs to the ball by himself, but he only sprints if it would otherwise leave the pitch.</summary>
+    private bool MeetsPass(AbstractController controller)
+    {
+        var place = (controller.IsLockedOnBall || _sprintsToPass) && IsPasee && GameBall is { HasOwner: false, IsMoving: true } ball
+            ? ball.SprintOfReceiver(Position + RunsOn(KeepsOn))
+            : null;
+        // Turning at a sprint would take him far away from the ball.
+        if (place is not { } there || Vector3.Dot((there - Position) with { Y = 0 }, Object.Forward) < GroundDistance(there, Position) * Ahead)
+        {
+            if (_sprintsToPass && IsPasee) controller.LockOnBall(true);
+            _sprintsToPass = false;
+            return controller.IsLockedOnBall;
+        }
+        if (!_sprintsToPass) controller.LockOnBall(false);
+        _sprintsToPass = true;
+        controller.SetMaxSpeed(_aiParentTeam.TopPace);
+        // Otherwise, he would slow down before he has the ball.
+        var way = (there - Position) with { Y = 0 };
+        MoveAndChangeState(Position + way * Math.Max(1, ShortestSprint / Math.Max(way.Length(), 1)), allowSprint: true);
+        controller.UpdateSprint(true);
+        return true;
     }
 
     /// <summary>

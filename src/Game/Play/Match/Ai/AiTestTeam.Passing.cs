@@ -37,8 +37,8 @@ public sealed partial class AiTestTeam
     /// <summary>Searches around a team-mate for a spot that he reaches in time and no opponent does.</summary>
     private void PlanPass(AiTestPlayer carrier, AiTestPlayer mate)
     {
-        var best = mate.Position;
-        float most = Freedom(carrier, mate, mate.Position), through = Skill.ThroughLead;
+        var best = PitchSize.Inside(mate.Position, PassLane.FromLines);
+        float most = Freedom(carrier, mate, best), through = Skill.ThroughLead;
         // A user's passes are exact at any length, so a long one into a run would beat every defence.
         if (carrier.IsPlayerControlled)
         {
@@ -50,7 +50,7 @@ public sealed partial class AiTestTeam
             var (sin, cos) = i < Directions ? MathF.SinCos(i * MathF.Tau / Directions) : MathF.SinCos((i - Directions - 1) * ThroughAngle);
             float lead = i < Directions ? PassLead : through;
             var way = new Vector3(cos, 0, sin) * (IsLeft ? lead : -lead);
-            if (!Stadium.Instance!.IsInsideField(mate.Position + way, out _)) continue;
+            if (!PitchSize.Contains(mate.Position + way, PassLane.FromLines)) continue;
             if (cos > 0 && PitchSize.GoalLine - (mate.Position.X + way.X) * (IsLeft ? 1 : -1) < BeforeLine) continue;
             float free = Freedom(carrier, mate, mate.Position + way) + Skill.AheadBonus * cos * lead;
             if (free > most) (best, most) = (mate.Position + way, free);

@@ -11,6 +11,8 @@ public partial class Ball
     private const float Foreseen = 4, RunStep = 0.1f, Reach = 1.5f, Head = 3;
     /// <summary>How fast players run.</summary>
     internal const float Pace = 11;
+    /// <summary>How fast a player is who has to turn and pick up speed first.</summary>
+    private const float EasyPace = 9;
     /// <summary>How fast a player is who has to pick up speed for a sprint first.</summary>
     private const float SprintPace = 14;
     /// <summary>From how far away a player touches the ball, up to which height, and how high he still reaches it with his head.</summary>
@@ -88,9 +90,7 @@ public partial class Ball
     public (Vector3 Place, float Seconds) MeetingOfReceiver(Vector3 from, bool isUsers, Vector3 wish = default)
     {
         if (_foreseenIn != Time.Frame) Foresee();
-        int inside = 0;
-        while (inside < _way.Length - 1 && _stadium?.IsInsideField(_way[inside + 1], out _) != false) inside++;
-        float end = inside * RunStep, rival = SecondsOfRival() - Ahead;
+        float end = SecondsInPlay, rival = SecondsOfRival() - Ahead;
         var (soonest, isLate) = FirstReached(from, Pace);
         if (isUsers && (isLate || soonest > Math.Min(rival, end))) soonest = FirstReached(from, SprintPace).Seconds;
         soonest = Math.Min(soonest, end);
@@ -102,6 +102,28 @@ public partial class Ball
         if (isToLanding) best = lands;
         else if (wish != default) best = InDirection(from, wish, soonest, best, latest);
         return (PlaceIn(best) with { Y = Movement.DefaultY }, best);
+    }
+
+    /// <summary>
+    /// Where a computer team's receiver has to sprint because the ball would leave the pitch before he reached it at a run. Null if a run is enough.
+    /// </summary>
+    internal Vector3? SprintOfReceiver(Vector3 from)
+    {
+        if (_foreseenIn != Time.Frame) Foresee();
+        float end = SecondsInPlay;
+        if (FirstReached(from, EasyPace) is (var seconds, false) && seconds <= end) return null;
+        return PlaceIn(Math.Min(FirstReached(from, SprintPace).Seconds, end)) with { Y = Movement.DefaultY };
+    }
+
+    /// <summary>For how many seconds it stays on the pitch if nobody touches it, as far as can be predicted.</summary>
+    private float SecondsInPlay
+    {
+        get
+        {
+            int inside = 0;
+            while (inside < _way.Length - 1 && PitchSize.Contains(_way[inside + 1])) inside++;
+            return inside * RunStep;
+        }
     }
 
     /// <summary>Steered towards the ball, he takes it earlier than usual; steered on, later.</summary>

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Vantrel.Kickvale;
 
 /// <summary>The lines of the pitch, in units. It is drawn at a smaller scale than the players, so that the ball is always close.</summary>
@@ -11,4 +13,14 @@ public static class PitchSize
     public const float PenaltyAreaDepth = 31, PenaltyAreaWidth = 76;
     public const float GoalAreaDepth = 10.5f, GoalAreaWidth = 42;
     public const float CentreCircle = 17.4f;
+
+    /// <summary>Whether a point is on the pitch, at least this far from its lines.</summary>
+    public static bool Contains(Vector3 place, float inside = 0) => Inside(place, inside) == place;
+
+    /// <summary>The nearest point on the pitch that is at least this far from its lines.</summary>
+    public static Vector3 Inside(Vector3 place, float inside)
+    {
+        float length = GoalLine - inside, width = TouchLine - inside;
+        return place with { X = Math.Clamp(place.X, -length, length), Z = Math.Clamp(place.Z, -width, width) };
+    }
 }

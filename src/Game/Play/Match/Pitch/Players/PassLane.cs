@@ -18,6 +18,8 @@ internal static class PassLane
     /// <summary>How many seconds before any opponent the receiver should have the ball, and how far from its target it may land for that.</summary>
     private const float Enough = 0.25f, Farthest = 8;
     private const int Directions = 8;
+    /// <summary>How far inside the lines a pass should land.</summary>
+    public const float FromLines = 3;
 
     /// <summary>
     /// Where a pass should land so that the receiver gets it before his marker. He and the opponents have run on since the passer decided.
@@ -30,7 +32,7 @@ internal static class PassLane
             for (int i = 0; i < Directions; i++)
             {
                 var spot = (aim + away * Vector3.Transform(Vector3.UnitX, Geometry.Yaw(i * 360f / Directions))) with { Y = aim.Y };
-                if (!Stadium.Instance!.IsInsideField(spot, out _) || ball.LeadOf(receiver, opponents, spot) is var lead && lead <= most) continue;
+                if (!PitchSize.Contains(spot, FromLines) || ball.LeadOf(receiver, opponents, spot) is var lead && lead <= most) continue;
                 (best, most) = (spot, lead);
             }
         }
@@ -55,7 +57,7 @@ internal static class PassLane
             {
                 var aside = across * (side * step / (float)Steps);
                 var (start, end) = (from + aside * Sidestep, to + aside * beside);
-                if (!Stadium.Instance!.IsInsideField(end, out _) || Space(start, end, opponents) is var space && space <= most) continue;
+                if (!PitchSize.Contains(end) || Space(start, end, opponents) is var space && space <= most) continue;
                 (best, most) = ((start, end), space);
             }
         }
