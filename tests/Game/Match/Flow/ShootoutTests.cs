@@ -43,6 +43,24 @@ public class ShootoutTests
         Assert.InRange(game.UIGameScore.HomeScore, least, most);
     }
 
+    /// <summary>Otherwise, he would step past the ball, which then bounces off him when he kicks it.</summary>
+    [Fact]
+    public void A_taker_who_was_just_about_to_pass_waits_at_his_place()
+    {
+        using var match = new WholeMatch(played: true);
+        match.UntilPlay();
+        var taker = match.Game.TeamA!.GetPenaltyShooter()!;
+        match.Game.TeamA.ResetPenaltyShooters();
+        taker.GiveBall(WholeMatch.Ball);
+        taker.PassBall(default);
+        match.Game.PenaltyShootout();
+        match.Until(() => match.Game.SetPiece is { MayKick: true });
+        var place = taker.Position;
+        match.Run(60);
+        Assert.Equal(taker, match.Game.SetPiece!.Value.Taker);
+        Assert.InRange(Vector3.Distance(place, taker.Position), 0, 0.5f);
+    }
+
     [Fact]
     public void Misses_in_a_shootout_are_judged_at_once_although_time_is_up()
     {

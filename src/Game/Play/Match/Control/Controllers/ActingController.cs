@@ -131,6 +131,7 @@ public abstract class ActingController : AbstractController, IRootMotion, ITrigg
     /// <summary>Called if the event that would have unlocked him will never come.</summary>
     protected void FreeFromAction()
     {
+        Moves.Cancel();
         StopTrick();
         Player.SafeUnlock();
     }

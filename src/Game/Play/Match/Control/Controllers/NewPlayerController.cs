@@ -478,8 +478,8 @@ public class NewPlayerController : ActingController, IAnimatorDispatcherClient
         LockOnBall(false);
         _route.BreakOff();
         _legs.Straighten();
-        // An action that has only just begun is interrupted too.
-        if (!force || (IsInIdleFull && !IsActionTransition)) return false;
+        // An action that has only just begun, or been ordered, is interrupted too.
+        if (!force || (IsInIdleFull && !IsActionTransition && !Player.IsLocked)) return false;
         Animations.StopWaiting();
         Values.Fire(stopNav ? PlayerParameters.ForceStop : Stop);
         FreeFromAction();

@@ -10,6 +10,7 @@ internal sealed class PlayerMoves(Animator animator)
     private const int DragTurn = 2;
 
     private readonly AnimatorParameters _values = animator.Parameters;
+    private TriggerParameter? _latest;
 
     public float Speed
     {
@@ -28,7 +29,13 @@ internal sealed class PlayerMoves(Animator animator)
         _values[HasPlayed] = true;
         _values.Reset(ForceStop);
         _values.Reset(Stop);
-        _values.Fire(action);
+        _values.Fire(_latest = action);
+    }
+
+    /// <summary>Drops an action that was ordered in this frame, which his animator hasn't begun yet.</summary>
+    public void Cancel()
+    {
+        if (_latest is { } action) _values.Reset(action);
     }
 
     // ---- With the ball ---------------------------------------------------------------------------------------------
