@@ -1,3 +1,4 @@
+using System.Numerics;
 using Vantrel.Engine;
 using Vantrel.Engine.Interface;
 using Vantrel.Kickvale.UI;
@@ -125,6 +126,38 @@ public sealed class CareerMapTests : MenuTest
             _host.Frame();
         }
         Assert.Equal(selected, Map.Selected);
+    }
+
+    /// <summary>The player aimed at what was there a moment before.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_click_does_nothing_while_the_map_is_still_gliding_to_a_place(bool onPlace)
+    {
+        OpenMenu();
+        int far = Map.Plan.Places.MaxBy(static place => place.X)!.Id;
+        Map.Picked.Raise(far);
+        Frames(15);
+        Click();
+        Frames(120);
+        Assert.Equal((far, true), (Map.Selected, Map.IsInView(far)));
+        Click();
+        Assert.NotEqual(far, Map.Selected);
+
+        void Click()
+        {
+            var places = new List<PlaceButton>();
+            Map.GetAllInChildren(places);
+            Vector2 at = onPlace
+                ? places.Where(button => button.Place.Id != far).Select(button => button.Canvas!.ToScreen(default, button)).First(static at => at.X is > 100 and < 1200)
+                : new(900, 250);
+            for (int i = 0; i <= 5; i++)
+            {
+                _host.Input.ReportMouse(at);
+                _host.Input.ReportFinger(0, i == 0 ? TouchPhase.Began : i == 5 ? TouchPhase.Ended : TouchPhase.Moved, at);
+                _host.Frame();
+            }
+        }
     }
 
     /// <summary>From the map into the real level, through it and back.</summary>

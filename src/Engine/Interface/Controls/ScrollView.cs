@@ -47,6 +47,9 @@ public class ScrollView : Mask, IDragHandler, IWheelHandler, IPointerHandler, IM
         set { Canvas?.LayOut(); SetOffset(value); }
     }
 
+    /// <summary>How far the content still has to glide to the position it is heading for.</summary>
+    public Vector2 Ahead => _isHeadingFor ? _target - _offset : default;
+
     /// <summary>How much of the content is hidden.</summary>
     public Vector2 Hidden => Vector2.Max(Vector2.Zero, (ScrolledContent?.Size ?? default) - Size);
 

@@ -12,6 +12,8 @@ namespace Vantrel.Kickvale;
 public sealed class LivingMap : RectTransform
 {
     private const float CardTime = Timing.Screen, Travel = 0.6f, CountryTime = 0.3f;
+    /// <summary>With less than this ahead, a gliding map moves by less than half a place while the player clicks.</summary>
+    private const float AlmostThere = 30;
     /// <summary>Just large enough to be painted at all.</summary>
     private const float Unseen = 0.01f;
     private static readonly TextStyle s_region = Lettering.Giant.At(92);
@@ -20,7 +22,7 @@ public sealed class LivingMap : RectTransform
     private readonly Dictionary<int, PlaceButton> _buttons;
     private readonly List<MapOpening> _openings = [];
     private readonly List<RectTransform> _boards = [];
-    private readonly ScrollView _scroll;
+    private readonly Ground _scroll;
     private readonly RectTransform _land;
     private readonly Canvas _under, _places, _over;
     private readonly CountryPicture _country;
@@ -41,7 +43,7 @@ public sealed class LivingMap : RectTransform
         (Plan, _look, _rest) = (plan, look, rest);
         Frame = Frame.Fill();
         _buttons = plan.Places.ToDictionary(place => place.Id,
-            place => new PlaceButton(place, plan.Accent, look(place)) { Clicked = () => Picked.Raise(place.Id) });
+            place => new PlaceButton(place, plan.Accent, look(place)) { Clicked = () => Picked.Raise(place.Id), IsCarried = () => _scroll!.IsCarried });
         _lit = new(PaintWays) { Frame = Frame.Fill(), Reach = 20 };
         _pulse = Mark(PaintPulse);
         _ring = Mark(PaintRing);
@@ -331,12 +333,23 @@ public sealed class LivingMap : RectTransform
         protected override void OnDisabled() => map.Finish();
     }
 
-    /// <summary>Distinguishes a click on the landscape from a drag.</summary>
+    /// <summary>Distinguishes a click on the landscape from a drag, and from one that was meant for a place the map has carried away.</summary>
     private sealed class Ground(Action touched) : ScrollView("country"), IPointerHandler
     {
+        private bool _isMeant;
+
+        /// <summary>It is gliding to a place by itself, and what is under the pointer changes too fast to be clicked.</summary>
+        public bool IsCarried => Ahead.Length() > AlmostThere;
+
+        public override void OnPointerDown(Pointer pointer)
+        {
+            _isMeant = !IsCarried;
+            if (_isMeant) base.OnPointerDown(pointer);
+        }
+
         void IPointerHandler.OnPointerClick(Pointer pointer)
         {
-            if (!pointer.IsDragging) touched();
+            if (_isMeant && !pointer.IsDragging) touched();
         }
     }
 }
