@@ -9,6 +9,9 @@ namespace Vantrel.Stage.Scenes.Competitions;
 /// </summary>
 public abstract class CupRun<T>() : Competition(200) where T : CupProgress, new()
 {
+    /// <summary>After a first leg lost by so many goals, the player starts the cup again.</summary>
+    private const int Hopeless = 3;
+
     private int _printed = -1;
 
     private static Preferences Notes => Host.Current.Storage.Preferences;
@@ -67,16 +70,19 @@ public abstract class CupRun<T>() : Competition(200) where T : CupProgress, new(
         var cup = Cup;
         Count("matches", null);
         Utils.AutoPlayGame(cup.TeamId, match.EnemyTeamId, out int my, out int their);
-        bool isFinal = match.LevelId == cup.Rules.PlayoffLevels[^1];
-        bool wasShootout = my == their && match.Stage == CupMatchStage.PlayOff && (cup.Rules.Legs == 1 || isFinal);
+        bool hasLegs = cup.Rules.Legs > 1 && match.LevelId != cup.Rules.PlayoffLevels[^1];
+        int place = cup.Save!.MatchNodes.IndexOf(match);
+        var first = hasLegs && place % 2 == 1 ? cup.Save.MatchNodes[place - 1] : null;
+        int behind = first == null ? 0 : first.TheirScore - first.MyScore;
+        bool wasShootout = my - their == behind && match.Stage == CupMatchStage.PlayOff && (!hasLegs || first != null);
         if (wasShootout)
         {
             var (a, b) = Knockout.ShootOut();
             (my, their) = a > b ? (my + 1, their) : (my, their + 1);
         }
-        cup.RecordMatch(match.LevelId, my, their, wasShootout ? my > their : null, out _);
-        // After a heavy first-leg defeat, start the cup again.
-        if (match is { Completed: false } && cup.Rules.Legs > 1 && Chance.Range(0, 5) == 0) cup.ChooseTeam(cup.TeamId);
+        cup.RecordMatch(match.LevelId, my, their, wasShootout ? my - their > behind : null, out _);
+        // The second leg can be replayed, but not the first.
+        if (!match.Completed && behind >= Hopeless) cup.ChooseTeam(cup.TeamId);
     }
 
     private void Finish()
