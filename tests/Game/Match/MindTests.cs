@@ -195,6 +195,28 @@ public class MindTests
         Assert.Null(((AiTestTeam)match.HomeTeam.TeamAI!).PlayerMarkingBall);
     }
 
+    /// <summary>One of them would only be in the other's way.</summary>
+    [Theory]
+    [InlineData(true, 8)]
+    [InlineData(true, 16)]
+    [InlineData(false, 8)]
+    public void A_loose_ball_is_left_to_the_user_if_he_runs_for_it_and_is_closer(bool runs, float away)
+    {
+        using var host = PlayOn("played=home", "plan=Nothing", "guard=Nothing");
+        var (match, ball) = (Game.Instance!, Ball.Instance!);
+        foreach (var player in match.AllPlayers) player.SetPosition(new(-80, 0, 0), useDefaultY: true);
+        var (user, mate) = (match.HomeTeam.Players[6]!, match.HomeTeam.Players[7]!);
+        user.SetPosition(new(away, 0, 0), useDefaultY: true);
+        mate.SetPosition(new(0, 0, 12), useDefaultY: true);
+        match.AwayTeam.Players[5]!.GiveBall(ball);
+        ball.Owner!.GiveBall(null);
+        ball.SetPosition(default, useDefaultY: true);
+        match.SwitchControlledPlayer(user, ignoreTimer: true, force: true);
+        if (runs) user.SetFocusTarget(ball, indicators: false);
+        match.HomeTeam.TeamAI!.Tick(0);
+        Assert.Equal(runs && away < 12 ? null : mate, ((AiTestTeam)match.HomeTeam.TeamAI!).PlayerMarkingBall);
+    }
+
     /// <summary>From this far out on the wing there is little goal to aim at.</summary>
     [Theory]
     [InlineData(80, 0, true)]

@@ -11,6 +11,8 @@ public sealed partial class AiTestTeam
     private const float PasseeFirst = 0.3f;
     /// <summary>Seconds that a player needs after a tackle before he can run again.</summary>
     private const float GetsUp = 0.7f;
+    /// <summary>Cosine of the largest angle between the user's run and the way to a loose ball that he is after.</summary>
+    private const float Towards = 0.85f;
     /// <summary>An opponent closer to the goal than this is always marked, by a player who comes from at most this far away.</summary>
     private const float InFrontOfGoal = 55, ComesFrom = 40;
 
@@ -87,7 +89,7 @@ public sealed partial class AiTestTeam
 
     /// <summary>
     /// As long as a team-mate's pass is in the air: the player it was meant for, or the one whose position is closest to where it lands.
-    /// Otherwise, the one who reaches the ball first. An opponent's pass can be cut off on its way.
+    /// Otherwise, the one who reaches the ball first. An opponent's pass can be cut off on its way. The user's player only counts if he wants it.
     /// </summary>
     private void ChooseChaser(Ball ball)
     {
@@ -100,7 +102,7 @@ public sealed partial class AiTestTeam
         {
             var player = mind.ParentPlayerAi;
             if (player.Type == FieldObjectType.Goalkeeper || (isFlying && player == ball.PreviousOwner)) continue;
-            if (player is { IsPlayerControlled: true, IsPasee: false }) continue;
+            if (player is { IsPlayerControlled: true, IsPasee: false } && ((isFlying && !isTheirs) || !GoesForBall(player, ball))) continue;
             if (player.IsPasee) passee = player;
             var (place, late) = isTheirs ? ball.Interception(player.Position)
                 : isFlying ? (ball.Target, GroundDistance(player.TargetPosition, ball.Target))
@@ -116,6 +118,14 @@ public sealed partial class AiTestTeam
         chaser?.ChangeMarkedPlayer(null, false);
         // The user's player needs no one next to him.
         PlayerMarkingBall = chaser is { IsPlayerControlled: true } ? null : chaser;
+    }
+
+    /// <summary>Whether the user is chasing the loose ball, or steering towards it.</summary>
+    private static bool GoesForBall(SoccerPlayer user, Ball ball)
+    {
+        if (user.FocusTarget is Ball) return true;
+        var way = (ball.Meeting(user.Position).Place - user.Position) with { Y = 0 };
+        return user.Controller is { IsMoving: true } && Vector3.Dot(way, user.Object.Forward) > Towards * way.Length();
     }
 
     // ---- The opponents have it -------------------------------------------------------------------------------------

@@ -111,7 +111,18 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
     {
         if (!GoAfterBall()) return false;
         _chasedIn = Time.Frame;
+        LeaveFallen();
         return true;
+    }
+
+    /// <summary>A player who has slid past the ball stays on the ground for a while, so the team-mate who can be there first continues the chase.</summary>
+    private void LeaveFallen()
+    {
+        if (!Scene.Rules.ControlFollowsBall || Footballer is not { IsLocked: false, Controller.IsDown: true, ParentTeam: { } team } player) return;
+        if (team.FirstAt(GameBall!, player) is not { } mate) return;
+        bool goesOn = _goesOn;
+        SwitchTo(mate);
+        _goesOn = goesOn;
     }
 
     /// <summary>Called when the user controls another player.</summary>
@@ -147,10 +158,15 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
         if (target is not Ball { IsHigh: true }) Hurry();
     }
 
-    /// <summary>A chasing player sprints automatically until he lunges. At the dribbler's pace he would never catch up.</summary>
+    /// <summary>
+    /// A chasing player sprints automatically until he lunges. At the dribbler's pace he would never catch up. He doesn't wait as he does with the
+    /// sprint key, which could also be tapped for a slide.
+    /// </summary>
     private void Hurry()
     {
-        if (Allowed.Special && AllowSprint && IsFieldPlayer && !Hands.Buttons.HoldsSprint) CurrentController!.UpdateSprint(true);
+        if (!Allowed.Special || !AllowSprint || !IsFieldPlayer) return;
+        if (CurrentController is { IsSprinting: false, CanSprint: true } controller) controller.Sprint(true);
+        if (!Hands.Buttons.HoldsSprint) CurrentController!.UpdateSprint(true);
     }
 
     /// <summary>The chase is over. A ball that he is about to reach is still his, unless the user steers him elsewhere.</summary>
