@@ -23,6 +23,8 @@ public sealed class AiSkill
     public int WideWeight { get; init; }
     /// <summary>How close an opponent has to be for an attacker to pass. Others pass sooner.</summary>
     public float PressedWithin { get; init; }
+    /// <summary>The same in the opponents' half, where it is worth trying to get past a defender.</summary>
+    public float TakesOnWithin { get; init; }
     /// <summary>Maximum number of seconds for which a team passes the ball around before it attacks.</summary>
     public float MostCalm { get; init; }
 
@@ -77,10 +79,11 @@ public sealed class AiSkill
             AheadBonus = Mix(againstPerson ? 0.012f : 0.004f, 0.02f),
             WideWeight = (int)Mix(80, 60),
             PressedWithin = againstPerson ? 9 : 3,
+            TakesOnWithin = 3,
             MostCalm = againstPerson ? Mix(10, 0) : Mix(30, 6),
             EnemyGoalDistance = 9,
             MostPatience = 6,
-            ShotScatter = againstPerson ? Mix(1.3f, 0.35f) : 1.15f,
+            ShotScatter = againstPerson ? Mix(1.3f, 0.1f) : 1.15f,
             Finishing = againstPerson ? 1 : 0.85f,
             EngageRange = againstPerson ? 16 : Mix(16, 12),
             StopEngageRange = againstPerson ? 22 : Mix(25, 18),
@@ -88,8 +91,8 @@ public sealed class AiSkill
             StepInRange = againstPerson ? 55 : 50,
             ShiftToBall = Mix(0.15f, 0),
             RunsAhead = againstPerson ? 0.6f : 0.3f * openness,
-            Saves = againstPerson ? Mix(1.9f, 1.2f) : 1,
-            StaysUp = againstPerson ? 0 : 0.5f * openness,
+            Saves = againstPerson ? Mix(1.9f, 1.5f) : 1,
+            StaysUp = (againstPerson ? 0.6f : 0.5f) * openness,
         };
 
         float Mix(float calm, float hasty) => Geometry.Lerp(calm, hasty, haste);

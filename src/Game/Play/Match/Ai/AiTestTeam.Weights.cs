@@ -253,7 +253,8 @@ public sealed partial class AiTestTeam
     private bool MustPass(AiTestPlayer carrier, Region origin, AiTestTeam others)
     {
         if (carrier.IsWhereHeAttacks || (carrier.PositionType != TeamPositionType.Attacker && Has(origin, RegionFlags.TEAMONOFFENSEPOSITION))) return true;
-        float near = Skill.PressedWithin * carrier.PositionType switch { TeamPositionType.Defender => 4f, TeamPositionType.Midfielder => 2, _ => 1 };
+        bool takesOn = IsLeft ? carrier.Position.X > 0 : carrier.Position.X < 0;
+        float near = (takesOn ? Skill.TakesOnWithin : Skill.PressedWithin) * carrier.PositionType switch { TeamPositionType.Defender => 4f, TeamPositionType.Midfielder => 2, _ => 1 };
         if (IsCalm) near = Math.Min(near, CalmPressed);
         var ahead = Vector3.Normalize((others.BrankaPosition - carrier.Position) with { Y = 0 });
         foreach (var enemy in others._players)
