@@ -197,15 +197,15 @@ public class MindTests
 
     /// <summary>One of them would only be in the other's way.</summary>
     [Theory]
-    [InlineData(true, 8)]
-    [InlineData(true, 16)]
-    [InlineData(false, 8)]
-    public void A_loose_ball_is_left_to_the_user_if_he_runs_for_it_and_is_closer(bool runs, float away)
+    [InlineData(true, 13)]
+    [InlineData(true, 20)]
+    [InlineData(false, 13)]
+    public void A_loose_ball_is_left_to_the_user_if_he_runs_for_it_and_is_hardly_farther_away(bool runs, float away)
     {
         using var host = PlayOn("played=home", "plan=Nothing", "guard=Nothing");
         var (match, ball) = (Game.Instance!, Ball.Instance!);
         foreach (var player in match.AllPlayers) player.SetPosition(new(-80, 0, 0), useDefaultY: true);
-        var (user, mate) = (match.HomeTeam.Players[6]!, match.HomeTeam.Players[7]!);
+        var (user, mate) = (match.HomeTeam.Players[6]!, match.HomeTeam.Players[8]!);
         user.SetPosition(new(away, 0, 0), useDefaultY: true);
         mate.SetPosition(new(0, 0, 12), useDefaultY: true);
         match.AwayTeam.Players[5]!.GiveBall(ball);
@@ -214,7 +214,7 @@ public class MindTests
         match.SwitchControlledPlayer(user, ignoreTimer: true, force: true);
         if (runs) user.SetFocusTarget(ball, indicators: false);
         match.HomeTeam.TeamAI!.Tick(0);
-        Assert.Equal(runs && away < 12 ? null : mate, ((AiTestTeam)match.HomeTeam.TeamAI!).PlayerMarkingBall);
+        Assert.Equal(runs && away < 14 ? null : mate, ((AiTestTeam)match.HomeTeam.TeamAI!).PlayerMarkingBall);
     }
 
     /// <summary>From this far out on the wing there is little goal to aim at.</summary>

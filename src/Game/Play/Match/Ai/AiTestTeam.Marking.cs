@@ -7,8 +7,10 @@ namespace Vantrel.Kickvale;
 public sealed partial class AiTestTeam
 {
     private const int MarkingUpdateTimeout = 10;
-    /// <summary>The player a pass is meant for goes for it even if he arrives this many seconds later than a team-mate.</summary>
-    private const float PasseeFirst = 0.3f;
+    /// <summary>
+    /// The player a pass is meant for, or whom the user sends after the ball, goes for it even if he arrives this many seconds later than a team-mate.
+    /// </summary>
+    private const float Precedence = 0.3f;
     /// <summary>Seconds that a player needs after a tackle before he can run again.</summary>
     private const float GetsUp = 0.7f;
     /// <summary>Cosine of the largest angle between the user's run and the way to a loose ball that he is after.</summary>
@@ -107,7 +109,8 @@ public sealed partial class AiTestTeam
             var (place, late) = isTheirs ? ball.Interception(player.Position)
                 : isFlying ? (ball.Target, GroundDistance(player.TargetPosition, ball.Target))
                 : ball.Meeting(player.Position);
-            if (player.IsPasee) late -= isFlying ? float.MaxValue : PasseeFirst;
+            if (player.IsPasee && isFlying) late = float.MinValue;
+            else if (player.IsPasee || player.IsPlayerControlled) late -= Precedence;
             if (player.Controller is not { CanUpdateMovement: true }) late += GetsUp;
             if (late < least) (chaser, least, spot) = (player, late, place);
         }
