@@ -362,13 +362,15 @@ public class NewPlayerController : ActingController, IAnimatorDispatcherClient
         return MovePlayerTo(dest, allowSprint, isDirection, callback);
     }
 
-    /// <summary>The user steers a receiver. The direction that he has held since the pass was meant for the passer.</summary>
+    /// <summary>
+    /// The user steers a receiver. The direction that he has held since the pass was meant for the passer, unless he makes the receiver sprint.
+    /// </summary>
     private void Wish(Vector3 way)
     {
         bool goesOn = Time.Frame - _steeredIn <= 1;
         if (Time.Frame - _lockedIn <= 1) _held = way;
         else if (!goesOn || Vector3.Dot(way, _held) < SameWay) _held = default;
-        _wish = _held == default ? way : default;
+        _wish = _held == default || HoldsSprint ? way : default;
         _steeredIn = Time.Frame;
     }
 
