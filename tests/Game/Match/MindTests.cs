@@ -21,6 +21,14 @@ public class MindTests
         return host;
     }
 
+    /// <summary>The same, with everyone out of the way.</summary>
+    private static Host PlayApart(params string[] settings)
+    {
+        var host = PlayOn(settings);
+        foreach (var player in Game.Instance!.AllPlayers) player.SetPosition(new(-80, 0, 0), useDefaultY: true);
+        return host;
+    }
+
     /// <summary>A team that mirrors its side incorrectly plays well until half-time.</summary>
     [Fact]
     public void Players_mark_and_chase_in_both_halves()
@@ -138,9 +146,8 @@ public class MindTests
     [Fact]
     public void The_player_who_can_reach_a_rolling_ball_first_goes_for_it()
     {
-        using var host = PlayOn();
+        using var host = PlayApart();
         var (match, ball) = (Game.Instance!, Ball.Instance!);
-        foreach (var player in match.AllPlayers) player.SetPosition(new(-80, 0, 0), useDefaultY: true);
         var (passee, mate) = (match.HomeTeam.Players[5]!, match.HomeTeam.Players[6]!);
         passee.SetPosition(default, useDefaultY: true);
         mate.SetPosition(new(25, 0, 12), useDefaultY: true);
@@ -158,9 +165,8 @@ public class MindTests
     [Fact]
     public void A_receiver_sprints_to_a_pass_that_would_go_out()
     {
-        using var host = PlayOn();
+        using var host = PlayApart();
         var (match, ball) = (Game.Instance!, Ball.Instance!);
-        foreach (var player in match.AllPlayers) player.SetPosition(new(-80, 0, 0), useDefaultY: true);
         var (passer, receiver) = (match.HomeTeam.Players[5]!, match.HomeTeam.Players[6]!);
         passer.SetPosition(default, useDefaultY: true);
         receiver.SetPosition(new(10, 0, 16), useDefaultY: true);
@@ -179,9 +185,8 @@ public class MindTests
     [Fact]
     public void No_team_mate_goes_for_a_pass_to_the_users_player()
     {
-        using var host = PlayOn("played=home", "plan=Nothing");
+        using var host = PlayApart("played=home", "plan=Nothing");
         var (match, ball) = (Game.Instance!, Ball.Instance!);
-        foreach (var player in match.AllPlayers) player.SetPosition(new(-80, 0, 0), useDefaultY: true);
         var (passer, receiver, mate) = (match.HomeTeam.Players[5]!, match.HomeTeam.Players[6]!, match.HomeTeam.Players[7]!);
         passer.SetPosition(default, useDefaultY: true);
         receiver.SetPosition(new(40, 0, 0), useDefaultY: true);
@@ -202,9 +207,8 @@ public class MindTests
     [InlineData(false, 13)]
     public void A_loose_ball_is_left_to_the_user_if_he_runs_for_it_and_is_hardly_farther_away(bool runs, float away)
     {
-        using var host = PlayOn("played=home", "plan=Nothing", "guard=Nothing");
+        using var host = PlayApart("played=home", "plan=Nothing", "guard=Nothing");
         var (match, ball) = (Game.Instance!, Ball.Instance!);
-        foreach (var player in match.AllPlayers) player.SetPosition(new(-80, 0, 0), useDefaultY: true);
         var (user, mate) = (match.HomeTeam.Players[6]!, match.HomeTeam.Players[8]!);
         user.SetPosition(new(away, 0, 0), useDefaultY: true);
         mate.SetPosition(new(0, 0, 12), useDefaultY: true);
@@ -426,9 +430,8 @@ public class MindTests
     [Fact]
     public void The_player_who_keeps_up_with_the_ball_gets_it()
     {
-        using var host = PlayOn();
+        using var host = PlayApart();
         var (match, ball) = (Game.Instance!, Ball.Instance!);
-        foreach (var player in match.AllPlayers) player.SetPosition(new(-80, 0, 0), useDefaultY: true);
         var runner = match.HomeTeam.Players[5]!;
         runner.SetPosition(default, useDefaultY: true);
         runner.GiveBall(ball);

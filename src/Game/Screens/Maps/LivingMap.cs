@@ -24,6 +24,8 @@ public sealed class LivingMap : RectTransform
     private readonly List<RectTransform> _boards = [];
     private readonly Ground _scroll;
     private readonly RectTransform _land;
+    /// <summary>Keeps clicks away from places that glide past under the pointer.</summary>
+    private readonly RectTransform _glass = new("glass") { Frame = Frame.Fill(), CatchesPointer = true, Active = false };
     private readonly Canvas _under, _places, _over;
     private readonly CountryPicture _country;
     private readonly Art _lit, _pulse, _ring;
@@ -43,7 +45,7 @@ public sealed class LivingMap : RectTransform
         (Plan, _look, _rest) = (plan, look, rest);
         Frame = Frame.Fill();
         _buttons = plan.Places.ToDictionary(place => place.Id,
-            place => new PlaceButton(place, plan.Accent, look(place)) { Clicked = () => Picked.Raise(place.Id), IsCarried = () => _scroll!.IsCarried });
+            place => new PlaceButton(place, plan.Accent, look(place)) { Clicked = () => Picked.Raise(place.Id) });
         _lit = new(PaintWays) { Frame = Frame.Fill(), Reach = 20 };
         _pulse = Mark(PaintPulse);
         _ring = Mark(PaintRing);
@@ -54,7 +56,7 @@ public sealed class LivingMap : RectTransform
         _land = new("sheet")
         {
             Frame = Frame.Center(plan.Width, Canvas.Reference.Y),
-            Children = [Sheet("ground", _country), Sheet("ways", _lit), _under, _places, _over],
+            Children = [Sheet("ground", _country), Sheet("ways", _lit), _under, _places, _over, _glass],
         };
         _scroll = new Ground(() => Picked.Raise(0))
         {
@@ -329,7 +331,13 @@ public sealed class LivingMap : RectTransform
 
     private sealed class Pace(LivingMap map) : Component
     {
-        protected override void OnFrame() => map.Move(Time.UnscaledDelta);
+        protected override void OnFrame()
+        {
+            map.Move(Time.UnscaledDelta);
+            map._glass.Active = map._scroll.IsCarried;
+        }
+
+
         protected override void OnDisabled() => map.Finish();
     }
 

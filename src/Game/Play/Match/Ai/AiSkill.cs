@@ -64,8 +64,8 @@ public sealed class AiSkill
 
     /// <param name="minutes">Real duration of the match.</param>
     /// <param name="againstPerson">
-    /// People press harder than computer teams do, so their opponents pass sooner and more accurately. They also attack with more players,
-    /// all come back to defend, and waste fewer chances, because they get fewer.
+    /// People press harder than computer teams do, so their opponents pass sooner and more accurately. They also attack with more players and
+    /// waste fewer chances, because they get fewer.
     /// </param>
     public static AiSkill For(float minutes, bool againstPerson)
     {

@@ -127,8 +127,9 @@ public sealed partial class AiTestTeam
     private static bool GoesForBall(SoccerPlayer user, Ball ball)
     {
         if (user.FocusTarget is Ball) return true;
+        if (user.Controller is not { IsMoving: true }) return false;
         var way = (ball.Meeting(user.Position).Place - user.Position) with { Y = 0 };
-        return user.Controller is { IsMoving: true } && Vector3.Dot(way, user.Object.Forward) > Towards * way.Length();
+        return Vector3.Dot(way, user.Object.Forward) > Towards * way.Length();
     }
 
     // ---- The opponents have it -------------------------------------------------------------------------------------

@@ -50,7 +50,7 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
         if (!Scene.Rules.ControlFollowsBall || Time.Now - _given < Settles) return;
         if (GameBall is not { } ball || Footballer is not { ParentTeam: { } team } player) return;
         float away = Vector3.Distance(player.Position, (IsFlying(ball) ? ball.Target : ball.Position) with { Y = player.Position.Y });
-        if (away >= (ball.HasOwner ? NearCarrier : Near) && team.MuchSooner(ball, player) is { } mate) SwitchTo(mate);
+        if (away >= (ball.HasOwner ? NearCarrier : Near) && team.MuchSooner(ball, player) is { } mate) HandOver(mate);
     }
 
     private static bool IsFlying(Ball ball) => ball is { HasOwner: false, CanBeFocused: false, IsMoving: true };
@@ -79,9 +79,7 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
         else if ((_goesOn || _takesBall) && CanChase) Chase();
         if (_runs && !IsOn && Player is { IsFocusing: false }) Halt();
         // A click names the opponent, so the player who can stop him goes, but not while another one is lunging for the ball.
-        if (!_goesOn || CurrentController is not { CanTackle: true }) return;
-        CallSooner();
-        _goesOn = true;
+        if (_goesOn && CurrentController is { CanTackle: true }) CallSooner();
     }
 
     /// <summary>Another player has the ball now, so there is no reason to run on to where he would have reached it.</summary>
@@ -120,6 +118,12 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
     {
         if (!Scene.Rules.ControlFollowsBall || Footballer is not { IsLocked: false, Controller.IsDown: true, ParentTeam: { } team } player) return;
         if (team.FirstAt(GameBall!, player) is not { } mate) return;
+        HandOver(mate);
+    }
+
+    /// <summary>Lets a team-mate continue the chase.</summary>
+    private void HandOver(SoccerPlayer mate)
+    {
         bool goesOn = _goesOn;
         SwitchTo(mate);
         _goesOn = goesOn;

@@ -71,7 +71,7 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
         && ball.Meeting(player.Position).Seconds < SoonThere && IsFirst;
 
     /// <summary>Whether a shot that is pressed now is meant for the incoming ball. In front of the goal, he may also be winning it.</summary>
-    public bool AwaitsShot => IsReceiving || (IsWinning && IsInRange);
+    public bool AwaitsShot => IsReceiving || (IsInRange && IsWinning);
 
     private bool IsFirst => GameBall is { } ball && Footballer is { ParentTeam: { } team } player && team.FirstAt(ball, null) == player
         && (Hands.OtherTeam(team)?.FirstAt(ball, null) is not { } rival || ball.SecondsTo(player.Position) <= ball.SecondsTo(rival.Position));
