@@ -199,16 +199,20 @@ public class GoalTests
         ball.SetPosition(new(from, 0, 0), useDefaultY: true);
         ball.Movement.SwipeShootByDir(Vector3.Normalize(new(1, 0, aside * goal.Width / (PitchSize.GoalLine - from))),
             0.3f, 900, gkMode: false, freeKick: false);
-        float line = goal.Brankar!.Position.X;
         Run(1 / 60f);
-        Assert.Equal(goesIn, goal.PredictTrajectory(ball.Position, ball.Velocity, out _, out _, out _));
-        // He keeps checking: the grass may have slowed it down.
-        while (ball.Position.X < line - 25) Run(1 / 60f);
-        Assert.Equal(goesIn, goal.PredictTrajectory(ball.Position, ball.Velocity, out var hit, out float time, out _));
+        var foreseen = new List<(Vector3 Place, float Seconds)>();
+        float line = goal.Brankar!.Position.X, flown = 0;
+        for (; ball.Position.X < line; flown += 1 / 60f)
+        {
+            Assert.Equal(goesIn, goal.PredictTrajectory(ball.Position, ball.Velocity, out var hit, out float time, out _));
+            foreseen.Add((hit, flown + time));
+            Run(1 / 60f);
+        }
         if (!goesIn) return;
-        float flown = 0;
-        for (; ball.Position.X < line; flown += 1 / 60f) Run(1 / 60f);
-        Assert.Equal(time, flown, 0.1f);
-        Assert.True(Vector3.Distance(hit, ball.Position) < 1.5f, $"{ball.Position} for {hit}");
+        Assert.All(foreseen, at =>
+        {
+            Assert.Equal(flown, at.Seconds, 0.1f);
+            Assert.True(Vector3.Distance(at.Place, ball.Position) < 1.5f, $"{ball.Position} for {at.Place}");
+        });
     }
 }

@@ -33,8 +33,6 @@ public partial class Ball
 
     private readonly Vector3[] _way = new Vector3[(int)(Foreseen / RunStep) + 1];
     private int _foreseenIn = -1, _lands;
-    /// <summary>Up to when the path has been calculated, and the speed at which the ball would roll there with its spin.</summary>
-    private float _foreseen, _spin;
 
     /// <summary>Where and in how many seconds a player can first reach the ball. A player on the ball is assumed to run at the goal.</summary>
     public (Vector3 Place, float Seconds) Meeting(Vector3 from)
@@ -268,33 +266,21 @@ public partial class Ball
 
     private void Foresee(Vector3 place, Vector3 velocity, float spin = 0)
     {
-        (_lands, _foreseen, _spin) = (0, 0, spin);
+        _lands = 0;
         var run = Owner is { ParentTeam: { } team } ? Vector3.Normalize((team.Goal - place) with { Y = 0 }) * Pace * RunStep : default;
+        var path = new BallPath(Movement, place, velocity, spin);
+        float early = Time.PhysicsStep / 2;
+        bool hasLanded = false;
         for (int i = 0; i < _way.Length; i++)
         {
-            _way[i] = place;
-            if (velocity == default) place += run;
-            else if (!Roll(ref place, ref velocity, (i + 1) * RunStep) && _lands == i) _lands++;
+            if (velocity == default)
+            {
+                _way[i] = place + i * run;
+                continue;
+            }
+            while (path.Seconds < i * RunStep - early) hasLanded |= path.Advance();
+            _way[i] = path.Place;
+            if (!hasLanded) _lands = i;
         }
-    }
-
-    /// <summary>Returns whether it touches the ground.</summary>
-    private bool Roll(ref Vector3 place, ref Vector3 velocity, float until)
-    {
-        float step = Time.PhysicsStep;
-        bool lands = false;
-        for (; _foreseen < until - step / 2; _foreseen += step)
-        {
-            place = FootballMath.Fly(ref velocity, place, Movement.DragKoef, step, PhysicsWorld.Gravity);
-            _spin *= 1 - step * Movement.DragKoef;
-            if (place.Y > Movement.DefaultY || velocity.Y > 0) continue;
-            lands = true;
-            place.Y = Movement.DefaultY;
-            float fall = -velocity.Y;
-            velocity.Y = fall > FootballMath.RollSpeed ? FootballMath.Bounce * fall : 0;
-            velocity = FootballMath.Grip(velocity, ref _spin, velocity.Y + fall);
-            velocity = FootballMath.Roll(velocity, Movement.GrassDrag, step);
-        }
-        return lands;
     }
 }

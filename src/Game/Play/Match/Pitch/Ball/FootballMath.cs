@@ -12,12 +12,8 @@ public static class FootballMath
 {
     private const int LongestFlight = 1000, SolverTries = 9;
     private const float GoodEnoughPercent = 3;
-    /// <summary>Fraction of its vertical speed that a predicted ball keeps in a bounce.</summary>
-    public const float Bounce = 0.5f;
     /// <summary>A ball that lands slower than this starts rolling.</summary>
     public const float RollSpeed = 0.5f;
-    /// <summary>How well the ball grips the grass, and which fraction of its speed a solid ball keeps until it rolls instead of sliding.</summary>
-    private const float Friction = 0.55f, Rolling = 5 / 7f;
 
     // ---- Kicking ---------------------------------------------------------------------------------------------------
 
@@ -74,21 +70,6 @@ public static class FootballMath
     {
         float speed = new Vector2(velocity.X, velocity.Z).Length();
         float left = speed > 0 ? Math.Max(0, 1 - grassDrag * step / speed) : 0;
-        return new(velocity.X * left, velocity.Y, velocity.Z * left);
-    }
-
-    /// <summary>
-    /// The velocity of a ball that touches the ground. One that was kicked without spin slides at first, and friction slows it down until it
-    /// rolls.
-    /// </summary>
-    /// <param name="spin">The speed at which it would roll with its present spin.</param>
-    /// <param name="push">By how much the ground has changed its vertical speed.</param>
-    public static Vector3 Grip(Vector3 velocity, ref float spin, float push)
-    {
-        float speed = new Vector2(velocity.X, velocity.Z).Length();
-        if (speed == 0) return velocity;
-        float lost = Math.Clamp((speed - spin) * (1 - Rolling), -Friction * push, Friction * push), left = 1 - lost / speed;
-        spin += lost * Rolling / (1 - Rolling);
         return new(velocity.X * left, velocity.Y, velocity.Z * left);
     }
 

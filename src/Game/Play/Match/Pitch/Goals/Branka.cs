@@ -131,32 +131,23 @@ public sealed class Branka : Component
     {
         var watch = new KeeperLine(this, position, velocity);
         var ball = Ball.Instance!.Movement;
-        float drag = ball.DragKoef, step = Time.PhysicsStep;
-        var gravity = PhysicsWorld.Gravity;
-        bool isGoal = false, rolls = false;
+        var path = new BallPath(ball, position, velocity, ball.Spin);
+        bool isGoal = false;
         cezBranu = false;
         for (int i = 0; i < LongestShot; i++)
         {
-            var next = FootballMath.Fly(ref velocity, position, drag, step, gravity);
-            if (velocity.LengthSquared() < 0.025f) { watch.EndAt(next); break; }
-            if (next.Y < Core.BallZeroY)
-            {
-                rolls |= MathF.Abs(velocity.Y) < FootballMath.RollSpeed;
-                (velocity, next) = rolls
-                    ? (FootballMath.Roll(velocity with { Y = 0 }, ball.GrassDrag, step), next with { Y = Core.BallZeroY })
-                    : (velocity with { Y = velocity.Y * -FootballMath.Bounce }, FootballMath.PriesecnikY(position, next, Core.BallZeroY));
-                if (rolls && velocity.LengthSquared() < SlowRoll * SlowRoll) { watch.EndAt(position); break; }
-            }
-            if (IsGoalX(next))
+            path.Advance();
+            if (path.IsRolling && path.Velocity.LengthSquared() < SlowRoll * SlowRoll) break;
+            if (IsGoalX(path.Place))
             {
                 isGoal = IsGoal(position);
-                cezBranu = isGoal || !rolls;
-                watch.EndAt(position);
+                cezBranu = isGoal || !path.IsRolling;
                 break;
             }
-            watch.Pass(position, next, step);
-            position = next;
+            watch.Pass(position, path.Place, Time.PhysicsStep);
+            position = path.Place;
         }
+        watch.EndAt(position);
         (hitPos, totalTime) = (Limit(watch.Hit), watch.Time);
         return isGoal;
     }

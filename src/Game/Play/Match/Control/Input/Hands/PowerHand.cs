@@ -62,18 +62,12 @@ internal sealed class PowerHand(PlayerInputManager hands) : Hand(hands)
     /// <summary>Whether the ball gets into a goal, or meets what the level wants it to meet, before anything else stops it.</summary>
     private static bool Arrives(Vector3 at, Vector3 velocity)
     {
-        var movement = GameBall!.Movement;
-        var (gravity, step, seen) = (PhysicsWorld.Gravity, Time.PhysicsStep, at);
+        var path = new BallPath(GameBall!.Movement, at, velocity);
+        var seen = at;
         for (int i = 1; i <= LongestFlight; i++)
         {
-            var before = at;
-            at = FootballMath.Fly(ref velocity, at, movement.DragKoef, step, gravity);
-            if (at.Y < Core.BallZeroY)
-            {
-                at.Y = Core.BallZeroY;
-                velocity.Y = velocity.Y < -FootballMath.RollSpeed ? -FootballMath.Bounce * velocity.Y : 0;
-                if (velocity.Y == 0) velocity = FootballMath.Roll(velocity, movement.GrassDrag, step);
-            }
+            path.Advance();
+            at = path.Place;
             bool isPastLine = MathF.Abs(at.X) > PitchSize.GoalLine;
             if (i % StepsEachRay == 0 || isPastLine)
             {
@@ -81,7 +75,7 @@ internal sealed class PowerHand(PlayerInputManager hands) : Hand(hands)
                 seen = at;
             }
             if (isPastLine) return Scene.IsGoalWanted && at.Y < PitchSize.GoalHeight && MathF.Abs(at.Z) < PitchSize.GoalWidth / 2;
-            if (Vector3.DistanceSquared(before, at) < 0.0001f) return false;
+            if (path.Velocity == default) return false;
         }
         return false;
     }
