@@ -17,6 +17,8 @@ internal static class PassLane
 
     /// <summary>How many seconds before any opponent the receiver should have the ball, and how far from its target it may land for that.</summary>
     private const float Enough = 0.25f, Farthest = 8;
+    /// <summary>How many seconds of that a spot behind a running receiver costs: he has to turn back for the ball.</summary>
+    private const float TurnsBack = 0.2f;
     private const int Directions = 8;
     /// <summary>How far inside the lines a pass should land.</summary>
     public const float FromLines = 3;
@@ -27,12 +29,15 @@ internal static class PassLane
     public static Vector3 AwayFromMarker(Ball ball, Vector3 aim, SoccerPlayer receiver, Team opponents)
     {
         var (best, most) = (aim, ball.LeadOf(receiver, opponents, aim));
+        var run = receiver.RunsOn(1);
         for (float away = Farthest / 2; away <= Farthest && most < Enough; away += Farthest / 2)
         {
             for (int i = 0; i < Directions; i++)
             {
                 var spot = (aim + away * Vector3.Transform(Vector3.UnitX, Geometry.Yaw(i * 360f / Directions))) with { Y = aim.Y };
-                if (!PitchSize.Contains(spot, FromLines) || ball.LeadOf(receiver, opponents, spot) is var lead && lead <= most) continue;
+                if (!PitchSize.Contains(spot, FromLines)) continue;
+                float lead = ball.LeadOf(receiver, opponents, spot) - (Vector3.Dot(spot - aim, run) < -1 ? TurnsBack : 0);
+                if (lead <= most) continue;
                 (best, most) = (spot, lead);
             }
         }

@@ -49,7 +49,11 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
         if (kick.How != KickKind.Pass) ShootBall(kick, isFirstTime);
         else if (kick.Aim is not { } point) PassToBest(kick.Power);
         // He has run on since the kick was buffered.
-        else if (kick.Receiver is { } mate) Footballer?.PassBall(mate, overridePassPosition: true, Receivers.InHisRun(mate, GameBall!.Position), power);
+        else if (kick.Receiver is { } mate)
+        {
+            var from = GameBall!.Position;
+            Footballer?.PassBall(mate, overridePassPosition: true, Receivers.InStride(mate, Receivers.InHisRun(mate, from), from), power);
+        }
         else PassWrapper(point, power, isSwipe: true);
     }
 

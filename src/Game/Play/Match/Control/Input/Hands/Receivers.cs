@@ -12,6 +12,10 @@ internal static class Receivers
     private const float OffLine = 4;
     /// <summary>By how much a full press reaches beyond the longest pass, so that a cross finds the other wing.</summary>
     private const float FullPressReach = 20;
+    /// <summary>Seconds from the order to the kick, and seconds that the ball then needs for each unit.</summary>
+    private const float KickTakes = 0.2f, FlightPerUnit = 0.0215f;
+    /// <summary>Anyone slower stands or only turns round.</summary>
+    private const float Runs = 2;
     /// <summary>Someone who is covered only gets the ball if nobody else is in about the same direction.</summary>
     private const float Covered = 25;
 
@@ -32,6 +36,18 @@ internal static class Receivers
         return mate.Position + mate.Object.Forward * (mate.Controller is { IsMoving: true } runner
             ? Math.Min(MaxLead, runner.RealAvgSpeed * distance * Lead)
             : 0);
+    }
+
+    /// <summary>
+    /// Moves the target of a pass ahead of a running team-mate if he would have passed it before the ball is there. The user has shown where he
+    /// wants the ball, and never means that he should turn back.
+    /// </summary>
+    public static Vector3 InStride(SoccerPlayer mate, Vector3 target, Vector3 start)
+    {
+        if (mate.RunsOn(1).Length() < Runs) return target;
+        float takes = KickTakes + FlightPerUnit * Vector3.Distance(target with { Y = 0 }, start with { Y = 0 });
+        var ahead = mate.Object.Forward;
+        return target + ahead * Math.Max(0, Vector3.Dot(mate.Position + mate.RunsOn(takes) - target, ahead));
     }
 
     /// <summary>
