@@ -157,8 +157,16 @@ public sealed class PhysicsBallMovement : BaseMovement
     /// <param name="refDistanceMag">The squared distance that determines the speed.</param>
     public void SwipeShootByDir(Vector3 swipeDir, float shotPower, float refDistanceMag, bool gkMode, bool freeKick)
     {
-        const float near = BaseRefDistance * BaseRefDistance, far = MaxRefDistance * MaxRefDistance;
         IsMoving = true;
+        var velocity = SwipeVelocity(swipeDir, shotPower, refDistanceMag, gkMode) * (freeKick ? FreeKickMultiplier : 1);
+        UI.ScreenDebug.Instance?.Debug(8, $"ap: [{velocity.Length()}]");
+        Launch(velocity, MathF.Atan2(velocity.Y, (velocity with { Y = 0 }).Length()) / Geometry.Radians, shotPower);
+    }
+
+    /// <summary>The velocity with which a swiped shot leaves the foot.</summary>
+    public Vector3 SwipeVelocity(Vector3 swipeDir, float shotPower, float refDistanceMag, bool gkMode)
+    {
+        const float near = BaseRefDistance * BaseRefDistance, far = MaxRefDistance * MaxRefDistance;
         WeighGravity();
         float shown = Math.Clamp(shotPower, BaseMinShowPower, ShootMaxPower);
         float height = gkMode
@@ -166,12 +174,9 @@ public sealed class PhysicsBallMovement : BaseMovement
             : Geometry.Lerp(_shotHeightLerpMin, _shotHeightLerpMax, (shown - BaseMinShowPower) / (ShootMaxPower - BaseMinShowPower));
         var ground = new Vector3(swipeDir.X, 0, swipeDir.Z) * ShootRefDistance;
         var way = ground + new Vector3(0, height - DefaultY, 0);
-        float elevation = MathF.Atan2(way.Y, ground.Length()) / Geometry.Radians;
         float distance = Geometry.InverseLerp(near, far, refDistanceMag);
         float speed = Geometry.Lerp(Geometry.Lerp(50, 60, distance), Geometry.Lerp(95, 115, distance), shotPower) * _shotAnglePowerMod;
-        if (freeKick) speed *= FreeKickMultiplier;
-        UI.ScreenDebug.Instance?.Debug(8, $"ap: [{speed}]");
-        Launch(Vector3.Normalize(way) * speed, elevation, shotPower);
+        return Vector3.Normalize(way) * speed;
     }
 
     public void SetShotHeightLerpValues(float min, float max) => (_shotHeightLerpMin, _shotHeightLerpMax) = (min, max);

@@ -8,6 +8,8 @@ namespace Vantrel.Kickvale.UI;
 public sealed class PowerBooster : GameWindow
 {
     private const float ShotPowerSpeed = 1.5f, Edge = 24;
+    /// <summary>How long the power of a swipe can be seen: until the ball is at the goal.</summary>
+    private const float SwipeSeen = 1.2f;
     /// <summary>Height of the key hints at the bottom, which it must not cover.</summary>
     private const float Hints = 108;
     private static readonly Vector2 s_small = new(140, 25), s_large = new(280, 50);
@@ -15,6 +17,7 @@ public sealed class PowerBooster : GameWindow
     private BallOwner? _trackedPlayer;
     private Vector3 _trackedPos;
     private Vector2 _offset;
+    private float _swipeLeft;
 
     public required PowerBar Bar { get; init; }
     // How far below its target the bar is, for each type of kick.
@@ -26,6 +29,8 @@ public sealed class PowerBooster : GameWindow
     public Vector2 BrankarKickinOffset { get; init; }
 
     public bool HasTarget { get; private set; }
+    /// <summary>Whether it shows a swipe that is over. It then hides by itself.</summary>
+    public bool ShowsSwipe => _swipeLeft > 0;
     public float ShotPower { get; private set; }
 
     public override int Order => CameraBrain.Moves + 1;
@@ -48,7 +53,7 @@ public sealed class PowerBooster : GameWindow
 
     public void SetTarget(BallOwner? player)
     {
-        (_trackedPlayer, _trackedPos, HasTarget) = (player, Vector3.Zero, player != null);
+        (_trackedPlayer, _trackedPos, HasTarget, _swipeLeft) = (player, Vector3.Zero, player != null, 0);
         if (HasTarget) Show();
     }
 
@@ -57,6 +62,13 @@ public sealed class PowerBooster : GameWindow
     {
         (_trackedPos, HasTarget) = (point, point != Vector3.Zero);
         if (HasTarget) Show();
+    }
+
+    /// <summary>Shows for a moment how hard a swipe was, and how hard it could have been to go in.</summary>
+    public void ShowSwipe(BallOwner player, float power, (float From, float To) good)
+    {
+        SetTarget(player);
+        (Bar.Power, Bar.Good, _swipeLeft) = (power, good, SwipeSeen);
     }
 
     public void ResetShotPower(float power = 0) => Bar.Power = ShotPower = power;
@@ -79,6 +91,7 @@ public sealed class PowerBooster : GameWindow
 
     protected override void OnLateFrame()
     {
+        if (ShowsSwipe && (_swipeLeft -= Time.UnscaledDelta) <= 0) Hide();
         if (!HasTarget || Camera.Main is not { } camera || MainCanvas is not { } canvas) return;
         if (_trackedPos == Vector3.Zero && _trackedPlayer is not { IsDestroyed: false }) return;
         var seen = camera.WorldToViewport(_trackedPos == Vector3.Zero ? _trackedPlayer!.Position : _trackedPos);

@@ -139,7 +139,7 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
 
     public void HidePowerBooster()
     {
-        if (Hands.PowerBooster is { IsHidden: false }) Hands.PowerBooster.Hide();
+        if (Hands.PowerBooster is { IsHidden: false, ShowsSwipe: false }) Hands.PowerBooster.Hide();
     }
 
     /// <summary>Play has stopped: cancels a kick that is being charged. A sprint ends once its key is released.</summary>

@@ -248,7 +248,12 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
         else if ((kick.Aim == null ? _swipe.Aim() : kick.From(GameBall.Position)) is { Aim: { } way } swipe)
         {
             if (IsOwnGoal(shooter, way)) swipe = swipe with { Aim = way with { X = -way.X }, Target = null };
-            shooter.SwipeShootBall(swipe with { Power = Math.Clamp(swipe.Power, 0, Hands.ShootMaxPower) });
+            swipe = swipe with { Power = Math.Clamp(swipe.Power, 0, Hands.ShootMaxPower) };
+            if (IsFieldPlayer && Scene.Moment is Moment.Open or Moment.FreeKick && Hands.Powers.GoodFor(swipe) is { To: > 0 } good)
+            {
+                Hands.PowerBooster?.ShowSwipe(shooter, swipe.Power, good);
+            }
+            shooter.SwipeShootBall(swipe);
         }
     }
 

@@ -36,6 +36,17 @@ internal sealed class PowerHand(PlayerInputManager hands) : Hand(hands)
         Good = Longest();
     }
 
+    /// <summary>The powers with which a swipe in the same direction would have succeeded.</summary>
+    public (float From, float To) GoodFor(in Kick swipe)
+    {
+        var ball = GameBall!;
+        for (int i = 0; i <= Tries; i++)
+        {
+            _succeeds[i] = Arrives(ball.Position, ball.Movement.SwipeVelocity(swipe.Aim!.Value, PowerOf(i), swipe.Distance, gkMode: false));
+        }
+        return Longest();
+    }
+
     private static float PowerOf(int index) => (float)index / Tries;
 
     private (float, float) Longest()
