@@ -87,6 +87,19 @@ public class KeyWalkTests
     }
 
     [Fact]
+    public void A_window_that_has_opened_by_itself_takes_the_first_press()
+    {
+        var window = new Canvas { Frame = Frame.Fill(), Enabled = false, CatchesPointer = true, Children = [Named("go on ", Key.Enter)] };
+        using var hands = new Hands(Named("shoot ", Key.Enter), window);
+        hands.Press(Key.Enter);
+        hands.Frames(60);
+        window.Enabled = true;
+        hands.Frames(3);
+        hands.Press(Key.Enter);
+        Assert.Equal("shoot go on ", _pressed);
+    }
+
+    [Fact]
     public void After_a_click_Enter_presses_the_main_button_and_not_what_had_the_focus()
     {
         var other = Named("other ");

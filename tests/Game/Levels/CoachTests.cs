@@ -37,6 +37,19 @@ public class CoachTests
         }
     }
 
+    [Fact]
+    public void The_first_press_after_the_prompt_appears_continues()
+    {
+        using var level = new LevelRun(Gates, swipe: false);
+        level.Pass(60);
+        LevelRun.Data.Fail();
+        var prompt = LevelRun.Level.Screen!.Tap.Canvas;
+        level.Pass(() => prompt.Enabled && ((Canvas)prompt.Children[0]).Alpha > 0);
+        level.Host.Input.ReportKey(Key.Enter, true);
+        level.Pass(2);
+        Assert.False(LevelRun.Level.WaitForTap);
+    }
+
     /// <summary>In every language, however the user plays.</summary>
     [Fact]
     public void Every_task_fits_on_two_lines()

@@ -8,6 +8,8 @@ public abstract class Control : RectTransform, IPointerHandler, IMoving
     private const float HoverTime = 0.12f, PressTime = 0.08f, LongEnough = 60;
     /// <summary>How long the player needs to see that there is something else to press, in frames.</summary>
     internal const int Unread = 20;
+    /// <summary>Two presses are one double click only if the second one comes within this many frames.</summary>
+    private const int Twice = 30;
 
     private bool _interactable = true, _isOver, _isHeld;
     private ControlState? _pose;
@@ -68,9 +70,11 @@ public abstract class Control : RectTransform, IPointerHandler, IMoving
     /// <param name="press">The frame of the last press.</param>
     internal bool IsNewSince(int press)
     {
+        int now = Host.Current.Clock.Frame;
+        if (now - press >= Twice) return false;
         for (GameObject? at = this; at != null; at = at.Parent)
         {
-            if (at is Canvas canvas && canvas.ShownAt >= press && Host.Current.Clock.Frame - canvas.ShownAt < Unread) return true;
+            if (at is Canvas canvas && canvas.ShownAt >= press && now - canvas.ShownAt < Unread) return true;
         }
         return false;
     }

@@ -1,5 +1,6 @@
 using Vantrel.Engine;
 using Vantrel.Engine.Interface;
+using Vantrel.Kickvale.UI;
 
 namespace Vantrel.Kickvale;
 
@@ -22,8 +23,8 @@ public partial class PratciseGame
 
     private const string PratciseSuccessFormat = "{0}   {1}/{2}";
     private const float ResultAfter = 1, RemarkFor = 1.2f;
-    /// <summary>Minimum duration of a verdict in seconds, since the user may still be pressing whatever he pressed before it.</summary>
-    private const float LeastVerdict = 0.35f, LeastVerdictSteering = 0.9f;
+    /// <summary>Steering keys only end a verdict after this many seconds, since the user may still be steering.</summary>
+    private const float LeastVerdictSteering = 0.9f;
     /// <summary>After this time, steering on starts the next attempt without a new press.</summary>
     private const float LongestVerdictSteering = 1.5f;
     private static readonly Key[] s_noTaps = [Key.Escape, Key.PadStart, Key.F11, Key.Alt, Key.Control, Key.Command, Key.Tab, Key.R, Key.PadSelect];
@@ -83,7 +84,7 @@ public partial class PratciseGame
         // Some tasks begin with the stick, which isn't a key.
         if (_phase == Phase.Ready && isStickMoved) return true;
         if (!Input.AnyPressed || Array.Exists(s_noTaps, Input.IsPressed)) return false;
-        if (_phase != Phase.Ready && waited < (Array.Exists(s_steering, Input.IsPressed) ? LeastVerdictSteering : LeastVerdict)) return false;
+        if (_phase != Phase.Ready && waited < (Array.Exists(s_steering, Input.IsPressed) ? LeastVerdictSteering : TapPrompt.Waits)) return false;
         foreach (var touch in Input.Touches)
         {
             if (touch.Phase == TouchPhase.Began && Host.Current.System<InterfaceSystem>().IsPointerOver(touch.Finger)) return false;

@@ -8,9 +8,9 @@ namespace Vantrel.Kickvale.UI;
 public sealed class TapPrompt : Component
 {
     // Below the scorer's name.
-    private const float Below = 20, Tall = 78, Breath = 0.025f, Pace = 3.6f;
-    /// <summary>After how many seconds it begins to appear, and how long that takes. What it follows may not accept a press at once.</summary>
-    private const float Waits = 0.2f, FadesIn = 0.15f;
+    private const float Below = 20, Tall = 78, Breath = 0.025f, Pace = 3.6f, FadesIn = 0.15f;
+    /// <summary>After how many seconds it begins to appear. Until then, the user may still be pressing whatever he pressed before.</summary>
+    public const float Waits = 0.35f;
 
     private readonly Face _face;
     private readonly Canvas _sheet;
