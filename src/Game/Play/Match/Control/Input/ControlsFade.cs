@@ -6,12 +6,13 @@ namespace Vantrel.Kickvale.UI;
 
 /// <summary>
 /// The stick and buttons are hidden while the game is played with keys or a gamepad, until the mouse moves. With mouse gestures they are only
-/// hinted at. They stay visible while they are being used.
+/// hinted at. They stay visible while they are being used, but the ball and the player on it can always be seen behind them.
 /// </summary>
 internal sealed class ControlsFade : Component
 {
     private const float Hint = 0.38f, In = 0.1f, Out = 0.25f, ShownAfterMouse = 1.5f;
     private const int Mouse = 0;
+    private const float Body = 36;
     /// <summary>A mouse that moves less has only felt the table shake, in pixels.</summary>
     private const float Shake = 12;
 
@@ -22,6 +23,7 @@ internal sealed class ControlsFade : Component
 
     public required Canvas StickSheet { get; init; }
     public required Canvas ButtonSheet { get; init; }
+    public required RectTransform Stick { get; init; }
     public required JoystickEventHandler Joystick { get; init; }
     public required ControlButton[] Buttons { get; init; }
 
@@ -56,10 +58,13 @@ internal sealed class ControlsFade : Component
         }
         bool isHidden = isByKeys && !isGrabbed && Time.UnscaledNow - _mouseMoved > ShownAfterMouse;
         float wanted = isHidden ? 0 : _areUsed ? 1 : Hint;
-        Fade(StickSheet, wanted);
+        Fade(StickSheet, IsInFrontOfBall(Stick) ? Math.Min(wanted, Hint) : wanted);
         // A lesson that stops the game may be waiting for one of them.
-        Fade(ButtonSheet, !isHidden && Time.IsHeld ? 1 : wanted);
+        Fade(ButtonSheet, !isHidden && Time.IsHeld ? 1 : Array.Exists(Buttons, static button => IsInFrontOfBall(button.Face)) ? Math.Min(wanted, Hint) : wanted);
     }
+
+    private static bool IsInFrontOfBall(RectTransform part) =>
+        part.ActiveInTree && (part.Covers(Ball.Instance, Body) || part.Covers(Ball.Instance?.Owner, Body) || part.Covers(GameBase.Current.ControlledPlayer, Body));
 
     private static void Fade(Canvas sheet, float wanted) =>
         sheet.Alpha = Geometry.MoveTowards(sheet.Alpha, wanted, Time.UnscaledDelta / (wanted > sheet.Alpha ? In : Out));

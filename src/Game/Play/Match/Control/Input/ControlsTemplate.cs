@@ -69,7 +69,7 @@ public static class ControlsTemplate
                 booster,
                 new ControlButtons { Buttons = labelled, Pass = pass, Shoot = shoot },
                 new KeyHints { Directions = directions, Buttons = keys },
-                new ControlsFade { StickSheet = stickSheet, ButtonSheet = buttonSheet, Joystick = joystick, Buttons = [.. labelled, jumpLeft, jumpRight] },
+                new ControlsFade { StickSheet = stickSheet, ButtonSheet = buttonSheet, Stick = stick, Joystick = joystick, Buttons = [.. labelled, jumpLeft, jumpRight] },
             ],
             Children = [main],
         };

@@ -39,7 +39,7 @@ internal sealed class KeyRow : Canvas
         var hints = (isStacked ? _column : (Line)_row).Children;
         for (int i = 0; i < hints.Count; i++) ((KeyHint)hints[i]).Action = i < actions.Count ? actions[i] : null;
         bool covers = actions.Count > 0 && scene.Moment == Moment.Open
-            && (Covers(Ball.Instance, WithName) || Covers(scene.ControlledPlayer, WithName) || Covers(scene.TeamA) || Covers(scene.TeamB));
+            && (_row.Covers(Ball.Instance, WithName) || _row.Covers(scene.ControlledPlayer, WithName) || Covers(scene.TeamA) || Covers(scene.TeamB));
         Alpha = Geometry.MoveTowards(Alpha, covers ? Covering : 1, Time.UnscaledDelta / Fading);
     }
 
@@ -47,16 +47,8 @@ internal sealed class KeyRow : Canvas
     {
         for (int i = 0; i < team?.PlayerCount; i++)
         {
-            if (Covers(team.GetPlayer(i), Body)) return true;
+            if (_row.Covers(team.GetPlayer(i), Body)) return true;
         }
         return false;
-    }
-
-    private bool Covers(FieldObject? thing, float around)
-    {
-        if (thing is not { IsDestroyed: false } || Camera.Main is not { } camera || _row.Canvas is not { } canvas) return false;
-        var seen = camera.WorldToScreen(thing.Position);
-        var at = canvas.FromScreen(new(seen.X, seen.Y), _row) + _row.Size * _row.Pivot;
-        return at.X > -around && at.Y > -around && at.X < _row.Size.X + around && at.Y < _row.Size.Y + around;
     }
 }
