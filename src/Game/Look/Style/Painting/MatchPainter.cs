@@ -47,7 +47,7 @@ public static class MatchPainter
 
     /// <summary>A round action button; the main one is filled, the others are glass. The ring fills up while it is held.</summary>
     public static void RoundAction(this SKCanvas canvas, float x, float y, float radius, Icon icon,
-        string label, SKColor color, bool isMain = false, float press = 0, float held = 0)
+        string label, SKColor color, bool isMain = false, float press = 0, float held = 0, string second = "")
     {
         var face = Area.Around(x, y, radius * 2, radius * 2).Inset(radius * 0.06f * press);
         canvas.Shadow(face, radius, 27, 9, 0.45f);
@@ -57,9 +57,11 @@ public static class MatchPainter
         if (held > 0) canvas.Arc(x, y, radius + 12, -90, 360 * held, Palette.Coins, 9);
 
         var ink = isMain ? Palette.Ink : Palette.Text;
-        canvas.Icon(icon, x, y - radius * 0.16f, radius * 0.78f, ink);
-        canvas.Text(label, Area.Around(x, y + radius * 0.52f, radius * 1.45f, 24), Lettering.Label.At(radius > 66 ? 21 : 18) with { Tracking = 0.02f },
-            ink, TextAlign.Center);
+        bool hasTwo = second.Length > 0;
+        var style = Lettering.Label.At(radius > 66 ? 21 : 18) with { Tracking = 0.02f };
+        canvas.Icon(icon, x, y - radius * (hasTwo ? 0.34f : 0.16f), radius * (hasTwo ? 0.64f : 0.78f), ink);
+        canvas.Text(label, Area.Around(x, y + radius * (hasTwo ? 0.24f : 0.52f), radius * 1.45f, 24), style, ink, TextAlign.Center);
+        if (hasTwo) canvas.Text(second, Area.Around(x, y + radius * 0.56f, radius * 1.45f, 24), style, ink, TextAlign.Center);
     }
 
     /// <summary>The power of a kick, with a green area for the powers that succeed, if there are any.</summary>

@@ -24,9 +24,9 @@ public static class ControlsTemplate
             Frame.BottomRight(282, 57), "J", Palette.Energy);
         var shoot = Button("shoot", new(Icon.Target, Loc.Get("control_shoot")), new(Icon.Boot, Loc.Get("control_tackle")),
             Frame.BottomRight(60, 63), "K", Palette.Primary, isMain: true);
-        var special = Special("special", "control_slide", Frame.BottomRight(78, 285));
+        var special = Special("special", Loc.Get("control_slide"), Frame.BottomRight(78, 285));
         // With gestures, a swipe slides.
-        var swipeSpecial = Special("gesture special", "control_sprint", Frame.BottomRight(75, 75));
+        var swipeSpecial = Special("gesture special", default, Frame.BottomRight(75, 75));
         var dive = new ControlAction(Icon.Back, Loc.Get("control_dive"));
         var jumpLeft = Button("dive left", dive, dive, Frame.BottomRight(282, 75), "J", Palette.Coins);
         var jumpRight = Button("dive right", dive with { Sign = Icon.Next }, dive with { Sign = Icon.Next }, Frame.BottomRight(84, 75), "K", Palette.Coins);
@@ -134,9 +134,11 @@ public static class ControlsTemplate
     /// <summary>A separate layer that can move and fade without anything else being repainted.</summary>
     private static Canvas Sheet(string name, params RectTransform[] children) => new(name) { Frame = Frame.Fill(), Children = children };
 
-    // Holding it always means sprinting; the label shows what a short press does.
-    private static ControlButton Special(string name, string withoutBall, Frame frame) =>
-        Button(name, new(Icon.Sprint, Loc.Get("control_trick")), new(Icon.Sprint, Loc.Get(withoutBall)), frame, "L", Palette.Warning);
+    private static ControlButton Special(string name, Text tappedWithoutBall, Frame frame)
+    {
+        var sprint = new ControlAction(Icon.Sprint, Loc.Get("control_sprint"));
+        return Button(name, sprint with { Tapped = Loc.Get("control_trick") }, sprint with { Tapped = tappedWithoutBall }, frame, "L", Palette.Warning);
+    }
 
     private static ControlButton Button(string name, ControlAction withBall, ControlAction withoutBall,
         Frame frame, string key, SKColor color, bool isMain = false)

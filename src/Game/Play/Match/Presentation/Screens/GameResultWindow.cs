@@ -6,7 +6,7 @@ namespace Vantrel.Kickvale.UI;
 /// <summary>Shows the score during a pause and at the end of a period, and the coins after a career match.</summary>
 public sealed partial class GameResultWindow : GameWindow, IConfirmWindowClient
 {
-    private const float Width = 1320;
+    private const float Width = 1440;
 
     private bool _isCareerFulltime;
 

@@ -33,9 +33,9 @@ public sealed class ControlFace : RectTransform
 
     protected override void Paint(SKCanvas canvas, SKRect box)
     {
-        var (sign, label) = Action;
+        var (sign, label, tapped) = Action;
         float radius = box.Width / 2;
-        canvas.RoundAction(box.MidX, box.MidY, radius, sign, label, _color, IsMain, _isPressed ? 1 : 0);
+        canvas.RoundAction(box.MidX, box.MidY, radius, sign, label, _color, IsMain, _isPressed ? 1 : 0, second: tapped);
         if (Key.Length == 0) return;
         var edge = Vector2.Normalize(new(1, -1)) * radius;
         canvas.KeySign(box.MidX + edge.X, box.MidY + edge.Y, Key, isPad: false);

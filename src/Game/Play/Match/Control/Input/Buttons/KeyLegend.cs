@@ -7,7 +7,7 @@ namespace Vantrel.Kickvale.UI;
 /// <summary>The keys and gamepad buttons of a match or level with what they do.</summary>
 public sealed class KeyLegend : Grid
 {
-    private const float Tall = 45, Sentence = 63;
+    private const float Tall = 45, Sentence = 63, Sentences = 140;
     private const int InPause = 3;
 
     /// <summary>For each line that depends on it, what a level must allow for it to be true there.</summary>
@@ -44,9 +44,8 @@ public sealed class KeyLegend : Grid
     public static KeyLegend ForMatch()
     {
         var legend = new KeyLegend(InPause, isPause: true, (PlayKeys.Repeat, Loc.Get("match_replay")));
-        // Set pieces share a cell with passes, because another row would make the window too tall.
-        legend.AddGesture($"{Loc.Get("help_mouse_pass")}\n{Loc.Get("help_mouse_corner")}");
-        foreach (string action in (ReadOnlySpan<string>)["shoot", "tackle", "slide"]) legend.AddGesture(Loc.Get($"help_mouse_{action}"));
+        legend.AddGestures("run", "trick", "pass", "ahead", "shoot");
+        legend.AddGestures("switch", "tackle", "slide", "chase", "corner");
         legend.Add(new Follower(legend, isLevel: false));
         return legend;
     }
@@ -63,6 +62,14 @@ public sealed class KeyLegend : Grid
 
     /// <summary>Called when other lines are shown than before.</summary>
     public Action? Changed { get; set; }
+
+    /// <summary>Several gestures in one cell, each on a line of its own.</summary>
+    private void AddGestures(params ReadOnlySpan<string> gestures)
+    {
+        Text lines = "";
+        foreach (string gesture in gestures) lines = lines.Length == 0 ? Loc.Get($"help_mouse_{gesture}") : $"{lines}\n{Loc.Get($"help_mouse_{gesture}")}";
+        AddGesture(lines);
+    }
 
     private void AddGesture(Text gesture, Func<AllowedControls, bool>? needs = null) =>
         AddLine(new Label(gesture) { Style = Lettering.Small.At(20), Color = Palette.TextSoft, Wraps = true, Active = false }, needs);
@@ -81,7 +88,7 @@ public sealed class KeyLegend : Grid
             (_style, legend._allowed) = (Controls.Now, allowed);
             // In a level, the task calls the buttons on the screen by their labels, so their keys would only confuse.
             bool isByGestures = _style == PlayStyle.Gestures || (isLevel && _style == PlayStyle.Buttons);
-            (legend.Columns, legend.CellHeight) = isByGestures ? (2, Sentence) : (InPause, Tall);
+            (legend.Columns, legend.CellHeight) = isByGestures ? (2, isLevel ? Sentence : Sentences) : (InPause, Tall);
             foreach (var line in legend.Children)
             {
                 line.Active = line is Label == isByGestures
