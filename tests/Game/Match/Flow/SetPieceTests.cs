@@ -119,6 +119,19 @@ public class SetPieceTests
         Assert.True(match.Game.ControlledPlayer is { Type: FieldObjectType.FieldPlayer, Controller.IsMoving: true });
     }
 
+    [Fact]
+    public void The_receiver_of_the_users_throw_in_is_on_his_way_before_the_ball_is()
+    {
+        using var match = new WholeMatch(played: true);
+        match.UntilPlay();
+        match.PutOut(match.Game.TeamB!, Moment.ThrowIn, match.Game.TeamA!.FieldSide);
+        match.Until(() => match.Game.SetPiece is { MayKick: true }, 5);
+        match.Run(40);
+        match.Press(Key.K, 18);
+        match.Until(() => !WholeMatch.Ball.HasOwner, 3);
+        Assert.InRange(match.Game.ControlledPlayer!.Controller!.RealAvgSpeed, 5, 20);
+    }
+
     [Theory]
     [InlineData(Moment.ThrowIn)]
     [InlineData(Moment.GoalKick)]

@@ -10,7 +10,7 @@ public sealed partial class AiTestTeam
     /// <summary>
     /// The player a pass is meant for, or whom the user sends after the ball, goes for it even if he arrives this many seconds later than a team-mate.
     /// </summary>
-    private const float Precedence = 0.3f;
+    internal const float Precedence = 0.3f;
     /// <summary>Seconds that a player needs after a tackle before he can run again.</summary>
     private const float GetsUp = 0.7f;
     /// <summary>Cosine of the largest angle between the user's run and the way to a loose ball that he is after.</summary>

@@ -112,6 +112,10 @@ public sealed class PhysicsBallMovement : BaseMovement
         Shoot(target, ThrowPower, ThrowAngle, isShot: false, isThrow: true, 1);
     }
 
+    /// <summary>Where a throw to this point will land.</summary>
+    public Vector3 LandingOfThrow(Vector3 target) =>
+        FootballMath.KamDopadne(Object.WorldPosition, VelocityTo(target, ThrowPower, isShot: false, ThrowAngle, 1, out _, out _), DragKoef) with { Y = DefaultY };
+
     public void Shoot(Vector3 targetPosition, float shotPowerValue, float angle, bool isShot, bool isThrow, float angleMult)
     {
         var velocity = VelocityTo(targetPosition, shotPowerValue, isShot, isThrow ? angle : null, angleMult, out float elevation, out float power);

@@ -7,6 +7,8 @@ namespace Vantrel.Kickvale;
 public partial class SoccerPlayer
 {
     private const float UsualShotPower = 0.65f, SwipeReach = 5;
+    /// <summary>Up to this far from where a throw lands, its receiver waits for it.</summary>
+    private const float WaitsForThrow = 4;
 
     /// <summary>What he is about to do with the ball.</summary>
     private Kick _kick;
@@ -53,7 +55,16 @@ public partial class SoccerPlayer
         LockBall(Ball);
         Controller?.ThrowAnim(pass.Aim ?? default, start: false);
         ChangeState(PlayerState.Passing);
-        if (IsPlayerControlled) Scene.PenaltyArrow?.Hide();
+        if (!IsPlayerControlled) return;
+        Scene.PenaltyArrow?.Hide();
+        if (GameBall is { } ball) SendReceiver(ball.Movement.LandingOfThrow(AimOf(pass, ball)));
+    }
+
+    /// <summary>The team-mate who will get the user's throw sets off at once. If he waited until it is in the air, he would often be too late.</summary>
+    private void SendReceiver(Vector3 landing)
+    {
+        if (NearestMate(landing, this) is not { } mate || GroundDistance(mate.Position, landing) <= WaitsForThrow) return;
+        mate.Controller?.MovePlayerTo(landing, AllowSprint, isDirection: false);
     }
 
     private static float BallHeight => GameBall?.Movement.DefaultY ?? Core.BallZeroY;

@@ -228,6 +228,10 @@ public partial class SoccerPlayer
     /// <summary>How far a throw by the user goes at this power.</summary>
     public static float ThrowReach(float power) => Geometry.Lerp(ShortThrow, LongThrow, power);
 
+    /// <summary>Where he throws the ball: to a point, or as far in the direction of the arrow as the power says.</summary>
+    private static Vector3 AimOf(in Kick pass, Ball ball) => pass.Aim
+        ?? ball.Position + Vector3.Transform(Vector3.UnitX, Geometry.Yaw(Scene.ShootingAngle.X + (ball.Position.Z < 0 ? 270 : 90))) * ThrowReach(pass.Power);
+
     public void FinishThrowing()
     {
         if (GameBall is not { } ball) return;
@@ -237,15 +241,7 @@ public partial class SoccerPlayer
             Lock(false);
             ball.WasAut();
             Release(ball);
-            if (kick.Aim == null)
-            {
-                var way = Vector3.Transform(Vector3.UnitX, Geometry.Yaw(Scene.ShootingAngle.X + (ball.Position.Z < 0 ? 270 : 90)));
-                ball.Launch(new(KickKind.Throw, ball.Position + way * ThrowReach(kick.Power)));
-            }
-            else
-            {
-                ball.Launch(kick);
-            }
+            ball.Launch(kick with { Aim = AimOf(kick, ball) });
             if (IsPlayerControlled) CountFor(GameStatType.Aut);
             SwitchTo(kick.Receiver);
             Scene.KickTaken(this, Moment.ThrowIn);

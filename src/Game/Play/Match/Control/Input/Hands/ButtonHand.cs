@@ -15,7 +15,7 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
     private string? _early;
     private int _pausedIn = -2;
     private readonly HashSet<string> _pressed = [];
-    private bool _passDown, _shootDown, _specialDown, _hasSprinted, _hasChased, _meantPass, _meantTrick, _passTakesSetPiece, _findsMate;
+    private bool _passDown, _shootDown, _specialDown, _hasSprinted, _hasChased, _meantPass, _meantTrick, _passTakesSetPiece, _findsMate, _showsWaiting;
     /// <summary>Where he was steering when he pressed the button for passes.</summary>
     private Vector3? _heading;
     /// <summary>When the user let play begin with the key or button that he pressed last.</summary>
@@ -73,6 +73,7 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
         ReadKey(PlayKeys.Pass, Hands.PassButton);
         ReadKey(PlayKeys.Special, Hands.SpecialButton);
         _early = null;
+        ShowWaitingKick();
     }
 
     /// <summary>Called while input is stopped. A key pressed while the user's set piece is being prepared counts once he may take it.</summary>
@@ -145,9 +146,9 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
     /// <summary>Play has stopped: cancels a kick that is being charged. A sprint ends once its key is released.</summary>
     public void LetGo()
     {
-        if (_passDown || _shootDown)
+        if (_passDown || _shootDown || _showsWaiting)
         {
-            _passDown = _shootDown = false;
+            _passDown = _shootDown = _showsWaiting = false;
             Aim(false);
             HidePowerBooster();
         }
@@ -204,7 +205,7 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
         Aim(false);
         if (!CanPressPassButton || !HasBall)
         {
-            HidePowerBooster();
+            if (!_showsWaiting) HidePowerBooster();
             return;
         }
         Aim(true);
@@ -268,12 +269,21 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
     private bool ChargesEarly => CanPressShootButton && !HasFixedPower && !HasBall && Kicks is { IsDecided: true, AwaitsShot: true }
         && Time.UnscaledNow - _shootPressed > LongestTap;
 
-    private void ChargeEarly()
+    /// <summary>The power bar shows that a kick is waiting for the ball, as it does while one is charged.</summary>
+    private void ShowWaitingKick()
     {
         if (Hands.PowerBooster is not { } booster) return;
-        if (booster.IsHidden) booster.SetTarget(Player);
+        if (HasBall || HasFixedPower || Kicks.WaitingPower is not { } power)
+        {
+            // With the ball, it already shows the next kick.
+            if (_showsWaiting && !HasBall) HidePowerBooster();
+            _showsWaiting = false;
+            return;
+        }
+        booster.SetTarget(Player);
         booster.Bar.Good = default;
-        booster.ResetShotPower(Kicks.EarlyPower);
+        booster.ResetShotPower(Input.IsDown(PlayKeys.Shoot) || Hands.ShootButton.IsPressed ? Kicks.EarlyPower : power);
+        _showsWaiting = true;
     }
 
     /// <summary>The ball has reached him while the key is still held, so he goes on charging.</summary>
@@ -287,12 +297,10 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
     {
         if (CurrentController is not { } controller) return;
         Aim(false);
-        bool charges = ChargesEarly;
-        if (charges) ChargeEarly();
-        if (charges && Kicks.IsReceiving) return;
+        if (ChargesEarly && Kicks.IsReceiving) return;
         if (!CanPressShootButton || !HasBall)
         {
-            if (!HasFixedPower && !charges) HidePowerBooster();
+            if (!HasFixedPower && !_showsWaiting) HidePowerBooster();
             if (!CanChase) return;
             _hasChased |= Chases.Chase();
             return;

@@ -74,13 +74,23 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
     public void GoOn()
     {
         if (Player is { ParentTeam.HasBall: true }) _hadBall = Time.Now;
-        _takesBall = _takesBall && Kicks.IsWinning;
+        _takesBall = (_takesBall && Kicks.IsWinning) || IsLeftToHim;
         if (Time.Now - _slideWished < SlideWaits && CanSlide) Slide();
         else if ((_goesOn || _takesBall) && CanChase) Chase();
         if (_runs && !IsOn && Player is { IsFocusing: false }) Halt();
         // A click names the opponent, so the player who can stop him goes, but not while another one is lunging for the ball.
         if (_goesOn && CurrentController is { CanTackle: true }) CallSooner();
     }
+
+    /// <summary>
+    /// The ball is rolling slowly and the user isn't steering. His player gets it by himself if he is the nearest, because team-mates would have to
+    /// come from farther away.
+    /// </summary>
+    private bool IsLeftToHim => Scene.Rules.ControlFollowsBall && Hands.Heading == null && Hands.Aim == null
+        && CurrentController is { Type: FieldObjectType.FieldPlayer, IsLockedOnBall: false }
+        && GameBall is { HasOwner: false, CanBeFocused: true, Speed: < Ball.Pace } ball && Footballer is { ParentTeam: { } team } player
+        && (team.FirstAt(ball, player) is not { } mate || Team.SecondsTo(ball, player) < Team.SecondsTo(ball, mate) + AiTestTeam.Precedence)
+        && (Hands.OtherTeam(team)?.Branka is not { } goal || !ball.IsBoundFor(goal));
 
     /// <summary>Another player has the ball now, so there is no reason to run on to where he would have reached it.</summary>
     private void Halt()

@@ -129,6 +129,10 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
     /// <summary>A kick for the incoming ball is already buffered.</summary>
     public bool IsDecided => _firstTime != null;
 
+    /// <summary>The power of a buffered kick that was ordered with a key or button.</summary>
+    public float? WaitingPower =>
+        _firstTime is { Aim: null, How: not KickKind.Swipe } kick && Time.UnscaledNow - _firstTimeWished < OneTouchTimeout ? kick.Power : null;
+
     public void OnBallOwnerChanged(BallOwner? owner)
     {
         // The pass has just left the passer's foot.
