@@ -44,10 +44,12 @@ internal static class Receivers
     /// </summary>
     public static Vector3 InStride(SoccerPlayer mate, Vector3 target, Vector3 start)
     {
-        if (mate.RunsOn(1).Length() < Runs) return target;
+        float speed = mate.RunsOn(1).Length();
+        if (speed < Runs) return target;
         float takes = KickTakes + FlightPerUnit * Vector3.Distance(target with { Y = 0 }, start with { Y = 0 });
         var ahead = mate.Object.Forward;
-        return target + ahead * Math.Max(0, Vector3.Dot(mate.Position + mate.RunsOn(takes) - target, ahead));
+        // Long passes farther into a run would beat every defence.
+        return target + ahead * Math.Max(0, Math.Min(MaxLead, speed * takes) - Vector3.Dot(target - mate.Position, ahead));
     }
 
     /// <summary>
