@@ -12,8 +12,6 @@ public partial class SoccerPlayer
     protected const float BallAhead = 1.2f;
     /// <summary>A tackle carries him as far as the ball, within these limits of its usual length.</summary>
     internal const float ShortestLunge = 0.4f, LongestLunge = 1.35f;
-    /// <summary>A running start carries the user's player farther: this many times as far as he would have run in the meantime.</summary>
-    private const float RunningStart = 1.2f;
     /// <summary>
     /// The user's player tries his luck if he has been this close to a dribbler for so many seconds without a chance of a good tackle. Then he
     /// waits this long for a better one.
@@ -51,8 +49,6 @@ public partial class SoccerPlayer
 
     public FieldObject? FocusTarget => _focusTarget;
     public override bool IsFocusing => _focusTarget != null;
-    /// <summary>How far the tackle that he has begun can carry him.</summary>
-    internal float LongestWay { get; private set; }
     /// <summary>The team AI has ordered a tackle.</summary>
     public bool ShouldBeTackling { get; private set; }
 
@@ -99,7 +95,6 @@ public partial class SoccerPlayer
         if (!slide && _tackleTarget is null) return;
         var meeting = slide && IsPlayerControlled ? MeetBySlide() : null;
         (_slideWay, _slideLength, _lungedAt) = (meeting?.Way, meeting?.Length ?? 0, Time.Now);
-        LongestWay = slide ? LongestLunge * _slideAnimDistance : FarthestLunge(TackleReach);
         (_tackleTarget ?? GameBall?.Owner as SoccerPlayer)?.ExpectTackle(meeting?.Seconds + SlideDelay ?? 0);
         Lock(true);
         Controller?.TackleAnim(slide);
@@ -237,16 +232,12 @@ public partial class SoccerPlayer
         return (carrier.Ball?.Position ?? carrier.Position) + Vector3.Transform(carrier.RunsOn(seconds), Geometry.Yaw(TurnsOn * turn));
     }
 
-    /// <summary>How far a tackle that begins now can carry him.</summary>
-    private float FarthestLunge((float Distance, float Time) reach) =>
-        Math.Max(LongestLunge * reach.Distance, IsPlayerControlled ? RunningStart * reach.Time * (Controller?.RealAvgSpeed ?? 0) : 0);
-
     /// <summary>Whether a tackle would take him to the ball. He can turn into it, but not reach behind himself.</summary>
     protected bool Reaches(SoccerPlayer carrier, (float Distance, float Time) reach, float tolerance)
     {
         var way = (BallOf(carrier, reach.Time) - Position) with { Y = 0 };
         float length = way.Length();
-        float lunge = Math.Clamp(length, ShortestLunge * reach.Distance, FarthestLunge(reach));
+        float lunge = Math.Clamp(length, ShortestLunge * reach.Distance, LongestLunge * reach.Distance);
         return MathF.Abs(length - lunge) <= tolerance && Vector3.Dot(way, Object.Forward) >= WidestLunge * length;
     }
 
@@ -313,7 +304,7 @@ public partial class SoccerPlayer
         }
         float distance = Vector3.Distance(Position, meeting), speed = controller.RealAvgSpeed;
         bool reaches = distance > 0 && _tackleAnimTime > 0 && (speed > 0 ? _tackleAnimTime > distance / speed : distance < _tackleAnimDistance);
-        // A player running alongside the ball need not get all the way to it.
+        // A sprinter's lunge carries him no farther than others, but a player running alongside the ball need not get all the way to it.
         if (IsPlayerControlled) reaches = (reaches && distance < _tackleAnimDistance) || Reaches(carrier, TackleReach, ToleranceFor(carrier));
         bool triesLuck = !reaches && IsPlayerControlled && _besideFor > Patience && Time.Now - _triedLuck > Learns;
         // Once the ball is being kicked, a lunge would come too late. He stays on his feet and keeps running.
