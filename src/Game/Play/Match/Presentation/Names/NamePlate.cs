@@ -8,7 +8,7 @@ namespace Vantrel.Kickvale;
 /// <summary>A name or number that is readable on grass, on a dark plate as wide as the text.</summary>
 public sealed class NamePlate : Label
 {
-    private const float Tall = 34, Margin = 12, Darkness = 0.5f, Apart = 4, Fades = 0.08f, Returns = 0.4f;
+    private const float Tall = 34, Margin = 12, Apart = 4, Fades = 0.08f, Returns = 0.4f;
 
     public NamePlate()
     {
@@ -19,6 +19,9 @@ public sealed class NamePlate : Label
 
     /// <summary>Whether it is shown above the player instead of below him.</summary>
     public bool IsAbove { get; set; }
+
+    /// <summary>How much of what is behind the plate it hides, 0 to 1.</summary>
+    public float Darkness { get; init; } = 0.5f;
 
     private float Wide => PreferredWidth + 2 * Margin;
 
