@@ -82,7 +82,8 @@ public partial class Game
         bool isOver = UIGameTime.Period is MatchPeriod.SecondHalf or MatchPeriod.SecondOverTime && !_mode!.NeedsWinner(Result);
         // At once, so that closing the window now costs no one his match.
         if (isOver) Report();
-        yield return Wait.Seconds(MatchFinishingTimeout);
+        // Before half-time, the view of the stadium is part of the pause.
+        yield return Wait.Seconds(MatchFinishingTimeout - (isOver ? 0 : GroundSeen));
         TeamA.Brankar!.StopAll(force: true);
         TeamB!.Brankar!.StopAll(force: true);
         if (isOver)
