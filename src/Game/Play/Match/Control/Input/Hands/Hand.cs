@@ -72,10 +72,10 @@ internal abstract class Hand(PlayerInputManager hands)
     /// <param name="alongLines">
     /// Keys only know eight directions. They keep to the lines of the pitch while the camera turns after the ball, or nobody could run along one.
     /// </param>
-    protected static Vector3 OnPitch(Vector2 way, Camera camera, bool alongLines = false)
+    protected static Vector3 OnPitch(Vector2 way, Quaternion view, bool alongLines = false)
     {
-        var right = Vector3.Transform(Vector3.UnitX, camera.Object.WorldRotation);
-        var ahead = Vector3.Normalize(Vector3.Transform(new(0, 1, 1), camera.Object.WorldRotation) with { Y = 0 });
+        var right = Vector3.Transform(Vector3.UnitX, view);
+        var ahead = Vector3.Normalize(Vector3.Transform(new(0, 1, 1), view) with { Y = 0 });
         if (alongLines) (right, ahead) = (NearestLine(right), NearestLine(ahead));
         return Vector3.Normalize((right * way.X + ahead * way.Y) with { Y = 0 });
     }

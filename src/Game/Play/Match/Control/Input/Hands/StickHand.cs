@@ -10,10 +10,19 @@ internal sealed class StickHand(PlayerInputManager hands) : Hand(hands)
     private const float MovedSquared = 0.5f;
     /// <summary>Fingers let go of steering keys up to this many seconds before or after the key of a kick.</summary>
     private const float LetsGoIn = 0.12f;
+    /// <summary>A camera that turns by more than this many degrees from one frame to the next has cut to another view.</summary>
+    private const float Cut = 15;
+    /// <summary>How far the stick moves, squared, when the user changes the direction.</summary>
+    private const float ChangedSquared = 0.1f;
 
     private bool _wasOverThreshold, _gamepadEvent, _needsArrow;
     private PlayStyle _style;
     private Vector3 _way, _diagonal;
+    /// <summary>How the camera was turned in the last frame.</summary>
+    private Quaternion _view = Quaternion.Identity;
+    /// <summary>How it was turned before it cut to another view, and how the user was holding the stick.</summary>
+    private (Quaternion View, Vector2 Axes)? _before;
+    private Vector2 _axes;
     private float _steeredAt = -LetsGoIn, _diagonalAt = -LetsGoIn;
 
     /// <summary>
@@ -36,6 +45,7 @@ internal sealed class StickHand(PlayerInputManager hands) : Hand(hands)
     public void Steer()
     {
         FollowDevice();
+        FollowView();
         if (Hands.Joystick?.IsJoystickEvent() == true)
         {
             IsOnScreen = true;
@@ -68,6 +78,17 @@ internal sealed class StickHand(PlayerInputManager hands) : Hand(hands)
         Scene.OfferShootingArrow();
     }
 
+    /// <summary>When the camera cuts to another view, a direction that the user is holding keeps its meaning until he changes it.</summary>
+    private void FollowView()
+    {
+        if (View is not { } camera) return;
+        var view = camera.Object.WorldRotation;
+        bool isCut = MathF.Abs(Geometry.AngleBetween(Geometry.ToAngles(_view).Y, Geometry.ToAngles(view).Y)) > Cut;
+        if (!Scene.AcceptsInput) _before = null;
+        else if (isCut && _axes != Vector2.Zero) _before ??= (_view, _axes);
+        _view = view;
+    }
+
     public void JoyStickEvent()
     {
         IsCoarse = false;
@@ -81,11 +102,17 @@ internal sealed class StickHand(PlayerInputManager hands) : Hand(hands)
         Steer(new(Input.Axis(PlayKeys.Horizontal), Input.Axis(PlayKeys.Vertical)));
     }
 
-    public void ControllerUp() => _wasOverThreshold = false;
+    public void ControllerUp()
+    {
+        _wasOverThreshold = false;
+        (_axes, _before) = (default, null);
+    }
 
     private void Steer(Vector2 axes)
     {
         Heading = null;
+        _axes = axes;
+        if (_before is { } before && Vector2.DistanceSquared(before.Axes, axes) > ChangedSquared) _before = null;
         if (axes.LengthSquared() > MovedSquared) Chases.End();
         if (InputEnabled && Player is not null) ProcessInputEvent(axes.X, axes.Y);
     }
@@ -103,8 +130,8 @@ internal sealed class StickHand(PlayerInputManager hands) : Hand(hands)
             return;
         }
         if (!Scene.PlayRuns && Scene.Moment != Moment.Save && (Scene.Moment != Moment.Corner || Player!.ParentTeam is not { HasBall: false })) return;
-        if (!over || !MaySteer || (x == 0 && y == 0) || View is not { } camera) return;
-        var way = OnPitch(new(x, y), camera, alongLines: IsCoarse);
+        if (!over || !MaySteer || (x == 0 && y == 0) || View is null) return;
+        var way = OnPitch(new(x, y), _before?.View ?? View.Object.WorldRotation, alongLines: IsCoarse);
         Heading = way;
         if (!CanMove) return;
         (_way, _steeredAt) = (way, Time.UnscaledNow);
