@@ -165,7 +165,7 @@ public class PlayingTests(ITestOutputHelper output)
     public void The_switch_key_selects_the_player_who_can_stop_the_attack()
     {
         using var game = new Kickabout(swipe: false, new(-50, 40), new(5, 0), new(-14, 5));
-        game.Oppose(new(0, 0));
+        game.Oppose(new(0, 0)).Controller!.MovePlayerTo(new(-90, 0, 0), allowSprint: false, isDirection: false);
         game.Play(game.Friends[1]!);
         game.Run(30);
         Assert.Same(game.Friends[1], game.Played);
@@ -225,6 +225,7 @@ public class PlayingTests(ITestOutputHelper output)
         using var game = new Kickabout(swipe: false, new Vector2(60, 0));
         var blocker = game.Oppose(new(68, 0));
         game.GiveBall(game.Friends[0]!);
+        game.Run(20);
         game.Hold(Key.K, 20);
         game.RunUntil(() => game.Ball.WasReflected);
         Assert.False(blocker.HasBall);

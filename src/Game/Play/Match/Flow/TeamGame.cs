@@ -79,7 +79,7 @@ public partial class TeamGame : GameBase
             return;
         }
         // The user chose the receiver of a pass to get the ball, not to win it back.
-        var mate = _userHadBall ? mine.Players.MinBy(one => one is null ? float.PositiveInfinity : Team.DelayOf(ball, one)) : mine.MuchSooner(ball, player);
+        var mate = _userHadBall ? mine.BestPlaced(ball) : mine.MuchSooner(ball, player);
         if (mate is not null) SwitchControlledPlayer(mate, ignoreTimer: false, force: false);
     }
 

@@ -162,10 +162,8 @@ public partial class SoccerPlayer
         if (GameBall is not { Owner: SoccerPlayer owner } ball || owner.ParentTeam == ParentTeam || HoldsInHands(owner) || !CanRob(owner)) return;
         if (GroundDistance(Position, ball.Position) >= SlideDist) return;
         if (IsPlayerControlled) CountFor(GameStatType.SlideTackle);
-        bool wasMine = owner.IsPlayerControlled;
         Rob(owner, ball, slide: true);
         _slideWay = null;
-        if (wasMine && Scene.Rules.ControlFollowsBall) SwitchTo(owner.NearestMate(ball.Target, owner));
     }
 
     /// <summary>The user can see that a ball hasn't been kicked yet, so he can still win it.</summary>

@@ -125,6 +125,9 @@ public partial class Team : Component
         player is not { Type: not FieldObjectType.Goalkeeper, Controller: { IsDown: false } controller } ? float.PositiveInfinity
             : ball.SecondsTo(player.Position) + (controller.CanUpdateMovement ? 0 : Finishes);
 
+    /// <summary>The player with whom the user can best win the ball.</summary>
+    public SoccerPlayer? BestPlaced(Ball ball) => _players.MinBy(player => player is null ? float.PositiveInfinity : DelayOf(ball, player));
+
     /// <summary>How well placed a player is for the user to win the ball with him. Less is better.</summary>
     public static float DelayOf(Ball ball, SoccerPlayer player) => SecondsTo(ball, player) + Remote * Vector3.Distance(player.Position, ball.Position);
 

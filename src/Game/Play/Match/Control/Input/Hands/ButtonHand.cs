@@ -10,6 +10,8 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
     private const float ThunderKicksShotPower = 0.8f;
     /// <summary>Seconds after which a press of the special button was meant as a sprint.</summary>
     private const float LongestTap = 0.22f;
+    /// <summary>For this many seconds after the ball has changed hands, a press still means what it meant before: people can't react sooner.</summary>
+    private const float Reacts = 0.25f;
 
     private float _specialPressed, _shootPressed;
     private string? _early;
@@ -18,6 +20,8 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
     private bool _passDown, _shootDown, _specialDown, _hasSprinted, _hasChased, _meantPass, _meantTrick, _passTakesSetPiece, _findsMate, _showsWaiting;
     /// <summary>Where he was steering when he pressed the button for passes.</summary>
     private Vector3? _heading;
+    /// <summary>When the keys for passes and shots last meant this.</summary>
+    private float _passes = -Reacts, _switches = -Reacts, _chases = -Reacts;
     /// <summary>When the user let play begin with the key or button that he pressed last.</summary>
     private float _began = float.NegativeInfinity;
 
@@ -69,11 +73,26 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
             if (Input.IsPressed(PlayKeys.Shoot)) JumpRightButtonClick();
             return;
         }
+        FollowMeaning();
         ReadKey(PlayKeys.Shoot, Hands.ShootButton);
         ReadKey(PlayKeys.Pass, Hands.PassButton);
         ReadKey(PlayKeys.Special, Hands.SpecialButton);
         _early = null;
         ShowWaitingKick();
+    }
+
+    /// <summary>Whether the key for passes is still meant for one if it is pressed now, although he has just lost the ball.</summary>
+    public bool MeansPass => Time.Now - _passes < Reacts;
+
+    /// <summary>In a match, the ball changes hands while the user is reaching for a key.</summary>
+    private void FollowMeaning()
+    {
+        if (!Scene.Rules.ControlFollowsBall) return;
+        // A ball of his own team is his sooner or later.
+        bool isTheirs = (GameBall?.Owner ?? GameBall?.PreviousOwner) is { ParentTeam.IsPlayerControlled: false };
+        if (HasBall || Kicks.IsReceiving || Kicks.IsWinning) _passes = Time.Now;
+        else if (isTheirs) _switches = Time.Now;
+        if (isTheirs && !Kicks.AwaitsShot) _chases = Time.Now;
     }
 
     /// <summary>Called while input is stopped. A key pressed while the user's set piece is being prepared counts once he may take it.</summary>
@@ -116,7 +135,7 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
     {
         Wire(Hands.PassButton, PassOr(PassButtonClick, ShootButtonClick), PassOr(PassButtonHeld, ShootButtonHeld), PassOrShootDown,
             PassOr(PassButtonUp, ShootButtonUp), HidePowerBooster);
-        Wire(Hands.ShootButton, ShootButtonClick, ShootButtonHeld, ShootButtonDown, ShootButtonUp, HidePowerBooster);
+        Wire(Hands.ShootButton, ShootButtonClick, ShootButtonHeld, PressShoot, ShootButtonUp, HidePowerBooster);
         Wire(Hands.SpecialButton, SpecialButtonClick, SpecialButtonHeld, SpecialButtonDown, null, SpecialButtonExit);
         Wire(Hands.SwipeSpecialButton, SpecialButtonClick, SpecialButtonHeld, SpecialButtonDown, null, SpecialButtonExit);
         if (Hands.JumpLeftButton != null) Hands.JumpLeftButton.ClickDelegate = JumpLeftButtonClick;
@@ -168,7 +187,7 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
     {
         _passTakesSetPiece = HasBall && (Scene.Moment is Moment.ThrowIn or Moment.GoalKick || FindsMate);
         if (_passTakesSetPiece) ShootButtonDown();
-        else PassButtonDown();
+        else if (!HasBall || Time.Now - _switches >= Reacts) PassButtonDown();
         _findsMate = FindsMate;
     }
 
@@ -241,7 +260,12 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
     private float ChargedPower =>
         IsMaxPower ? ThunderKicksShotPower : Math.Min(IsRandomPower ? Chance.Value : Hands.PowerBooster?.ShotPower ?? 1, Hands.ShootMaxPower);
 
-    public void ShootButtonDown()
+    private void PressShoot()
+    {
+        if (!HasBall || Time.Now - _chases >= Reacts) ShootButtonDown();
+    }
+
+    private void ShootButtonDown()
     {
         _hasChased = _findsMate = false;
         _shootPressed = Time.UnscaledNow;

@@ -7,14 +7,14 @@ namespace Vantrel.Kickvale;
 internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
 {
     private const float SlideWaits = 0.6f, SameWish = 0.4f;
-    /// <summary>How long after losing the ball the key for passes is still meant for a pass.</summary>
-    private const float Reacts = 0.3f;
     /// <summary>A player this close to a loose ball, or to the opponent who has it, is fighting for it.</summary>
     private const float Near = 5, NearCarrier = 12;
     /// <summary>From how far away a tap is meant for a slide at the opponent ahead, even if it comes too early.</summary>
     private const float SlidesWithin = 10;
     /// <summary>How long the user keeps a player before a better placed one may take over. He may have just chosen him.</summary>
     private const float Settles = 1;
+    /// <summary>By how much a team-mate must be better placed to take over when the ball comes loose.</summary>
+    private const float Better = 0.4f;
 
     /// <summary>Pressing the key again within this time, in seconds, goes on to the next best player, until this many have been tried.</summary>
     private const float SameSearch = 1;
@@ -23,13 +23,15 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
     /// Steering chooses a team-mate up to this far from the ball and this many degrees off. The square of the degrees divided by this counts as
     /// seconds later at the ball.
     /// </summary>
-    private const float InPlay = 50, PointingAt = 60, OffLine = 900;
+    private const float InPlay = 50, PointingAt = 60, OffLine = 300, OffLineByKeys = 900;
+    /// <summary>A player who is best placed already only hands over to a team-mate who is no more than this many degrees off.</summary>
+    private const float Clearly = 25;
 
     private readonly List<SoccerPlayer> _tried = [];
     private float _changed;
-    private BallOwner? _opponent;
+    private BallOwner? _opponent, _lastTouch;
     private bool _goesOn, _takesBall, _runs;
-    private float _slideWished = -SlideWaits, _leftOff = -SameWish, _hadBall = -Reacts;
+    private float _slideWished = -SlideWaits, _leftOff = -SameWish;
     private int _chasedIn = -2;
     private float _given = -Settles;
 
@@ -73,13 +75,27 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
 
     public void GoOn()
     {
-        if (Player is { ParentTeam.HasBall: true }) _hadBall = Time.Now;
-        _takesBall = (_takesBall && Kicks.IsWinning) || IsLeftToHim;
+        FollowLooseBall();
+        // If a kick is already buffered, the user is steering to aim it.
+        _takesBall = (Kicks.IsWinning && (_takesBall || (Kicks.IsDecided && CurrentController is { IsLockedOnBall: false }))) || IsLeftToHim;
         if (Time.Now - _slideWished < SlideWaits && CanSlide) Slide();
         else if ((_goesOn || _takesBall) && CanChase) Chase();
         if (_runs && !IsOn && Player is { IsFocusing: false }) Halt();
         // A click names the opponent, so the player who can stop him goes, but not while another one is lunging for the ball.
         if (_goesOn && CurrentController is { CanTackle: true }) CallSooner();
+    }
+
+    /// <summary>
+    /// An opponent has just robbed the user's team or blocked its kick, and the ball is loose. The player who was to get the kick may be far away
+    /// now, and one who was robbed by a slide is on the ground.
+    /// </summary>
+    private void FollowLooseBall()
+    {
+        var last = GameBall?.Owner ?? GameBall?.PreviousOwner;
+        bool isLost = _lastTouch is { ParentTeam.IsPlayerControlled: true } && last is { ParentTeam.IsPlayerControlled: false };
+        _lastTouch = last;
+        if (!isLost || !Scene.Rules.ControlFollowsBall || GameBall is not { HasOwner: false } ball || Footballer is not { ParentTeam: { } team } player) return;
+        if (team.BestPlaced(ball) is { } best && Team.DelayOf(ball, best) + Better < Team.DelayOf(ball, player)) SwitchTo(best);
     }
 
     /// <summary>
@@ -194,33 +210,36 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
 
     /// <summary>
     /// Switches to the team-mate near the ball towards whom the user steers. If there is none, to the one who can stop the dribbler first, or
-    /// who reaches the ball first; pressed again, to the next best.
+    /// who reaches the ball first; pressed again, to the next best. If that is the player himself, it takes a second press or a clear direction.
     /// </summary>
     public void ChangePlayer(Vector3? heading)
     {
         if (Footballer is not { ParentTeam: { } team } player || GameBall is not { } ball) return;
-        // His team has just lost the ball, so the key was meant for a pass.
-        if (!team.HasBall && Time.Now - _hadBall < Reacts) return;
         if (Time.Now - _changed > SameSearch || ball.Owner != _opponent || _tried.Count == MostTried) _tried.Clear();
         (_changed, _opponent) = (Time.Now, ball.Owner);
+        // His team has just lost the ball, so this was meant for a pass.
+        if (!team.HasBall && Hands.Buttons.MeansPass) return;
+        bool isBest = _tried.Count == 0 && team.BestPlaced(ball) == player;
         _tried.Add(player);
-        var next = (heading is { } way ? FindAhead(team, player, way, ball) : null)
-            ?? team.Players.Where(mate => mate != null && !_tried.Contains(mate)).MinBy(mate => Team.DelayOf(ball, mate!));
+        var next = heading is { } way ? FindAhead(team, player, way, ball, isBest) : null;
+        if (!isBest) next ??= team.Players.Where(mate => mate != null && !_tried.Contains(mate)).MinBy(mate => Team.DelayOf(ball, mate!));
         if (next is not null) SwitchTo(next);
     }
 
     /// <summary>The team-mate in this direction who can best join in.</summary>
-    private static SoccerPlayer? FindAhead(Team team, SoccerPlayer player, Vector3 way, Ball ball)
+    /// <param name="isBest">Whether the user's player is best placed already. If he is steering towards the ball, he means to win it.</param>
+    private SoccerPlayer? FindAhead(Team team, SoccerPlayer player, Vector3 way, Ball ball, bool isBest)
     {
         SoccerPlayer? best = null;
-        float least = float.PositiveInfinity;
+        float least = float.PositiveInfinity, offLine = Hands.AimsCoarsely ? OffLineByKeys : OffLine;
         var there = IsFlying(ball) ? ball.Target : ball.Position;
+        float Beside(Vector3 place) => MathF.Abs(Geometry.AngleBetween(Geometry.YawOf(way), Geometry.YawOf(place - player.Position)));
+        float widest = isBest ? Math.Min(Clearly, Beside(there)) : PointingAt;
         foreach (var mate in team.Players)
         {
             if (mate is null || mate == player || Vector3.Distance(mate.Position, there) > InPlay) continue;
-            float beside = MathF.Abs(Geometry.AngleBetween(Geometry.YawOf(way), Geometry.YawOf(mate.Position - player.Position)));
-            float off = Team.SecondsTo(ball, mate) + beside * beside / OffLine;
-            if (beside <= PointingAt && off < least) (best, least) = (mate, off);
+            float beside = Beside(mate.Position), off = Team.SecondsTo(ball, mate) + beside * beside / offLine;
+            if (beside <= widest && off < least) (best, least) = (mate, off);
         }
         return best;
     }

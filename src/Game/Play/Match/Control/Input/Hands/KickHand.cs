@@ -143,7 +143,7 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
 
     // ---- Passing ---------------------------------------------------------------------------------------------------
 
-    private Vector3? MeantWay => _meantWay ?? Hands.Aim;
+    private Vector3? MeantWay => _meantWay ?? Hands.Aim ?? Hands.Heading;
 
     /// <summary>A goalkeeper who is facing his own goal, for example after a save, still plays the ball upfield.</summary>
     private Vector3 LookOf(SoccerPlayer player, AbstractController controller)
