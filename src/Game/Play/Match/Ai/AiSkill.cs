@@ -79,11 +79,11 @@ public sealed class AiSkill
             AheadBonus = Mix(againstPerson ? 0.012f : 0.004f, 0.02f),
             WideWeight = (int)Mix(80, 60),
             PressedWithin = againstPerson ? 9 : 3,
-            TakesOnWithin = againstPerson ? 3.6f : 3,
+            TakesOnWithin = againstPerson ? Mix(8, 5) : 3,
             MostCalm = againstPerson ? Mix(10, 0) : Mix(30, 6),
             EnemyGoalDistance = 9,
             MostPatience = 6,
-            ShotScatter = againstPerson ? Mix(1, 0.1f) : 1.15f,
+            ShotScatter = againstPerson ? Mix(1.6f, 0.1f) : 1.15f,
             Finishing = againstPerson ? 1 : 0.85f,
             EngageRange = againstPerson ? 16 : Mix(16, 12),
             StopEngageRange = againstPerson ? 22 : Mix(25, 18),
@@ -91,7 +91,7 @@ public sealed class AiSkill
             StepInRange = againstPerson ? 55 : 50,
             ShiftToBall = Mix(0.15f, 0),
             RunsAhead = againstPerson ? 0.6f : 0.3f * openness,
-            Saves = againstPerson ? Mix(1.9f, 1.5f) : 1,
+            Saves = againstPerson ? Mix(1.9f, 1.4f) : 1,
             StaysUp = (againstPerson ? 0.6f : 0.5f) * openness,
         };
 
