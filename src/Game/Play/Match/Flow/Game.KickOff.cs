@@ -11,6 +11,8 @@ public partial class Game
     private const float FirstPassTakes = 0.6f;
 
     private bool _isLockedByKickoff;
+    /// <summary>To whom each team has passed at its latest kick-off.</summary>
+    private readonly List<SoccerPlayer> _firstReceivers = [];
 
     /// <summary>The first pass has not been played yet.</summary>
     public override bool LockedByKickoff => _isLockedByKickoff;
@@ -62,15 +64,23 @@ public partial class Game
         _isLockedByKickoff = false;
     }
 
-    /// <summary>One of the three midfielders behind him: the one to whom the user points, or any, so that kick-offs differ.</summary>
-    private static SoccerPlayer ChooseFirstReceiver(SoccerPlayer taker)
+    /// <summary>
+    /// One of the three midfielders behind him: the one to whom the user points, or any but the last one, so that kick-offs differ.
+    /// </summary>
+    private SoccerPlayer ChooseFirstReceiver(SoccerPlayer taker)
     {
         const int choice = 3;
         var mates = taker.ParentTeam!.Players.OfType<SoccerPlayer>().Where(p => p != taker && p.Type == FieldObjectType.FieldPlayer);
         SoccerPlayer[] near = [.. mates.OrderBy(p => Vector3.DistanceSquared(p.Position, taker.Position)).Take(choice)];
-        return taker.IsPlayerControlled && PlayerInputManager.Instance?.Aim is { } aim
-            ? near.MaxBy(p => Vector3.Dot(Vector3.Normalize(p.Position - taker.Position), aim))!
-            : near[Chance.Range(0, near.Length)];
+        if (taker.IsPlayerControlled && PlayerInputManager.Instance?.Aim is { } aim)
+        {
+            return near.MaxBy(p => Vector3.Dot(Vector3.Normalize(p.Position - taker.Position), aim))!;
+        }
+        SoccerPlayer[] fresh = [.. near.Where(p => !_firstReceivers.Contains(p))];
+        var chosen = fresh[Chance.Range(0, fresh.Length)];
+        _firstReceivers.RemoveAll(p => p.ParentTeam == chosen.ParentTeam);
+        _firstReceivers.Add(chosen);
+        return chosen;
     }
 
     /// <summary>Makes sure that the user is in control of a player.</summary>
