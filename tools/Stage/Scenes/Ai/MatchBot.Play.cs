@@ -98,7 +98,7 @@ internal sealed partial class MatchBot
             Swipe(way);
             return;
         }
-        Steer(way);
+        PointAt(me.Position, way);
         Kick(ShootKey, Chance.Range(WeakestShot, HardestShot));
     }
 

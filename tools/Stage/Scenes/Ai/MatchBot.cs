@@ -126,13 +126,27 @@ internal sealed partial class MatchBot : Component
         Kick(ShootKey, Geometry.InverseLerp(SoccerPlayer.ShortThrow, SoccerPlayer.LongThrow, way.Length()));
     }
 
+    /// <summary>Aims at what it sees in a direction, with a small error.</summary>
+    private void PointAt(Vector3 from, Vector3 way)
+    {
+        if (UsesKeys || Camera.Main is not { } camera)
+        {
+            Steer(way);
+            return;
+        }
+        var seen = camera.WorldToScreen(from + Miss(way)) - camera.WorldToScreen(from);
+        Push(Vector2.Normalize(new(seen.X, seen.Y)));
+    }
+
+    private Vector3 Miss(Vector3 way) => Vector3.Transform(Vector3.Normalize(way with { Y = 0 }), Geometry.Yaw(Chance.Range(-Skill.Beside, Skill.Beside)));
+
     /// <summary>Steers in a direction, with a small error.</summary>
     private void Steer(Vector3 way)
     {
         var stick = Vector2.Zero;
         if (way.LengthSquared() > 0 && Camera.Main is { } camera)
         {
-            way = Vector3.Transform(Vector3.Normalize(way with { Y = 0 }), Geometry.Yaw(Chance.Range(-Skill.Beside, Skill.Beside)));
+            way = Miss(way);
             var right = Vector3.Transform(Vector3.UnitX, camera.Object.WorldRotation);
             var ahead = Vector3.Normalize(Vector3.Transform(new(0, 1, 1), camera.Object.WorldRotation) with { Y = 0 });
             // Keys keep to the lines of the pitch, however the camera is turned.

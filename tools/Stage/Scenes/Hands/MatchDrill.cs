@@ -9,7 +9,7 @@ internal abstract class MatchDrill : Drill
 {
     private const int ComesOut = 2000, Begins = 300;
 
-    protected static Kickvale.Game StartMatch(Host host)
+    protected static Kickvale.Game StartMatch(Host host, bool isShown = false)
     {
         var info = GameInfo.Instance;
         info.ResetGame();
@@ -17,7 +17,7 @@ internal abstract class MatchDrill : Drill
         info.SetHomeTeamId(Match.Whole.MatchStage.HomeTeam, true, KitType.Home, 0);
         info.SetAwayTeamId(Match.Whole.MatchStage.AwayTeam, false, KitType.Away, 0);
         info.SetGameParams(1, 1, 2, SpecialMode.None);
-        var scene = MatchScene.Create([PitchTemplate.Create(0)], hasHands: true);
+        var scene = MatchScene.Create([PitchTemplate.Create(0)], hasHands: true, isShown);
         host.Scenes.Open("duel", () => scene);
         host.Frame();
         var match = scene.Need<Kickvale.Game>();

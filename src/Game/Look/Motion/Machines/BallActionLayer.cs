@@ -18,19 +18,19 @@ internal static class BallActionLayer
         States =
         [
             new("None"),
-            Aimed("prihravka_90_left", "pass_across", PassAngle, speed: Passing, startAt: PassStart),
-            Aimed("prihravka_90_right", "pass_across", PassAngle, mirrored: true, Passing, PassStart),
-            Act("prihravka_180_right", "pass_heel", startAt: PassStart, speed: Passing),
-            Act("prihravka_180_left", "pass_heel", mirrored: true, PassStart, Passing),
+            Aimed("prihravka_90_left", "pass_across", PassAngle, speed: Passing, startAt: KickStart),
+            Aimed("prihravka_90_right", "pass_across", PassAngle, mirrored: true, Passing, KickStart),
+            Act("prihravka_180_right", "pass_heel", startAt: KickStart, speed: Passing),
+            Act("prihravka_180_left", "pass_heel", mirrored: true, KickStart, Passing),
             // For a pass straight ahead, he uses whichever foot comes through next.
-            new("prihravka", BodyClips.Get("pass")) { Speed = Passing, StartAt = PassStart, MirroredBy = StandsOnLeft, SpeedBy = AnimationSpeed, Behaviours = Acting },
-            Aimed("prihravka_RF_R", "pass_outside", PassAngle, speed: Passing, startAt: PassStart),
+            new("prihravka", BodyClips.Get("pass")) { Speed = Passing, StartAt = KickStart, MirroredBy = StandsOnLeft, SpeedBy = AnimationSpeed, Behaviours = Acting },
+            Aimed("prihravka_RF_R", "pass_outside", PassAngle, speed: Passing, startAt: KickStart),
 
-            Aimed("KickRightFoot", "shot", KickAngle, speed: Shooting),
-            Aimed("KickLeftFoot", "shot", KickAngle, mirrored: true, Shooting),
-            Aimed("kop_90_R", "shot_across", KickAngle, speed: Shooting),
-            Aimed("kop_90", "shot_across", KickAngle, mirrored: true, Shooting),
-            Aimed("kop_180_R", "shot_turn", KickAngle, speed: Shooting),
+            Aimed("KickRightFoot", "shot", KickAngle, speed: Shooting, startAt: KickStart),
+            Aimed("KickLeftFoot", "shot", KickAngle, mirrored: true, Shooting, KickStart),
+            Aimed("kop_90_R", "shot_across", KickAngle, speed: Shooting, startAt: KickStart),
+            Aimed("kop_90", "shot_across", KickAngle, mirrored: true, Shooting, KickStart),
+            Aimed("kop_180_R", "shot_turn", KickAngle, speed: Shooting, startAt: KickStart),
 
             Act("skok", "hop"),
             Act("finta_R", "stepover"),

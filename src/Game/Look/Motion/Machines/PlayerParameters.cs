@@ -24,8 +24,8 @@ public static class PlayerParameters
     // With the ball.
     public static readonly TriggerParameter Pass = new("pass");
     public static readonly FloatParameter PassAngle = new("passangle");
-    /// <summary>The fraction of a pass to skip when it begins.</summary>
-    public static readonly FloatParameter PassStart = new("passstart");
+    /// <summary>The fraction of a pass or shot to skip when it begins.</summary>
+    public static readonly FloatParameter KickStart = new("kickstart");
     public static readonly TriggerParameter Strike = new("kick");
     public static readonly IntParameter KickNumber = new("kicknum");
     /// <summary>The direction of a shot, in degrees to his right.</summary>

@@ -12,7 +12,7 @@ public sealed record PlayRules
         TricksTire = true,
         TeamsRunIn = true,
         KeysAimBy = 100,
-        SticksAimBy = 15,
+        SticksAimBy = 45,
         WeakestPass = 1,
         SprintCosts = true,
         VolleysStray = true,

@@ -15,8 +15,8 @@ public abstract class ActingController : AbstractController, IRootMotion, ITrigg
     private const float InactiveAfter = 2;
     // How far away the receiver of a pass still gets a foot, thigh or his chest to it, and up to which height.
     private const float PassReach = 3.2f, Chest = 3.6f;
-    /// <summary>Which fraction of a pass the user's player skips: most of the backswing, so that the ball is gone soon after the order.</summary>
-    private const float QuickPass = 0.14f;
+    /// <summary>Which fraction of a kick the user's player skips: most of the backswing, so that the ball is gone soon after the order.</summary>
+    private const float QuickPass = 0.14f, QuickShot = 0.17f;
     /// <summary>How many seconds a pass to a team-mate takes to run past him.</summary>
     private const float PassesBy = 0.3f;
     /// <summary>How close an opponent has to be for a trick to fool him. Players keep two units apart.</summary>
@@ -145,7 +145,8 @@ public abstract class ActingController : AbstractController, IRootMotion, ITrigg
     public override bool CanPass => !BlocksInput && Player.CanPass;
     public override bool CanShoot => !BlocksInput && Player.CanShoot;
     public override void PassAnim(Vector3 target, float angle) => Moves.Pass(angle, Player.IsPlayerControlled ? QuickPass : 0);
-    public override void ShootAnim(Vector3 target) => Moves.Shoot(Geometry.AngleBetween(Geometry.YawOf(Object.Forward), Geometry.YawOf(target - Position)));
+    public override void ShootAnim(Vector3 target) =>
+        Moves.Shoot(Geometry.AngleBetween(Geometry.YawOf(Object.Forward), Geometry.YawOf(target - Position)), Player.IsPlayerControlled ? QuickShot : 0);
     public override void PenaltyAnim() => Moves.KickSetPiece(Scene.Moment == Moment.Corner ? RunUp.FromCorner : 0);
 
     public override void ThrowAnim(Vector3 target, bool start)

@@ -12,10 +12,15 @@ namespace Vantrel.Kickvale;
 /// <param name="Power">0 to 1.</param>
 /// <param name="Distance">The squared distance that determines the speed of a swipe.</param>
 /// <param name="Receiver">The intended receiver; control switches to him when he gets the ball.</param>
-/// <param name="Target">Where a swipe was aimed at. The ball moves on before foot meets it.</param>
+/// <param name="Target">Where the user aimed at. The ball moves on before foot meets it.</param>
 public readonly record struct Kick(
     KickKind How, Vector3? Aim, float Power = 1, float Distance = 0, SoccerPlayer? Receiver = null, Vector3? Target = null)
 {
     /// <summary>The same kick from where the ball is now.</summary>
-    public Kick From(Vector3 ball) => Target is { } target ? this with { Aim = Vector3.Normalize((target - ball) with { Y = 0 }) } : this;
+    public Kick From(Vector3 ball)
+    {
+        if (Target is not { } target) return this;
+        var way = Vector3.Normalize((target - ball) with { Y = 0 });
+        return this with { Aim = How == KickKind.Swipe ? way : ball + way * Vector3.Distance(Aim!.Value, ball) };
+    }
 }

@@ -10,6 +10,8 @@ public sealed class Branka : Component
     private const int LongestShot = 1000;
     /// <summary>Slower balls are simply collected by the goalkeeper.</summary>
     private const float SlowRoll = 15;
+    /// <summary>How far from a post a shot crosses the line that is meant to go in next to it.</summary>
+    private const float InsidePost = 2.5f;
     private const float FarthestRight = 99.12f, FarthestLeft = -99.15f;
 
     private readonly TrajectoryQuery _trajectoryQuery = new();
@@ -232,18 +234,40 @@ public sealed class Branka : Component
     }
 
     /// <summary>
-    /// Turns a direction into the goal, just inside the nearer post, if it is off by no more than this many degrees. Otherwise returns it
-    /// unchanged.
+    /// Where on the line a shot in this direction is meant to cross it. Past a goalkeeper, that is just inside the post on the side he points at, or
+    /// on the open side if he points at the middle. Null if he points past the goal by more than this many degrees.
     /// </summary>
-    public Vector3 Nearest(Vector3 from, Vector3 way, float most)
+    /// <param name="isCoarse">Whether he only has eight directions: then a diagonal means that side, and straight on the middle.</param>
+    public Vector3? Meant(Vector3 from, Vector3 way, float most, bool isCoarse)
     {
-        const float insidePost = 2.5f;
-        if (IsAhead(from, way, -insidePost)) return way;
-        float low = _boundX.X + insidePost, high = _boundX.Y - insidePost;
-        Vector3 a = Vector3.Normalize(new(_xPos - from.X, 0, low - from.Z)), b = Vector3.Normalize(new(_xPos - from.X, 0, high - from.Z));
-        var post = Vector3.Dot(a, way) > Vector3.Dot(b, way) ? a : b;
-        return Vector3.Dot(post, way) > MathF.Cos(float.DegreesToRadians(most)) ? post : way;
+        const float middle = 1 / 6f, straight = 0.1f;
+        Vector3 low = InsideOf(low: true), high = InsideOf(low: false);
+        float toLow = Likeness(low), toHigh = Likeness(high);
+        bool isAhead = IsAhead(from, way, 0);
+        if (!isAhead && Math.Max(toLow, toHigh) <= MathF.Cos(float.DegreesToRadians(most))) return null;
+        if (isCoarse && HasKeeper) return MathF.Abs(way.Z) < straight ? OpenSide(from) : InsideOf(way.Z < 0);
+        if (!isAhead) return toLow > toHigh ? low : high;
+        float at = from.Z + (_xPos - from.X) / way.X * way.Z;
+        if (!HasKeeper) return AtLine(Math.Clamp(at, low.Z, high.Z));
+        float aside = at - Object.WorldPosition.Z;
+        return MathF.Abs(aside) < Width * middle ? OpenSide(from) : InsideOf(aside < 0);
+
+        float Likeness(Vector3 post) => Vector3.Dot(Vector3.Normalize(Flat(post - from)), way);
     }
+
+    /// <summary>Just inside the post that the goalkeeper covers less, as seen from there.</summary>
+    public Vector3 OpenSide(Vector3 from)
+    {
+        const float farthest = 3;
+        if (Brankar is not { } keeper) return InsideOf(from.Z > Object.WorldPosition.Z);
+        var way = keeper.Position - from;
+        // He may already be behind the shooter.
+        float covered = from.Z + way.Z * Math.Clamp((_xPos - from.X) / way.X, 1, farthest);
+        return InsideOf(covered > Object.WorldPosition.Z);
+    }
+
+    private Vector3 InsideOf(bool low) => AtLine(low ? _boundX.X + InsidePost : _boundX.Y - InsidePost);
+    private Vector3 AtLine(float z) => new(_xPos, 0, z);
 
     public bool IsGoal(Vector3 hitPos) => hitPos.Z >= _boundX.X && hitPos.Z <= _boundX.Y && hitPos.Y >= _boundY.X && hitPos.Y <= _boundY.Y;
 

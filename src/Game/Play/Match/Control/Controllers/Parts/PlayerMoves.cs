@@ -44,15 +44,17 @@ internal sealed class PlayerMoves(Animator animator)
     /// <param name="start">Fraction of the pass to skip.</param>
     public void Pass(float angle, float start = 0)
     {
-        _values[PassStart] = start;
+        _values[KickStart] = start;
         _values[PassAngle] = angle;
         Begin(PlayerParameters.Pass);
     }
 
     /// <summary>Kicks ahead with the nearer foot, across, or over his shoulder.</summary>
     /// <param name="angle">Angle from the direction he faces to the direction of the shot.</param>
-    public void Shoot(float angle)
+    /// <param name="start">Fraction of the shot to skip.</param>
+    public void Shoot(float angle, float start = 0)
     {
+        _values[KickStart] = start;
         _values[KickAngle] = angle;
         _values[KickNumber] = angle switch
         {

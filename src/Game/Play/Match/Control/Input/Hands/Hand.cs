@@ -80,6 +80,27 @@ internal abstract class Hand(PlayerInputManager hands)
         return Vector3.Normalize((right * way.X + ahead * way.Y) with { Y = 0 });
     }
 
+    /// <summary>
+    /// Where the user points who pushes the stick this way to aim at something he sees. When he runs, depth counts as much as width, but in the
+    /// picture it is foreshortened.
+    /// </summary>
+    /// <param name="way">The direction on the pitch in which he runs with the same push.</param>
+    protected static Vector3 AsSeen(Vector3 way, Vector3 from)
+    {
+        if (View is not { } camera) return way;
+        var view = camera.Object.WorldRotation;
+        var push = new Vector3(Vector3.Dot(way, OnPitch(Vector2.UnitX, view)), Vector3.Dot(way, OnPitch(Vector2.UnitY, view)), 0);
+        var seen = (OnGrass(camera.WorldToScreen(from) + push, camera, from) - from) with { Y = 0 };
+        return seen == default ? way : Vector3.Normalize(seen);
+    }
+
+    /// <summary>What a point on the screen covers, at the height of the ball.</summary>
+    protected static Vector3 OnGrass(Vector3 seen, Camera camera, Vector3 ball)
+    {
+        var (eye, sight) = camera.ScreenToRay(new(seen.X, seen.Y));
+        return FootballMath.LinePlaneIntersection(out var grass, eye, sight, Vector3.UnitY, ball) ? grass : ball;
+    }
+
     private static Vector3 NearestLine(Vector3 way) =>
         MathF.Abs(way.X) > MathF.Abs(way.Z) ? new(MathF.Sign(way.X), 0, 0) : new(0, 0, MathF.Sign(way.Z));
 

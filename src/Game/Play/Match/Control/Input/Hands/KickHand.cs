@@ -246,7 +246,7 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
         _waiting = null;
         if (kick.How != KickKind.Swipe)
         {
-            var shot = kick with { Aim = ShotTarget(shooter, ShotLook(shooter), isFirstTime) };
+            var shot = Aimed(kick, shooter, isFirstTime);
             shooter.ShootAt(isFirstTime && Scene.Rules.VolleysStray ? Stray(shooter, shot) : shot);
         }
         else if ((kick.Aim == null ? _swipe.Aim() : kick.From(GameBall.Position)) is { Aim: { } way } swipe)
@@ -266,11 +266,11 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
     {
         float away = Vector3.Distance(shooter.Position, shooter.ParentTeam!.Goal), most = StrayTurn * Math.Max(1, away / CloseRange);
         var way = Vector3.Transform(shot.Aim!.Value - shooter.Position, Geometry.Yaw(Chance.Range(-most, most)));
-        return shot with { Aim = shooter.Position + way, Power = shot.Power + Chance.Range(-StrayPower, StrayPower) };
+        return shot with { Aim = shooter.Position + way, Power = shot.Power + Chance.Range(-StrayPower, StrayPower), Target = null };
     }
 
     /// <summary>Where a shot would go now.</summary>
-    public Vector3 AimOf(SoccerPlayer shooter) => ShotTarget(shooter, ShotLook(shooter), isFirstTime: false);
+    public Vector3 AimOf(SoccerPlayer shooter) => Aimed(new(KickKind.Shot, null), shooter, isFirstTime: false).From(GameBall!.Position).Aim!.Value;
 
     /// <summary>In a match, a player who has just won the ball may still face his own goal. Unless the user steers there, he shoots the other way.</summary>
     private Vector3 ShotLook(SoccerPlayer shooter)
@@ -280,28 +280,43 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
         return isAccident ? Vector3.Normalize((shooter.ParentTeam!.Goal - shooter.Position) with { Y = 0 }) : look;
     }
 
-    private Vector3 ShotTarget(SoccerPlayer shooter, Vector3 look, bool isFirstTime)
+    private Kick Aimed(in Kick shot, SoccerPlayer shooter, bool isFirstTime)
     {
         var keeper = KeeperInTheWay(shooter);
+        var from = shooter.Position;
         float height = GameBall!.Movement.DefaultY;
         bool isSetPiece = Scene.Moment is not (Moment.Open or Moment.Save or Moment.ThrowIn);
-        if (isSetPiece && keeper is not null) return keeper.Position with { Y = height };
+        if (isSetPiece && keeper is not null) return shot with { Aim = keeper.Position with { Y = height } };
 
+        var look = ShotLook(shooter);
         var goal = keeper?.Position ?? GoalSpot(shooter);
-        float distance = GameBall.Movement.ClampMultDistance(goal is { } known ? Vector3.Distance(known, shooter.Position) : NoGoalDistance);
+        float distance = GameBall.Movement.ClampMultDistance(goal is { } known ? Vector3.Distance(known, from) : NoGoalDistance);
         var mouth = Hands.OtherTeam(shooter.ParentTeam)?.Branka;
+        Vector3? target = null;
         if (isFirstTime && goal is { } spot)
         {
-            var toGoal = Vector3.Normalize((spot - shooter.Position) with { Y = 0 });
+            var toGoal = Vector3.Normalize((spot - from) with { Y = 0 });
             // Only the corner is up to the user.
-            var corner = mouth != null && Hands.Aim is { } aim ? mouth.Nearest(shooter.Position, aim, Scene.Rules.KeysAimBy) : toGoal;
-            look = Vector3.Dot(corner, toGoal) > AtGoal ? corner : FirstTimeWay(toGoal, look, shooter.Position);
+            var corner = toGoal;
+            if (mouth != null && Hands.Aim is { } aim) (corner, target) = InGoal(mouth, from, aim, Scene.Rules.KeysAimBy);
+            if (Vector3.Dot(corner, toGoal) > AtGoal) look = corner;
+            else (look, target) = (FirstTimeWay(toGoal, look, from), null);
         }
-        else if (mouth != null && Vector3.Distance(mouth.BrankarSpot, shooter.Position) < AimsWithin)
+        else if (mouth != null && Vector3.Distance(mouth.BrankarSpot, from) < AimsWithin)
         {
-            look = mouth.Nearest(shooter.Position, look, Hands.AimsCoarsely ? Scene.Rules.KeysAimBy : Scene.Rules.SticksAimBy);
+            (look, target) = InGoal(mouth, from, look, Hands.AimsCoarsely ? Scene.Rules.KeysAimBy : Scene.Rules.SticksAimBy);
         }
-        return (shooter.Position + look * distance) with { Y = height };
+        return shot with { Aim = (from + look * distance) with { Y = height }, Target = target };
+    }
+
+    /// <summary>Turns a direction to where in the goal it is meant, if it is off by no more than this many degrees.</summary>
+    private (Vector3 Way, Vector3? Target) InGoal(Branka goal, Vector3 from, Vector3 way, float most)
+    {
+        if (most == 0) return (way, null);
+        bool isSteered = way == MeantWay, isCoarse = isSteered && Hands.AimsCoarsely;
+        var pointed = isSteered && !isCoarse ? AsSeen(way, from) : way;
+        if (goal.Meant(from, pointed, most, isCoarse) is not { } target) return (way, null);
+        return (Vector3.Normalize((target - from) with { Y = 0 }), target);
     }
 
     /// <summary>

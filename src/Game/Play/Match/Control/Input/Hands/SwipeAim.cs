@@ -109,13 +109,6 @@ internal sealed class SwipeAim(PlayerInputManager hands, PitchGesture gesture) :
         return Geometry.Lerp(weakest, Hands.ShootMaxPower, Geometry.InverseLerp(SlowSwipe, FastSwipe, speed));
     }
 
-    /// <summary>What a point on the screen covers, at the height of the ball.</summary>
-    private static Vector3 OnGrass(Vector3 seen, Camera camera, Vector3 ball)
-    {
-        var (eye, sight) = camera.ScreenToRay(new(seen.X, seen.Y));
-        return FootballMath.LinePlaneIntersection(out var grass, eye, sight, Vector3.UnitY, ball) ? grass : ball;
-    }
-
     /// <summary>The goal at the end of the pitch that the drawn line leads to. Before a set piece, the camera already looks at it.</summary>
     private static Branka FindGoal(Stadium stadium, Camera camera, Vector3 drawn)
     {
