@@ -19,8 +19,12 @@ public class NewPlayerController : ActingController, IAnimatorDispatcherClient
     private const float Momentum = 0.15f, Settled = 0.15f, Ready = 0.7f, SlowestStep = 0.3f, TurningCircle = 6;
     /// <summary>The cosine of how far the user may turn the stick without meaning another direction.</summary>
     private const float SameWay = 0.8f;
+    /// <summary>The cosine of the angle up to which a direction leads towards the opponents' goal. With keys, he has eight directions.</summary>
+    private const float Upfield = 0.5f;
     /// <summary>For how many seconds after taking the ball he keeps it on the pitch, wherever he is steered.</summary>
     private const float Settles = 1;
+    /// <summary>Up to how many degrees from where he looks he sees the ball coming.</summary>
+    private const float SeesBall = 110;
     private const float SprintWithBall = 0.6f, LeastWay = 0.1f, TurnsBy = 14, FacesIt = 2, StrafeDamp = 0.1f;
     // The cosine of a turn that ends a sprint. With keys, the smallest turn is an eighth.
     private const float SharpTurn = 0.9f, SharpTurnByKeys = 0.65f;
@@ -118,8 +122,8 @@ public class NewPlayerController : ActingController, IAnimatorDispatcherClient
     }
 
     /// <summary>
-    /// A receiver runs just fast enough to be there with the ball, and only stops to wait for it if he is very early. If the user steers him or
-    /// holds the sprint key, he runs as fast as he can.
+    /// A receiver runs just fast enough to be there with the ball, and only stops to wait for it if he is very early. If the user steers him back
+    /// to it or holds the sprint key, he runs as fast as he can.
     /// </summary>
     private void MeetBall(Ball ball)
     {
@@ -136,16 +140,25 @@ public class NewPlayerController : ActingController, IAnimatorDispatcherClient
             if (SlowestStep * Ball.Pace * seconds > left + Ready)
             {
                 HasTarget = false;
-                TurnTowards(ball.Position - Position);
+                TurnTowards(isSteered ? OpenTo(_wish, ball) : ball.Position - Position);
                 return;
             }
             // The ball is almost there, so he takes it in his stride.
-            place = Position + 2 * Ready * Object.Forward;
+            place = Position + 2 * Ready * (isSteered ? _wish : Object.Forward);
         }
         bool turns = away < TurningCircle && Vector3.Dot(place - from, Object.Forward) < away / 2;
-        _legs.Limit = turns ? SlowestStep : isSteered || sprints ? 1 : Math.Clamp(Math.Max(needed, jog), SlowestStep, 1);
+        // Full speed into his run would take him past the place, and he would have to turn back.
+        bool hurries = sprints || (isSteered && Vector3.Dot(place - from, _wish) <= 0);
+        _legs.Limit = turns ? SlowestStep : hurries ? 1 : Math.Clamp(Math.Max(needed, jog), SlowestStep, 1);
         MovePlayerTo(place, allowSprint: _hurries, isDirection: false);
         _legs.Limit = 1;
+    }
+
+    /// <summary>While he waits for the ball, he already turns to where the user wants to go with it, as far as he can still see it.</summary>
+    private Vector3 OpenTo(Vector3 wish, Ball ball)
+    {
+        float yaw = Geometry.YawOf(ball.Position - Position), turn = Math.Clamp(Geometry.AngleBetween(yaw, Geometry.YawOf(wish)), -SeesBall, SeesBall);
+        return Vector3.Transform(Vector3.UnitZ, Geometry.Yaw(yaw + turn));
     }
 
     public override bool MeetFlight()
@@ -363,14 +376,15 @@ public class NewPlayerController : ActingController, IAnimatorDispatcherClient
     }
 
     /// <summary>
-    /// The user steers a receiver. The direction that he has held since the pass was meant for the passer, unless he makes the receiver sprint.
+    /// The user steers a receiver. The direction that he has held since the pass was meant for the passer, unless it leads towards the opponents'
+    /// goal or he makes the receiver sprint.
     /// </summary>
     private void Wish(Vector3 way)
     {
         bool goesOn = Time.Frame - _steeredIn <= 1;
         if (Time.Frame - _lockedIn <= 1) _held = way;
         else if (!goesOn || Vector3.Dot(way, _held) < SameWay) _held = default;
-        _wish = _held == default || HoldsSprint ? way : default;
+        _wish = _held == default || HoldsSprint || way.X * MathF.Sign(Player.ParentTeam?.Goal.X ?? 0) > Upfield ? way : default;
         _steeredIn = Time.Frame;
     }
 

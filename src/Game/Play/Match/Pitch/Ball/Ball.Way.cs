@@ -21,6 +21,8 @@ public partial class Ball
     private const float Ahead = 0.2f, Turns = 0.2f;
     /// <summary>For how many seconds he may let it run on if the user steers him that way.</summary>
     private const float InHisRun = 0.3f;
+    /// <summary>How far ahead of him a ball is that he takes without turning back.</summary>
+    private const float Stride = 1;
     /// <summary>The cosine of the angle up to which the user steers a receiver towards the landing place. With keys, he has eight directions.</summary>
     private const float TowardsLanding = 0.7f;
     /// <summary>How far in front of an opponent he stands who waits for the same ball.</summary>
@@ -124,18 +126,26 @@ public partial class Ball
         }
     }
 
-    /// <summary>Steered towards the ball, he takes it earlier than usual; steered on, later.</summary>
+    /// <summary>
+    /// Steered into his run, he takes it ahead of him, if need be a little later than usual, so that he needn't turn back. If it isn't going that way,
+    /// he comes for it as soon as he can, unless it gets clearly farther in that direction.
+    /// </summary>
     private float InDirection(Vector3 from, Vector3 wish, float soonest, float usual, float latest)
     {
-        bool comes = Vector3.Dot(wish, Velocity) < 0;
-        // He doesn't let it get away, and the closer it is, the less he runs on. Otherwise he would always stay just ahead of it.
-        float end = comes ? usual : Math.Min(latest, usual + Math.Min(InHisRun, usual / 2)), best = usual, most = float.NegativeInfinity;
-        for (float seconds = comes ? soonest : usual; seconds <= end; seconds += RunStep)
+        float end = Math.Min(latest, usual + InHisRun);
+        for (float seconds = usual; seconds <= end; seconds += RunStep)
         {
-            float fits = Vector3.Dot(Vector3.Normalize((PlaceIn(seconds) - from) with { Y = 0 }), wish);
-            if ((comes ? fits > most : fits >= most) && TouchAt(PlaceIn(seconds).Y) > 0) (best, most) = (seconds, fits);
+            if (AheadIn(seconds) >= Stride && TouchAt(PlaceIn(seconds).Y) > 0) return seconds;
+        }
+        float best = soonest, most = AheadIn(soonest) + Stride;
+        for (float seconds = soonest; seconds <= usual; seconds += RunStep)
+        {
+            float ahead = AheadIn(seconds);
+            if (ahead > most && TouchAt(PlaceIn(seconds).Y) > 0) (best, most) = (seconds, ahead);
         }
         return best;
+
+        float AheadIn(float seconds) => Vector3.Dot(PlaceIn(seconds) - from, wish);
     }
 
     /// <summary>How many seconds before any opponent a team-mate would get a pass to this place.</summary>
