@@ -281,7 +281,8 @@ public class FirstLevelTests
         host.Input.ReportKey(key, true);
         for (int i = 0; i < frames; i++) host.Frame();
         host.Input.ReportKey(key, false);
-        for (int i = 0; i < 40; i++) host.Frame();
+        // A shot may end the attempt within half a second.
+        for (int i = 0; i < 40 && Ball.Instance!.HasOwner; i++) host.Frame();
     }
 
     [Fact]

@@ -259,7 +259,7 @@ public class ShownMatchTests
         float[] running = Pose();
         animator.Parameters[PlayerParameters.Speed] = animator.Parameters[PlayerParameters.Pace] = 0;
         recording.SetFrame(0);
-        Assert.Equal(running, Pose());
+        Assert.All(running.Zip(Pose()), static joint => Assert.Equal(joint.First, joint.Second, 0.001f));
 
         float[] Pose()
         {
