@@ -9,6 +9,8 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
     private const float SlideWaits = 0.6f, SameWish = 0.4f;
     /// <summary>A player this close to a loose ball, or to the opponent who has it, is fighting for it.</summary>
     private const float Near = 5, NearCarrier = 12;
+    /// <summary>How far past him a dribbler must be to have left him behind.</summary>
+    private const float Behind = 1.5f;
     /// <summary>From how far away a tap is meant for a slide at the opponent ahead, even if it comes too early.</summary>
     private const float SlidesWithin = 10;
     /// <summary>How long the user keeps a player before a better placed one may take over. He may have just chosen him.</summary>
@@ -210,7 +212,8 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
 
     /// <summary>
     /// Switches to the team-mate near the ball towards whom the user steers. If there is none, to the one who can stop the dribbler first, or
-    /// who reaches the ball first; pressed again, to the next best. If that is the player himself, it takes a second press or a clear direction.
+    /// who reaches the ball first; pressed again, to the next best. If the player himself is in the opponent's way already, it takes a second press
+    /// or a clear direction.
     /// </summary>
     public void ChangePlayer(Vector3? heading)
     {
@@ -219,12 +222,17 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
         (_changed, _opponent) = (Time.Now, ball.Owner);
         // His team has just lost the ball, so this was meant for a pass.
         if (!team.HasBall && Hands.Buttons.MeansPass) return;
-        bool isBest = _tried.Count == 0 && team.BestPlaced(ball) == player;
+        bool isBest = _tried.Count == 0 && IsInTheWay(ball, player, team) && team.BestPlaced(ball) == player;
         _tried.Add(player);
         var next = heading is { } way ? FindAhead(team, player, way, ball, isBest) : null;
         if (!isBest) next ??= team.Players.Where(mate => mate != null && !_tried.Contains(mate)).MinBy(mate => Team.DelayOf(ball, mate!));
         if (next is not null) SwitchTo(next);
     }
+
+    /// <summary>He is near the ball, and an opponent who has it hasn't passed him yet. After that, the user wants the team-mate who can stop the dribbler.</summary>
+    private static bool IsInTheWay(Ball ball, SoccerPlayer player, Team team) =>
+        Vector3.Distance(player.Position, ball.Position) < (ball.HasOwner ? NearCarrier : Near)
+        && (!ball.HasOwner || (player.Position.X - ball.Position.X) * MathF.Sign(team.Goal.X) < Behind);
 
     /// <summary>The team-mate in this direction who can best join in.</summary>
     /// <param name="isBest">Whether the user's player is best placed already. If he is steering towards the ball, he means to win it.</param>
