@@ -260,9 +260,10 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
     private float ChargedPower =>
         IsMaxPower ? ThunderKicksShotPower : Math.Min(IsRandomPower ? Chance.Value : Hands.PowerBooster?.ShotPower ?? 1, Hands.ShootMaxPower);
 
+    /// <summary>Within reach of the goal, he means a shot even if he has only just won the ball.</summary>
     private void PressShoot()
     {
-        if (!HasBall || Time.Now - _chases >= Reacts) ShootButtonDown();
+        if (!HasBall || Time.Now - _chases >= Reacts || Kicks.IsInRange) ShootButtonDown();
     }
 
     private void ShootButtonDown()
