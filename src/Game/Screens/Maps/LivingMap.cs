@@ -337,7 +337,6 @@ public sealed class LivingMap : RectTransform
             map._glass.Active = map._scroll.IsCarried;
         }
 
-
         protected override void OnDisabled() => map.Finish();
     }
 

@@ -58,9 +58,9 @@ internal sealed class ControlsFade : Component
         }
         bool isHidden = isByKeys && !isGrabbed && Time.UnscaledNow - _mouseMoved > ShownAfterMouse;
         float wanted = isHidden ? 0 : _areUsed ? 1 : Hint;
-        Fade(StickSheet, IsInFrontOfBall(Stick) ? Math.Min(wanted, Hint) : wanted);
+        Fade(StickSheet, wanted > Hint && IsInFrontOfBall(Stick) ? Hint : wanted);
         // A lesson that stops the game may be waiting for one of them.
-        Fade(ButtonSheet, !isHidden && Time.IsHeld ? 1 : Array.Exists(Buttons, static button => IsInFrontOfBall(button.Face)) ? Math.Min(wanted, Hint) : wanted);
+        Fade(ButtonSheet, !isHidden && Time.IsHeld ? 1 : wanted > Hint && Array.Exists(Buttons, static button => IsInFrontOfBall(button.Face)) ? Hint : wanted);
     }
 
     private static bool IsInFrontOfBall(RectTransform part) =>

@@ -12,7 +12,7 @@ namespace Vantrel.Kickvale;
 /// <param name="Power">0 to 1.</param>
 /// <param name="Distance">The squared distance that determines the speed of a swipe.</param>
 /// <param name="Receiver">The intended receiver; control switches to him when he gets the ball.</param>
-/// <param name="Target">Where the user aimed at. The ball moves on before foot meets it.</param>
+/// <param name="Target">Where the user aimed. The ball moves on before the foot meets it.</param>
 public readonly record struct Kick(
     KickKind How, Vector3? Aim, float Power = 1, float Distance = 0, SoccerPlayer? Receiver = null, Vector3? Target = null)
 {

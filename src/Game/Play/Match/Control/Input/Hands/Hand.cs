@@ -81,8 +81,8 @@ internal abstract class Hand(PlayerInputManager hands)
     }
 
     /// <summary>
-    /// Where the user points who pushes the stick this way to aim at something he sees. When he runs, depth counts as much as width, but in the
-    /// picture it is foreshortened.
+    /// The direction in which the user points if he aims at something he sees. When he runs, depth counts as much as width, but in the picture it is
+    /// foreshortened.
     /// </summary>
     /// <param name="way">The direction on the pitch in which he runs with the same push.</param>
     protected static Vector3 AsSeen(Vector3 way, Vector3 from)
