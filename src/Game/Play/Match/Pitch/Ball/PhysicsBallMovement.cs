@@ -112,9 +112,18 @@ public sealed class PhysicsBallMovement : BaseMovement
         Shoot(target, ThrowPower, ThrowAngle, isShot: false, isThrow: true, 1);
     }
 
-    /// <summary>Where a throw to this point will land.</summary>
-    public Vector3 LandingOfThrow(Vector3 target) =>
-        FootballMath.KamDopadne(Object.WorldPosition, VelocityTo(target, ThrowPower, isShot: false, ThrowAngle, 1, out _, out _), DragKoef) with { Y = DefaultY };
+    /// <summary>Where to aim a throw so that it lands at this point. It leaves the hands too slowly to reach what it is aimed at.</summary>
+    public Vector3 AimOfThrow(Vector3 landing)
+    {
+        const int corrections = 4;
+        var aim = landing;
+        for (int i = 0; i < corrections; i++)
+        {
+            var velocity = VelocityTo(aim, ThrowPower, isShot: false, ThrowAngle, 1, out _, out _);
+            aim += (landing - FootballMath.KamDopadne(Object.WorldPosition, velocity, DragKoef)) with { Y = 0 };
+        }
+        return aim;
+    }
 
     public void Shoot(Vector3 targetPosition, float shotPowerValue, float angle, bool isShot, bool isThrow, float angleMult)
     {

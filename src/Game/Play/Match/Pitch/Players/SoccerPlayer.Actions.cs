@@ -57,7 +57,7 @@ public partial class SoccerPlayer
         ChangeState(PlayerState.Passing);
         if (!IsPlayerControlled) return;
         Scene.PenaltyArrow?.Hide();
-        if (GameBall is { } ball) SendReceiver(ball.Movement.LandingOfThrow(AimOf(pass, ball)));
+        if (GameBall is { } ball) SendReceiver(AimOf(pass, ball));
     }
 
     /// <summary>The team-mate who will get the user's throw sets off at once. If he waited until it is in the air, he would often be too late.</summary>

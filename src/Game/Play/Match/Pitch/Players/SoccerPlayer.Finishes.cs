@@ -241,7 +241,7 @@ public partial class SoccerPlayer
             Lock(false);
             ball.WasAut();
             Release(ball);
-            ball.Launch(kick with { Aim = AimOf(kick, ball) });
+            ball.Launch(kick with { Aim = ball.Movement.AimOfThrow(AimOf(kick, ball)) });
             if (IsPlayerControlled) CountFor(GameStatType.Aut);
             SwitchTo(kick.Receiver);
             Scene.KickTaken(this, Moment.ThrowIn);
