@@ -20,7 +20,7 @@ public abstract partial class PratciseData
     {
         var players = new SoccerPlayer[count];
         for (int i = 0; i < count; i++) players[i] = Pratcise.CreatePlayer(team, i + 1);
-        team.Players = players;
+        team.Players = [.. players];
         return players;
     }
 

@@ -62,7 +62,7 @@ public sealed class Stadium : Component
     {
         var spots = isAttacker ? KickoffAttackers : KickoffDefenders;
         int next = 0;
-        for (int i = team.Players.Count - (isAttacker ? 2 : 1); i >= 0 && next < spots.Count; i--)
+        for (int i = team.PlayerCount - (isAttacker ? 2 : 1); i >= 0 && next < spots.Count; i--)
         {
             if (team.Players[i] is not { } player || player.Type == FieldObjectType.Goalkeeper) continue;
             var spot = spots[next++].WorldPosition;

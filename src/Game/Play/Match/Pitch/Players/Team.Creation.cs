@@ -12,7 +12,7 @@ public partial class Team
         if (IsCreatingPlayers) return;
         IsCreatingPlayers = true;
         TeamDefinition = lineUp.Team;
-        _players = new SoccerPlayer?[Generation == TeamGeneration.Second ? AiFormation!.NumPositions : Formation!.Positions.Count];
+        _players = [.. new SoccerPlayer?[Generation == TeamGeneration.Second ? AiFormation!.NumPositions : Formation!.Positions.Count]];
         StartRoutine(Create(lineUp, finished));
     }
 
@@ -58,7 +58,7 @@ public partial class Team
         var tree = template.Create(RosterLook.Of(entry, lineUp.Team, TeamSide, isKeeper ? lineUp.GoalieJersey : Jersey!, number, isKeeper, lineUp.CaptainId));
         tree.SetParent(Object, keepWorld: false);
         var player = tree.Need<SoccerPlayer>();
-        _players[number - 1] = player;
+        _players = _players.SetItem(number - 1, player);
         player.SetupData(this, number, entry);
         player.Controller?.SetAnimSpeed(GameBase.Current.BaseAnimSpeed);
         return player;

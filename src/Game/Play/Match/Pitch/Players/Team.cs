@@ -1,3 +1,4 @@
+using System.Collections.Immutable;
 using System.Numerics;
 using Vantrel.Engine;
 
@@ -15,7 +16,7 @@ public partial class Team : Component
     /// </summary>
     private const float Remote = 0.03f;
 
-    private SoccerPlayer?[] _players = [];
+    private ImmutableArray<SoccerPlayer?> _players = [];
 
     /// <summary>
     /// The second generation has its own formation and AI, which the match updates; a first-generation team updates its AI itself.
@@ -41,12 +42,12 @@ public partial class Team : Component
     public bool IsPlaying { get; private set; }
 
     /// <summary>The goalkeeper first, then the field players. The last one takes kick-offs and corners.</summary>
-    public IReadOnlyList<SoccerPlayer?> Players
+    public ImmutableArray<SoccerPlayer?> Players
     {
         get => _players;
         set
         {
-            _players = [.. value];
+            _players = value;
             TeamAI?.OnPlayerSetup();
         }
     }

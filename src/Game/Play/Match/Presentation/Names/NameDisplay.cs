@@ -51,7 +51,7 @@ public abstract class NameDisplay : Component
 
     private bool Covers(NamePlate label, Team? team, BallOwner except)
     {
-        for (int i = 0; i < team?.Players.Count; i++)
+        for (int i = 0; i < team?.PlayerCount; i++)
         {
             if (team.Players[i] is not { } other || other == except || Vector3.DistanceSquared(other.Position, except.Position) > Around * Around) continue;
             bool hasArrow = other == GameBase.Current.ControlledPlayer || other == Ball.Instance?.Owner;

@@ -21,7 +21,7 @@ internal sealed class KicksCareer3 : PratciseWithEmotions
     {
         base.Init(def);
         Players = [Pratcise.CreateKickingKeeper(TeamA)];
-        TeamA.Players = Players;
+        TeamA.Players = [.. Players];
         (_kick, _zones) = (new(Ground) { Watches = CameraFollowTarget.AlternativeFirstHalf }, Ground.Zones("checkpoints"));
         // The ball is inside as soon as a player there could take it.
         float reach = 2 * (Ball.Radius - Core.BallZeroY);

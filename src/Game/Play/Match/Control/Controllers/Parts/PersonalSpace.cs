@@ -1,3 +1,4 @@
+using System.Collections.Immutable;
 using System.Numerics;
 using Vantrel.Engine;
 
@@ -25,11 +26,11 @@ internal sealed class PersonalSpace(SoccerPlayer player)
         return Keep(Keep(move, (isMine ? a : b).Players, isMoving, isTackling), (isMine ? b : a).Players, isMoving, isTackling);
     }
 
-    private Vector3 Keep(Vector3 move, IReadOnlyList<SoccerPlayer?> players, bool isMoving, bool isTackling)
+    private Vector3 Keep(Vector3 move, ImmutableArray<SoccerPlayer?> players, bool isMoving, bool isTackling)
     {
-        for (int i = 0; i < players.Count; i++)
+        foreach (var neighbour in players)
         {
-            if (players[i] is not { IsDummy: false } other || ReferenceEquals(other, player)) continue;
+            if (neighbour is not { IsDummy: false } other || ReferenceEquals(other, player)) continue;
             var away = (player.Position - other.Position) with { Y = 0 };
             float distance = away.Length();
             // A tackle has to reach the ball in front of his feet. From the front, it need not go past his body.
