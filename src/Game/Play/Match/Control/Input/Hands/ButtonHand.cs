@@ -22,6 +22,8 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
     private Vector3? _heading;
     /// <summary>When the keys for passes and shots last meant this.</summary>
     private float _passes = -Reacts, _switches = -Reacts, _chases = -Reacts;
+    /// <summary>Whom the user controlled when the key for passes last switched players.</summary>
+    private BallOwner? _switchesFrom;
     /// <summary>When the user let play begin with the key or button that he pressed last.</summary>
     private float _began = float.NegativeInfinity;
 
@@ -91,7 +93,7 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
         // A ball of his own team is his sooner or later.
         bool isTheirs = (GameBall?.Owner ?? GameBall?.PreviousOwner) is { ParentTeam.IsPlayerControlled: false };
         if (HasBall || Kicks.IsReceiving || Kicks.IsWinning) _passes = Time.Now;
-        else if (isTheirs) _switches = Time.Now;
+        else if (isTheirs) (_switches, _switchesFrom) = (Time.Now, Player);
         if (isTheirs && !Kicks.AwaitsShot) _chases = Time.Now;
     }
 
@@ -187,7 +189,8 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
     {
         _passTakesSetPiece = HasBall && (Scene.Moment is Moment.ThrowIn or Moment.GoalKick || FindsMate);
         if (_passTakesSetPiece) ShootButtonDown();
-        else if (!HasBall || Time.Now - _switches >= Reacts) PassButtonDown();
+        // Nobody leaves a player who is winning the ball. A team-mate who has won it may be the one he wanted to switch to.
+        else if (!HasBall || Player == _switchesFrom || Time.Now - _switches >= Reacts) PassButtonDown();
         _findsMate = FindsMate;
     }
 

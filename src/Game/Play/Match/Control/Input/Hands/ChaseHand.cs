@@ -9,8 +9,6 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
     private const float SlideWaits = 0.6f, SameWish = 0.4f;
     /// <summary>A player this close to a loose ball, or to the opponent who has it, is fighting for it.</summary>
     private const float Near = 5, NearCarrier = 12;
-    /// <summary>How far past him a dribbler must be to have left him behind.</summary>
-    private const float Behind = 1.5f;
     /// <summary>From how far away a tap is meant for a slide at the opponent ahead, even if it comes too early.</summary>
     private const float SlidesWithin = 10;
     /// <summary>How long the user keeps a player before a better placed one may take over. He may have just chosen him.</summary>
@@ -26,8 +24,8 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
     /// seconds later at the ball.
     /// </summary>
     private const float InPlay = 50, PointingAt = 60, OffLine = 300, OffLineByKeys = 900;
-    /// <summary>A player who is best placed already only hands over to a team-mate who is no more than this many degrees off.</summary>
-    private const float Clearly = 25;
+    /// <summary>Up to how many degrees beside the ball the user is steering towards it, and not pointing at anyone.</summary>
+    private const float AtBall = 30;
 
     private readonly List<SoccerPlayer> _tried = [];
     private float _changed;
@@ -212,8 +210,7 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
 
     /// <summary>
     /// Switches to the team-mate near the ball towards whom the user steers. If there is none, to the one who can stop the dribbler first, or
-    /// who reaches the ball first; pressed again, to the next best. If the player himself is in the opponent's way already, it takes a second press
-    /// or a clear direction.
+    /// who reaches the ball first; pressed again, to the next best.
     /// </summary>
     public void ChangePlayer(Vector3? heading)
     {
@@ -222,32 +219,25 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
         (_changed, _opponent) = (Time.Now, ball.Owner);
         // His team has just lost the ball, so this was meant for a pass.
         if (!team.HasBall && Hands.Buttons.MeansPass) return;
-        bool isBest = _tried.Count == 0 && IsInTheWay(ball, player, team) && team.BestPlaced(ball) == player;
         _tried.Add(player);
-        var next = heading is { } way ? FindAhead(team, player, way, ball, isBest) : null;
-        if (!isBest) next ??= team.Players.Where(mate => mate != null && !_tried.Contains(mate)).MinBy(mate => Team.DelayOf(ball, mate!));
+        var next = heading is { } way ? FindAhead(team, player, way, ball) : null;
+        next ??= team.Players.Where(mate => mate != null && !_tried.Contains(mate)).MinBy(mate => Team.DelayOf(ball, mate!));
         if (next is not null) SwitchTo(next);
     }
 
-    /// <summary>He is near the ball, and an opponent who has it hasn't passed him yet. After that, the user wants the team-mate who can stop the dribbler.</summary>
-    private static bool IsInTheWay(Ball ball, SoccerPlayer player, Team team) =>
-        Vector3.Distance(player.Position, ball.Position) < (ball.HasOwner ? NearCarrier : Near)
-        && (!ball.HasOwner || (player.Position.X - ball.Position.X) * MathF.Sign(team.Goal.X) < Behind);
-
     /// <summary>The team-mate in this direction who can best join in.</summary>
-    /// <param name="isBest">Whether the user's player is best placed already. If he is steering towards the ball, he means to win it.</param>
-    private SoccerPlayer? FindAhead(Team team, SoccerPlayer player, Vector3 way, Ball ball, bool isBest)
+    private SoccerPlayer? FindAhead(Team team, SoccerPlayer player, Vector3 way, Ball ball)
     {
         SoccerPlayer? best = null;
         float least = float.PositiveInfinity, offLine = Hands.AimsCoarsely ? OffLineByKeys : OffLine;
         var there = IsFlying(ball) ? ball.Target : ball.Position;
         float Beside(Vector3 place) => MathF.Abs(Geometry.AngleBetween(Geometry.YawOf(way), Geometry.YawOf(place - player.Position)));
-        float widest = isBest ? Math.Min(Clearly, Beside(there)) : PointingAt;
+        if (Beside(there) < AtBall) return null;
         foreach (var mate in team.Players)
         {
             if (mate is null || mate == player || Vector3.Distance(mate.Position, there) > InPlay) continue;
             float beside = Beside(mate.Position), off = Team.SecondsTo(ball, mate) + beside * beside / offLine;
-            if (beside <= widest && off < least) (best, least) = (mate, off);
+            if (beside <= PointingAt && off < least) (best, least) = (mate, off);
         }
         return best;
     }
