@@ -1,3 +1,4 @@
+using System.Numerics;
 using Vantrel.Engine;
 using Vantrel.Kickvale.UI;
 
@@ -49,5 +50,25 @@ public class GameTimeTests
         for (int i = 0; i < 60; i++) host.Frame();
         Assert.Equal(period, clock.Period);
         Assert.Equal(period == MatchPeriod.Over ? minute : minute + 0.75f, clock.GameMinutes + clock.GameSeconds / 60f, 0.05f);
+    }
+
+    [Fact]
+    public void A_goalkeeper_with_the_ball_stops_the_clock_but_not_added_time()
+    {
+        using var game = new Kickabout(swipe: false, new Vector2(40, 0));
+        var keeper = game.Keep();
+        game.Begin(GameState.Match);
+        var clock = new GameTime();
+        Tree.Place(new GameObject("clock") { Components = [clock] });
+        clock.Setup(0);
+        clock.SetGameTime(44, 50);
+        clock.StartPlaying();
+        keeper.GiveBall(game.Ball, toHands: true);
+        game.Run(60);
+        Assert.Equal((44, 50), (clock.GameMinutes, clock.GameSeconds));
+        keeper.GiveBall(null);
+        game.RunUntil(() => clock.GameMinutes == 45);
+        keeper.GiveBall(game.Ball, toHands: true);
+        game.RunUntil(() => clock.ShouldFinish, 180);
     }
 }

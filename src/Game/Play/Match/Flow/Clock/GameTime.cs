@@ -89,8 +89,9 @@ public sealed class GameTime : Component
     protected override void OnFrame()
     {
         if (!IsRunning || Period == MatchPeriod.Over || ShouldFinish) return;
-        // A goalkeeper who takes his time, with the ball in his hands or over a goal kick, would use up minutes of a short match.
-        if (Ball.Instance?.Owner is { Type: FieldObjectType.Goalkeeper } keeper
+        // A goalkeeper who takes his time, with the ball in his hands or over a goal kick, would use up minutes of a short match. He can't prolong
+        // added time, though.
+        if (GameMinutes < End && Ball.Instance?.Owner is { Type: FieldObjectType.Goalkeeper } keeper
             && (keeper.BallInHands || GameBase.Current is { IsKickIn: true } or { WasGK_KickIn: true }))
         {
             return;
