@@ -58,7 +58,9 @@ public sealed partial class NewBrankarController
         if (hasBall)
         {
             RemoveTarget();
-            if (inHands && Scene.IsPlaying) Gather(GameBall?.Position.Y ?? 0);
+            if (!inHands || !Scene.IsPlaying) return;
+            Values[SaveSpeed] = AnimSpeed * PlayerMachines.PaceWithBall;
+            Gather(GameBall?.Position.Y ?? 0);
             return;
         }
         Values[BallInHands] = false;

@@ -191,6 +191,6 @@ public sealed partial class NewBrankarController
         if (!IsInIdleGk || _actionChange != 0 || IsPenaltyMode || Player.IsPlayerControlled || height > Overhead) return;
         var save = height < LowBall ? SaveMove.PickUp : SaveMove.Catch;
         StopCharacter();
-        JumpAnimation(save, mirrored: false, turnToFocus: false, startAt: save.TouchShare);
+        JumpAnimation(save, mirrored: false, turnToFocus: false, PlayerMachines.PaceWithBall, save.TouchShare);
     }
 }
