@@ -15,8 +15,8 @@ public partial class Ball
     private const float EasyPace = 9;
     /// <summary>How fast a player is who has to pick up speed for a sprint first.</summary>
     private const float SprintPace = 14;
-    /// <summary>From how far away a player touches the ball, up to which height, and how high he still reaches it with his head.</summary>
-    private const float Contact = 1.7f, Shoulders = 4.4f, Highest = 5.7f;
+    /// <summary>From how far away a player touches the ball, up to which height, and how high he surely still reaches it with his head.</summary>
+    private const float Contact = 1.7f, Shoulders = 4.4f, Highest = 5.3f;
     /// <summary>How many seconds before an opponent a receiver wants to be at the ball, and for how many he runs on before he turns to a pass.</summary>
     private const float Ahead = 0.2f, Turns = 0.2f;
     /// <summary>For how many seconds he may let it run on if the user steers him that way.</summary>
@@ -184,8 +184,13 @@ public partial class Ball
     internal Vector3 PlaceIn(float seconds)
     {
         if (_foreseenIn != Time.Frame) Foresee();
-        int i = Math.Min((int)(seconds / RunStep), _way.Length - 2);
-        return Vector3.Lerp(_way[i], _way[i + 1], seconds / RunStep - i);
+        return PlaceAt(seconds / RunStep);
+    }
+
+    private Vector3 PlaceAt(float step)
+    {
+        int i = Math.Min((int)step, _way.Length - 2);
+        return Vector3.Lerp(_way[i], _way[i + 1], step - i);
     }
 
     /// <summary>Where and in how many seconds a player can first take it, also out of the air.</summary>
@@ -201,11 +206,12 @@ public partial class Ball
     /// Where and when a player who wants to win a ball in the air should be: where he can first play it, or, if an opponent will be there sooner,
     /// between him and the goal.
     /// </summary>
+    /// <param name="from">Where he will be when he has turned to it.</param>
     public (Vector3 Place, float Seconds) Challenge(Vector3 from, Team? team)
     {
         if (_foreseenIn != Time.Frame) Foresee();
-        float mine = FirstReached(from, SprintPace).Seconds;
-        if (team is null || Scene.OtherTeam(team) is not { } opponents || mine <= SecondsOf(opponents) + Ahead)
+        var (mine, isLate) = FirstReached(from, SprintPace, Turns);
+        if (team is null || Scene.OtherTeam(team) is not { } opponents || (!isLate && mine <= SecondsOf(opponents) + Ahead))
         {
             return (PlaceIn(mine) with { Y = Movement.DefaultY }, mine);
         }
@@ -230,24 +236,33 @@ public partial class Ball
     private static float TouchAt(float height)
     {
         float above = Math.Max(0, height - Shoulders);
-        return height < Highest ? MathF.Sqrt(Contact * Contact - above * above) : 0;
+        return height <= Highest ? MathF.Sqrt(Contact * Contact - above * above) : 0;
     }
 
     /// <summary>In how many seconds a player can take it, also with his head. If he is too late everywhere, where he is least late.</summary>
-    private (float Seconds, bool IsLate) FirstReached(Vector3 from, float pace)
+    /// <param name="turns">How many seconds pass before he sets off.</param>
+    private (float Seconds, bool IsLate) FirstReached(Vector3 from, float pace, float turns = 0)
     {
-        float before = 0, least = float.PositiveInfinity, best = Foreseen;
+        float last = 0, before = 0, least = float.PositiveInfinity, best = Foreseen;
         for (int i = 0; i < _way.Length; i++)
         {
-            float touch = TouchAt(_way[i].Y), late = ((_way[i] - from) with { Y = 0 }).Length() - touch - pace * i * RunStep;
-            if (touch > 0)
+            if (_way[i].Y > Highest) continue;
+            if (i > 0 && _way[i - 1].Y > Highest)
             {
-                if (late <= 0) return ((before <= 0 ? i : i - late / (late - before)) * RunStep, false);
-                if (late < least) (least, best) = (late, i * RunStep);
+                // It comes down to him between two steps.
+                last = i - 1 + Geometry.InverseLerp(_way[i - 1].Y, _way[i].Y, Highest);
+                before = LateBy(last, Highest);
+                if (before <= 0) return (last * RunStep, false);
             }
-            before = late;
+            float late = LateBy(i, _way[i].Y);
+            if (late <= 0) return ((before <= 0 ? last : Geometry.Lerp(last, i, before / (before - late))) * RunStep, false);
+            if (late < least) (least, best) = (late, i * RunStep);
+            (last, before) = (i, late);
         }
         return (best, true);
+
+        float LateBy(float step, float height) =>
+            ((PlaceAt(step) - from) with { Y = 0 }).Length() - TouchAt(height) - pace * Math.Max(0, step * RunStep - turns);
     }
 
     /// <summary>Whether the loose ball is above the players and will come down.</summary>
