@@ -311,6 +311,26 @@ public class MindTests
         void Place(SoccerPlayer player, float x, float z) => player.SetPosition(new Vector3(x, 0, z) * turn, useDefaultY: true);
     }
 
+    /// <summary>Those who came for the corner are on their way back to their own positions.</summary>
+    [Fact]
+    public void Somebody_goes_for_an_opponent_who_runs_off_with_the_ball_after_a_corner()
+    {
+        using var host = PlayOn("played=home", "plan=Nothing");
+        var match = Game.Instance!;
+        float turn = match.HomeTeam.FieldSide == FieldSide.Left ? 1 : -1;
+        foreach (var player in match.AllPlayers) Place(player, player.Type == FieldObjectType.Goalkeeper ? player.Position.X * turn : 80, 4 * player.PlayerNumber);
+        var (back, user, carrier) = (match.HomeTeam.Players[2]!, match.HomeTeam.Players[8]!, match.AwayTeam.Players[7]!);
+        Place(back, 35, 0);
+        Place(user, 50, 14);
+        Place(carrier, 45, 12);
+        carrier.GiveBall(Ball.Instance!);
+        match.SwitchControlledPlayer(user, ignoreTimer: true, force: true);
+        for (int i = 0; i < 20; i++) host.Frame();
+        Assert.Same(carrier, ((AiTestPlayer)back).MarkedPlayer);
+
+        void Place(SoccerPlayer player, float x, float z) => player.SetPosition(new Vector3(x, 0, z) * turn, useDefaultY: true);
+    }
+
     /// <summary>He would otherwise be left alone, or a defender would run circles around him.</summary>
     [Theory]
     [InlineData(10, 8)]

@@ -17,6 +17,8 @@ public sealed partial class AiTestTeam
     private const float Towards = 0.85f;
     /// <summary>An opponent closer to the goal than this is always marked, by a player who comes from at most this far away.</summary>
     private const float InFrontOfGoal = 55, ComesFrom = 40;
+    /// <summary>How close an opponent on the ball has to be for a player between him and the goal to go for him, even far from his own position.</summary>
+    private const float InHisWay = 16;
 
     private readonly List<AiTestPlayer> _markingTeammatesList = new(10), _markingEnemiesList = new(11), _markedByPlayersCache = new(2);
     private int _lastMarkingUpdate;
@@ -189,14 +191,19 @@ public sealed partial class AiTestTeam
         bool isInReach = IsNear(mate, enemy.Position, mate.TackleRange);
         if (!IsNear(mate, mate.TargetPosition, mate.EngageRange))
         {
-            if (mate.PositionType == TeamPositionType.Attacker || !isInReach) return false;
-            mate.ChangeMarkedPlayer(enemy, false);
+            bool isInHisWay = RunsInto(enemy, mate);
+            if (!isInHisWay && (mate.PositionType == TeamPositionType.Attacker || !isInReach)) return false;
+            mate.ChangeMarkedPlayer(enemy, isInHisWay);
             return true;
         }
         if (!IsNear(mate, enemy.Position, mate.EngageRange)) return false;
         mate.ChangeMarkedPlayer(enemy, enemy.HasBall && isInReach);
         return true;
     }
+
+    /// <summary>Whether he has the ball and this player stands between him and the goal, as many do on their way back from a corner.</summary>
+    private bool RunsInto(AiTestPlayer enemy, AiTestPlayer mate) => enemy.HasBall && IsNear(mate, enemy.Position, InHisWay)
+        && GroundDistance(BrankaPosition, mate.Position) < GroundDistance(BrankaPosition, enemy.Position);
 
     /// <summary>Whether he could score from there, so that someone has to mark him even if that means leaving his own position.</summary>
     internal bool IsInFrontOfGoal(AiTestPlayer enemy) =>
@@ -245,6 +252,7 @@ public sealed partial class AiTestTeam
             return true;
         }
         if (enemy.HasBall && !mate.IsTackling && isInReach) return mate.IsTackling = true;
+        if (mate.IsTackling && RunsInto(enemy, mate)) return true;
         if (enemy.HasBall && mate.IsTackling && IsNear(mate, enemy.Position, mate.TackleEndRange)) return true;
         if (!enemy.HasBall && !IsNear(enemy, play, MarkingEndDistanceToBall)) return false;
         if (!IsNear(mate, mate.TargetPosition, mate.StopEngageRange) || !IsNear(mate, enemy.Position, mate.StopEngageRange)) return false;
