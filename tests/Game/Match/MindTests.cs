@@ -392,6 +392,77 @@ public class MindTests
         Assert.Equal(PlayerState.Shooting, kick);
     }
 
+    /// <summary>Defenders closer to the goal don't count if they are not in his way, nor does the free team-mate beyond them.</summary>
+    [Theory]
+    [InlineData(73, 0)]
+    [InlineData(76, 8)]
+    [InlineData(80, -10)]
+    public void With_a_free_view_of_the_goal_he_shoots_past_the_goalkeeper(float x, float z)
+    {
+        using var host = PlayOn("played=home");
+        var attack = new Attack(Game.Instance!);
+        attack.Put(attack.Mine.Players[10]!, x, z);
+        attack.Put(attack.Others.Players[3]!, x - 3, z - 2);
+        attack.Put(attack.Others.Players[4]!, x + 4, z + 17);
+        attack.Put(attack.Others.Players[2]!, x + 5, z + 21);
+        attack.Put(attack.Mine.Players[9]!, x + 3, z + 30);
+        attack.Mine.Players[10]!.GiveBall(Ball.Instance!);
+        attack.AssertShot(host, attack.Mine.Players[10]!, 60);
+    }
+
+    /// <summary>A winger who is challenged looks for the team-mate in front of the goal, who needs no second touch.</summary>
+    [Fact]
+    public void A_winger_squares_the_ball_to_a_free_team_mate_who_shoots()
+    {
+        using var host = PlayOn("played=home");
+        var attack = new Attack(Game.Instance!);
+        attack.Put(attack.Mine.Players[9]!, 78, 35);
+        attack.Put(attack.Others.Players[2]!, 80, 39);
+        attack.Put(attack.Mine.Players[10]!, 74, -2);
+        attack.Mine.Players[9]!.GiveBall(Ball.Instance!);
+        attack.AssertShot(host, attack.Mine.Players[10]!, 150);
+    }
+
+    /// <summary>An attack on the user's goal. All other players are far away.</summary>
+    private sealed class Attack
+    {
+        private readonly float _turn;
+
+        public Attack(Game match)
+        {
+            (Mine, Others) = (match.AwayTeam, match.HomeTeam);
+            _turn = Mine.FieldSide == FieldSide.Left ? 1 : -1;
+            foreach (var player in match.AllPlayers)
+            {
+                if (player.Type != FieldObjectType.Goalkeeper) Put(player, 0, 40);
+            }
+        }
+
+        public Team Mine { get; }
+        public Team Others { get; }
+
+        public void Put(SoccerPlayer player, float ahead, float aside)
+        {
+            player.SetPosition(new Vector3(ahead, 0, aside) * _turn, useDefaultY: true);
+            player.SetAngle(90 * _turn);
+        }
+
+        /// <summary>Within this many frames, he has to shoot at the side of the goal that the goalkeeper leaves open.</summary>
+        public void AssertShot(Host host, SoccerPlayer shooter, int frames)
+        {
+            (BallLaunch Shot, float Open)? seen = null;
+            PhysicsBallMovement.BallTrajectory.Add(launch =>
+            {
+                if (Ball.Instance!.PreviousOwner == shooter) seen ??= (launch, Others.Branka!.OpenSide(launch.From).Z);
+            });
+            for (int i = 0; i < frames && seen == null; i++) host.Frame();
+            Assert.NotNull(seen);
+            var (from, way) = (seen.Value.Shot.From, seen.Value.Shot.Velocity);
+            float crosses = from.Z + (_turn * PitchSize.GoalLine - from.X) / way.X * way.Z;
+            Assert.InRange(crosses * MathF.Sign(seen.Value.Open), 1, 14);
+        }
+    }
+
     /// <summary>Opponents are tuned in matches without a show, so the controls have to work there too.</summary>
     [Fact]
     public void The_user_has_control_whenever_the_ball_is_live()

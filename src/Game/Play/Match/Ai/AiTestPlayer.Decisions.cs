@@ -10,9 +10,11 @@ public sealed partial class AiTestPlayer
     // How long he may be too surprised by a tackle to kick, the length of pass for which the usual error holds, and how much wider the team
     // stands when it has the ball.
     private const float LongestSurprise = 0.5f, UsualPass = 30, Spread = 1.12f;
-    private const float MostWait = 1, RunsOnBy = 12, StepsUp = 12, ShiftsAcross = 0.3f, WeakestShot = 0.6f, HardestShot = 0.8f, InsidePost = 7, SureShot = 30;
+    private const float MostWait = 1, RunsOnBy = 12, StepsUp = 12, ShiftsAcross = 0.3f, WeakestShot = 0.6f, HardestShot = 0.8f, InsidePost = 8, SureShot = 30;
     // From how far away, and over which length, a player on the ball needs how much space to run at the goal.
     private const float ClearFrom = 90, ClearLength = 16, ClearWidth = 2.5f, ClearSpread = 0.25f, ClearRun = 0.7f;
+    // From how far away he passes to a team-mate who sees it better, and how many seconds before an opponent that team-mate must get the ball.
+    private const float SquaresFrom = 55, FreeEnough = 0.2f;
     /// <summary>Up to this distance along the pitch, the ball and a player are level.</summary>
     private const float Level = 0.5f;
     /// <summary>How far apart two team-mates stay on their way forward.</summary>
@@ -47,7 +49,7 @@ public sealed partial class AiTestPlayer
         var regions = _aiParentTeam.Regions;
         if (regions.CheckFlag(best.Index, RegionFlags.GOAL_FLAG))
         {
-            if (Controller is { CanShoot: true }) ShootAtGoal(regions);
+            if (Controller is { CanShoot: true }) ShootAtGoal();
             return;
         }
         if (Controller is not { CanPass: true }) return;
@@ -60,8 +62,10 @@ public sealed partial class AiTestPlayer
     {
         var regions = _aiParentTeam.Regions;
         if (regions.WorldPosToRegion(Position) is not { IsValid: true } here || _aiParentTeam.GetBestRegion(here, this) is not { } best) return null;
+        bool looksInside = _aiParentTeam.IsForcePass || GroundDistance(ParentTeam!.Goal, Position) < ShotRange;
+        if (looksInside && !HasFreeShot && MateWithFreeShot() is { } mate) return regions.WorldPosToRegion(mate.Position);
         if (regions.CheckFlag(best.Index, RegionFlags.GOAL_FLAG)) return best;
-        if (IsThrough)
+        if (HasFreeShot || IsThrough)
         {
             // Its cells are only marked within shooting distance.
             var goal = regions.IndexToRegion(_aiParentTeam.GoalCells[0], FieldSide.Left);
@@ -72,6 +76,19 @@ public sealed partial class AiTestPlayer
             ? BallHandling >= 100 && best.Weight >= WorthACalmPass
             : regions.CheckFlag(best.Index, RegionFlags.TEAMONOFFENSEPOSITION) && best.Weight >= WorthAPass;
         return isWorthIt ? best : null;
+    }
+
+    /// <summary>The team-mate in front of the goal with the most time for a shot.</summary>
+    private AiTestPlayer? MateWithFreeShot()
+    {
+        AiTestPlayer? best = null;
+        if (GroundDistance(ParentTeam!.Goal, Position) > SquaresFrom) return null;
+        foreach (var mind in _aiParentTeam.Players)
+        {
+            var mate = mind.ParentPlayerAi;
+            if (mate != this && mate.Type != FieldObjectType.Goalkeeper && mate.Freedom > (best?.Freedom ?? FreeEnough) && mate.HasFreeShot) best = mate;
+        }
+        return best;
     }
 
     /// <summary>Passes to the team-mate at this point, away from his marker.</summary>
@@ -85,29 +102,33 @@ public sealed partial class AiTestPlayer
         mate._setsOffTo = mate.PassSpot;
     }
 
-    /// <summary>Aims at one of the goal's cells, not exactly at its centre. The higher a cell's score, the more likely it is chosen.</summary>
-    private void ShootAtGoal(Regions regions)
+    private void ShootAtGoal()
     {
-        var factory = regions.RegionFactory!;
+        _aiParentTeam.ActionCooldown(_aiParentTeam.ActionPause);
+        ShootAt(AimAt(_aiParentTeam.Others!.ParentTeam.Branka!), Chance.Range(WeakestShot, HardestShot));
+    }
+
+    /// <summary>He usually sees which side the goalkeeper leaves open. The longer a shot, the less accurate it is.</summary>
+    protected override Vector3 AimAt(Branka goal)
+    {
+        if (AI != null) return base.AimAt(goal);
+        var (skill, regions) = (_aiParentTeam.Skill, _aiParentTeam.Regions);
+        int drawn = Chance.Value < skill.Finishing ? -1 : DrawGoalCell(regions);
+        float aside = drawn < 0 ? MathF.CopySign(InsidePost, goal.OpenSide(Position).Z) : regions.RegionToWorldPos(regions.IndexToRegion(drawn, FieldSide.Left)).Z,
+            beside = regions.RegionFactory!.RegionHeight * skill.ShotScatter * Math.Max(1, GroundDistance(ParentTeam!.Goal, Position) / SureShot);
+        return new(ParentTeam.Goal.X, DefaultY, aside + Chance.Range(-beside, beside));
+    }
+
+    /// <summary>One of the goal's cells. The higher its score, the more likely it is chosen.</summary>
+    private int DrawGoalCell(Regions regions)
+    {
         var draw = new RouletteRandom(-1);
         foreach (int index in _aiParentTeam.GoalCells)
         {
             if (regions.IndexToRegion(index, FieldSide.Left) is { IsValid: true, Weight: > 0 and var weight }) draw.AddItem(index, weight);
         }
         draw.AfterClear();
-        int drawn = draw.GetRandomItem();
-        if (drawn < 0) return;
-        var aim = regions.RegionToWorldPos(regions.IndexToRegion(drawn, FieldSide.Left));
-        var skill = _aiParentTeam.Skill;
-        // Sometimes he notices which side the goalkeeper has left open.
-        if (Chance.Value < skill.Finishing && _aiParentTeam.Others!.ParentTeam.Brankar is { } keeper)
-        {
-            aim.Z = keeper.Position.Z > aim.Z ? -InsidePost : InsidePost;
-        }
-        _aiParentTeam.ActionCooldown(_aiParentTeam.ActionPause);
-        float power = Chance.Range(WeakestShot, HardestShot),
-            beside = factory.RegionHeight * skill.ShotScatter * Math.Max(1, GroundDistance(aim, Position) / SureShot);
-        ShootAt(aim with { Y = DefaultY, Z = aim.Z + Chance.Range(-beside, beside) }, power);
+        return draw.GetRandomItem();
     }
 
     // ---- Position --------------------------------------------------------------------------------------------------
@@ -206,8 +227,11 @@ public sealed partial class AiTestPlayer
         }
     }
 
+    /// <summary>Whether he would rather shoot than pass: he is in front of the goal, and no field player is in his way.</summary>
+    internal bool HasFreeShot => IsBeforeGoal && HasClearWay;
+
     /// <summary>Whether he has only the goalkeeper left to beat, so that he neither passes nor stops before he can shoot.</summary>
-    private bool IsThrough
+    internal bool IsThrough
     {
         get
         {

@@ -8,7 +8,7 @@ public sealed partial class AiTestTeam
 {
     private const int Carrying = -15, BlockedLine = -20, BallAhead = 25, BallPassed = 50, NearGoal = 7, Overlap = 10, ToOtherWing = 20;
 
-    /// <summary>With no one in the way, a player runs this close to the goal before shooting.</summary>
+    /// <summary>With only the goalkeeper left to beat, a player runs this close to the goal before shooting.</summary>
     private const float ClearShot = 24;
 
     /// <summary>An opponent who presses the passer also reaches a team-mate this close to him.</summary>
@@ -95,6 +95,7 @@ public sealed partial class AiTestTeam
     /// </summary>
     private bool WantsToShoot(AiTestPlayer carrier, AiTestTeam others)
     {
+        if (carrier.HasFreeShot && !carrier.IsThrough) return true;
         var way = new Vector2(others.BrankaPosition.X - carrier.Position.X, Math.Max(0, MathF.Abs(carrier.Position.Z) - PitchSize.GoalWidth / 2));
         float range = (Skill.EnemyGoalDistance + 0.5f) * _factory!.RegionWidth - carrier.Patience;
         return way.Length() <= (carrier.HasClearWay ? Math.Min(range, ClearShot) : range);

@@ -6,6 +6,8 @@ namespace Vantrel.Kickvale;
 public partial class SoccerPlayer
 {
     private const float FirstTimeShotPower = 0.8f;
+    /// <summary>From how far away a computer player shoots as soon as he sees the goal.</summary>
+    protected const float ShotRange = 38;
     private const int GoalRangeLeft = 8, GoalRangeRight = 34, GoalRangeTop = 3, GoalRangeBottom = 21;
 
     public virtual void Tick(float dt)
@@ -31,13 +33,25 @@ public partial class SoccerPlayer
     {
         if (!_canDoOneTimeShot || !HasBall || Controller is not { CanShoot: true }) return false;
         _canDoOneTimeShot = false;
-        if (Scene.GameSettings is not { AllowShooting: true } || ParentTeam is not { } team || Stadium is not { } stadium) return false;
-        if (RegionByPos is not { IsValid: true } here || !IsInGoalRange(here, team.FieldSide)) return false;
-        var target = stadium.Branka(Opposite(team.FieldSide)).BrankarSpot with { Y = DefaultY };
-        if (Facing(target) <= 0) return false;
-        ShootAt(target, FirstTimeShotPower);
+        if (!Scene.Rules.TeamsThink || Scene.GameSettings is not { AllowShooting: true } || ParentTeam is not { } team || Stadium is not { } stadium) return false;
+        var goal = stadium.Branka(Opposite(team.FieldSide));
+        if (!IsBeforeGoal || Facing(goal.BrankarSpot) <= 0) return false;
+        ShootAt(AimAt(goal), FirstTimeShotPower);
         return true;
     }
+
+    /// <summary>Whether he is within range of the opponents' goal and not too far to its side.</summary>
+    protected bool IsBeforeGoal
+    {
+        get
+        {
+            var way = ParentTeam!.Goal - Position;
+            return GroundDistance(way, default) < ShotRange && MathF.Abs(way.X) > MathF.Abs(way.Z) - PitchSize.GoalWidth / 2;
+        }
+    }
+
+    /// <summary>Where he shoots: away from the goalkeeper.</summary>
+    protected virtual Vector3 AimAt(Branka goal) => goal.OpenSide(Position) with { Y = DefaultY };
 
     /// <summary>How directly he faces a point: 1 is straight ahead, -1 behind him.</summary>
     private float Facing(Vector3 target)
