@@ -247,7 +247,7 @@ public class ShownMatchTests
     [Fact]
     public void A_replay_shows_players_running_who_stand_when_it_is_opened()
     {
-        using var match = new WholeMatch(played: true, shown: true);
+        using var match = new WholeMatch(played: false, shown: true);
         match.UntilPlay();
         var runner = match.Game.TeamA!.GetPlayer(5)!;
         var animator = runner.Object.Need<Animator>();
