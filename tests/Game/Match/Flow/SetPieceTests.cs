@@ -119,6 +119,24 @@ public class SetPieceTests
         Assert.True(match.Game.ControlledPlayer is { Type: FieldObjectType.FieldPlayer, Controller.IsMoving: true });
     }
 
+    /// <summary>The user can't wait where they come down.</summary>
+    [Fact]
+    public void The_computers_goal_kicks_find_different_free_players()
+    {
+        using var match = new WholeMatch(played: true);
+        var targets = new HashSet<Vector3>();
+        for (int i = 0; i < 8; i++)
+        {
+            match.UntilPlay();
+            match.PutOut(match.Game.TeamA!, Moment.GoalKick, match.Game.TeamB!.FieldSide);
+            match.Until(() => match.Game.IsInPlay, 8);
+            targets.Add(WholeMatch.Ball.Target);
+            match.Until(() => WholeMatch.Ball.HasOwner, 4);
+            Assert.Same(match.Game.TeamB, WholeMatch.Ball.Owner!.ParentTeam);
+        }
+        Assert.InRange(targets.Count, 2, 8);
+    }
+
     [Fact]
     public void The_receiver_of_the_users_throw_in_is_on_his_way_before_the_ball_is()
     {

@@ -9,14 +9,14 @@ public partial class Game
     // Shows what has happened before the wipe covers it.
     private const float OutSeen = 0.8f, MissSeen = 1.8f;
     private const float CloseToPost = 7, CloseToBar = 4;
-    private const float GoalKeeperTimeoutAI = 1, LongestRunUp = 4;
+    private const float GoalKeeperTimeoutAI = 1, BeforeRunUp = 0.4f, LongestRunUp = 4;
     private const float OutsideLine = 3, InsideLine = 10;
     /// <summary>How close to the corner flag a throw-in can be. A ball that flies over the flag may be behind the goal line already.</summary>
     private const float FromFlag = 2;
     /// <summary>How far from the thrower a team-mate offers himself, and up to how many degrees to either side.</summary>
     private const int ShortThrow = 16, MostAside = 60;
-    // How far up the pitch the other team waits for a goal kick.
-    private const float WaitsLeft = 0.72f, WaitsRight = 0.28f;
+    /// <summary>How far up the pitch the other team waits for a goal kick. Farther up, it would leave nobody free.</summary>
+    private const float Waits = 0.5f;
     private const int Attempts = 3;
 
     private bool _keeperHasBall;
@@ -195,14 +195,16 @@ public partial class Game
         yield return Wait.For(Uncover());
         MayKickNow();
         if (SetPiece != null) yield break;
-        for (float ready = 0, waited = 0; ready < GoalKeeperTimeoutAI && waited < LongestRunUp; waited += Time.Delta)
+        for (float ready = 0, waited = 0; ready < BeforeRunUp && waited < LongestRunUp; waited += Time.Delta)
         {
             yield return Wait.Frame;
             if (keeper.IsDummy || keeper.Controller!.IsReady) ready += Time.Delta;
         }
+        keeper.ShootBall(GoalKickTarget(keeper), fromGround: true);
+        // Until he has kicked it, nobody may run to the ball.
+        for (float waited = 0; !Ball.IsMoving && waited < LongestRunUp; waited += Time.Delta) yield return Wait.Frame;
         ValidateOwnerChange();
         StartPlaying();
-        keeper.ShootBall(GoalKickTarget(keeper.ParentTeam!), fromGround: true);
     }
 
     private void PlaceForGoalKick(SoccerPlayer keeper)
@@ -211,7 +213,7 @@ public partial class Game
         var side = Stadium.Side(team.FieldSide);
         Free(Ball);
         team.ResetAllPlayers(useLerp: false, 0);
-        others.ResetAllPlayers(useLerp: true, others.FieldSide == FieldSide.Left ? WaitsLeft : WaitsRight);
+        others.ResetAllPlayers(useLerp: true, Waits);
         Ball.SetPosition(side.KickinPositionBall.WorldPosition, useDefaultY: true);
         Ball.UpdateOwnership(keeper, force: true);
         (keeper.Controller as IBrankarController)?.KickinFromGround();
@@ -228,12 +230,13 @@ public partial class Game
         PrepareInput(keeper, GameState.BrankarKickIn);
     }
 
-    /// <summary>Usually short to the central defender, otherwise towards the centre circle.</summary>
-    private static Vector3 GoalKickTarget(Team team)
+    /// <summary>To a free team-mate, otherwise towards the centre circle.</summary>
+    private Vector3 GoalKickTarget(SoccerPlayer keeper)
     {
-        if (Chance.Range(0, 5) <= 1) return new(Chance.Range(0f, 15) * (team.FieldSide == FieldSide.Left ? -1 : 1), 0, 0);
-        return (team.Players.FirstOrDefault(static p => p is { PositionType: TeamPositionType.Defender, SideType: TeamPositionSide.Center })
-            ?? team.GetPlayer(2)!).Position;
+        var team = keeper.ParentTeam!;
+        if (KeeperOutlet.ToChipTo(keeper, OtherTeam(team)!, Ball) is not { } mate) return -team.Branka!.Forward * Chance.Range(0f, 15);
+        mate.SetIsPasee();
+        return mate.Position;
     }
 
     // ---- A goalkeeper has the ball ---------------------------------------------------------------------------------
