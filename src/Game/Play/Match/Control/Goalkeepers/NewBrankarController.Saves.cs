@@ -46,7 +46,7 @@ public sealed partial class NewBrankarController
     private void HandleJumpAnimation(bool isGoal, float distance, float height, float timeToImpact, bool mirrored, bool canMiss)
     {
         if (Player.ParentTeam?.Branka is not { } goal) return;
-        if (!isGoal && (distance > goal.Width || height > 1.5f * goal.Height || (!IsPenaltyMode && IsWellWide(goal))))
+        if (!isGoal && IsFarOff(goal, FocusPointRaw))
         {
             if (IsPenaltyMode) Obzretie(mirrored);
             return;
@@ -64,8 +64,10 @@ public sealed partial class NewBrankarController
         else JumpAnimation(save, mirrored != isBlind, turnToFocus: true);
     }
 
-    /// <summary>Whether even he can see that the ball will miss his goal.</summary>
-    private bool IsWellWide(Branka goal) => MathF.Abs(FocusPointRaw.Z - goal.BrankarSpot.Z) > goal.Width / 2 + HardlyWide;
+    /// <summary>Whether even he can see that a ball passing him there will miss his goal.</summary>
+    private bool IsFarOff(Branka goal, Vector3 point) =>
+        MathF.Abs(point.Z - Position.Z) > goal.Width || point.Y > 1.5f * goal.Height
+            || (!IsPenaltyMode && MathF.Abs(point.Z - goal.BrankarSpot.Z) > goal.Width / 2 + HardlyWide);
 
     /// <summary>A soft kick straight at the goalkeeper, who only lets it in during a lesson.</summary>
     private bool IsEasyPenalty(float distance, float timeToImpact) =>

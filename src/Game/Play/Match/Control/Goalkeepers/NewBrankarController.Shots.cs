@@ -15,6 +15,8 @@ public sealed partial class NewBrankarController
     // The longer he sees a shot coming, the farther from him it must be to beat him, until only the edges of his goal are left. In the end
     // nothing does.
     private const float HardlySeen = 0.4f, LongSeen = 1.5f, Close = 3.2f, EdgeBeside = 8.5f, EdgeAbove = 6.5f, TopCorner = 6.5f;
+    // He needs to see a soft shot for less time than a hard one.
+    private const float SoftSeen = 0.8f, Soft = 30, Hard = 45;
     // He always moves at least this many seconds before the ball passes him: nobody dives after a ball that is already in the net. From close
     // range, he then leaves out the start of a dive, and nothing farther away than ReflexReach can be saved.
     private const float Reflex = 0.26f, MostSkipped = 0.3f, ReflexReach = 9;
@@ -57,7 +59,8 @@ public sealed partial class NewBrankarController
             if (hasReacted && !_isBeaten) _stepTo = Position with { Z = point.Z };
             yield return Wait.Frame;
             time -= Time.Delta;
-            Watch(ref point, ref time, save);
+            // A defender has blocked it or turned it away.
+            if (!Watch(ref point, ref time, save)) _hasFocusPoint = false;
         }
         _stepTo = null;
         _isJumping = false;
@@ -69,7 +72,9 @@ public sealed partial class NewBrankarController
     {
         // A lob is still above the bar when it reaches him.
         bool isUnderBar = point.Y > EdgeAbove && point.Y <= Player.ParentTeam!.Branka!.Height;
-        float sure = Geometry.Lerp(Close, isUnderBar ? TopCorner : EdgeBeside, Geometry.InverseLerp(HardlySeen, LongSeen, time));
+        float pace = GameBall is { } ball ? Vector3.Distance(ball.Position, point) / time : Hard;
+        float enough = Geometry.Lerp(LongSeen, SoftSeen, Geometry.InverseLerp(Hard, Soft, pace));
+        float sure = Geometry.Lerp(Close, isUnderBar ? TopCorner : EdgeBeside, Geometry.InverseLerp(HardlySeen, enough, time));
         return time > LongSeen || MathF.Abs(point.Z - Position.Z) < sure;
     }
 
@@ -97,14 +102,18 @@ public sealed partial class NewBrankarController
             _shotPace, skipped / save.CatchTime * save.TouchShare);
     }
 
-    /// <summary>He has moved, and so have his hands. Updates where and when the ball will pass them.</summary>
-    private void Watch(ref Vector3 point, ref float time, SaveMove save)
+    /// <summary>
+    /// He has moved, and so have his hands. Updates where and when the ball will pass them. Returns whether it still threatens his goal.
+    /// </summary>
+    private bool Watch(ref Vector3 point, ref float time, SaveMove save)
     {
-        if (GameBall is not { HasOwner: false } ball || Player.ParentTeam?.Branka is not { } goal) return;
-        goal.PredictTrajectory(ball.Position, ball.Velocity, out var hit, out float left, out bool reachesLine);
-        if (!reachesLine || left <= 0) return;
+        if (GameBall is not { HasOwner: false, IsMoving: true } ball || Player.ParentTeam?.Branka is not { } goal) return true;
+        bool isGoal = goal.PredictTrajectory(ball.Position, ball.Velocity, out var hit, out float left, out bool reachesLine);
+        if (!reachesLine || (!isGoal && IsFarOff(goal, hit))) return false;
+        if (left <= 0) return true;
         float ahead = save.HandsAtCatch.Z / Math.Max(10, MathF.Abs(ball.Velocity.X));
         (point, time) = (hit - ball.Velocity * ahead, left - ahead);
+        return true;
     }
 
     /// <summary>Whether a player is between him and the ball.</summary>
@@ -150,18 +159,33 @@ public sealed partial class NewBrankarController
     {
         Hands.Lunges = s_rushes.Has(_action);
         Hands.Reaches = _shotSave != null ? !_isBeaten : Hands.Lunges || (IsInIdleGk && GameBall is { HasOwner: false, IsInAir: true });
-        if (_shotSave is not { } save) return;
+        if (_shotSave is not { } save)
+        {
+            if (Hands.Lunges) Smother();
+            return;
+        }
         float before = _sinceSave, past = save.CatchTime + 0.05f;
         _sinceSave += Time.Delta * _shotPace;
         if (before < past && _sinceSave >= past && save.FarthestReach == 0 && !_isBeaten) DefaultCollider.Enabled = true;
-        // He is still on his feet, so he doesn't straighten up first if the ball has dropped in front of him.
-        if (_sinceSave > save.CatchTime + Regains && save.FarthestReach == 0 && HasDropped(GameBall)) StopCharacter(stopNav: true, force: true);
+        if (_sinceSave > save.CatchTime + Regains)
+        {
+            // He is still on his feet, so he doesn't straighten up first if the ball has dropped in front of him.
+            if (save.FarthestReach > 0) Smother();
+            else if (HasDropped(GameBall)) StopCharacter(stopNav: true, force: true);
+        }
         // Something else has happened in the meantime.
         if (_sinceSave > past && IsInIdleGk && _actionChange == 0) EndShot();
     }
 
     private bool HasDropped(Ball? ball) =>
         ball is { HasOwner: false, WasParried: true, IsInAir: false } && ball.Speed < Slow && Vector3.Distance(ball.Position, Position) < AtHisFeet;
+
+    /// <summary>While he is on the ground, he takes any loose ball within reach of his hands.</summary>
+    private void Smother()
+    {
+        if (IsPenaltyMode || !Scene.PlayRuns || GameBall is not { HasOwner: false, IsInAir: false } ball || ball.Speed > Slow) return;
+        if (ball.CanCatch(Player) && ball.MayTakeWithHands(Player) && Hands.CanReach(ball.Position)) Player.GiveBall(ball, toHands: true);
+    }
 
     public Vector3? PushAway(Ball ball)
     {

@@ -109,7 +109,7 @@ public partial class Ball
     /// A goalkeeper may only use his hands in his own area, and not for a pass from his own team. A ball that he has parried, or that a
     /// team-mate has won or deflected, is no pass.
     /// </summary>
-    private bool MayTakeWithHands(SoccerPlayer keeper)
+    public bool MayTakeWithHands(SoccerPlayer keeper)
     {
         bool isPass = IsPassed && !WasParried && !WasReflected;
         if (isPass && PreviousOwner?.ParentTeam is { } passer && passer == keeper.ParentTeam) return false;
