@@ -98,14 +98,22 @@ internal sealed class Kickabout : IDisposable
     /// <summary>The user defends the left goal at a penalty.</summary>
     public SoccerPlayer Keep()
     {
-        var team = _match.TeamA!;
-        var keeper = Join(team, 1, default, _generation == PlayerGeneration.First ? PlayerObject.FirstGoalkeeper : PlayerObject.Goalkeeper);
-        team.Players = [keeper];
-        team.SetupBrankarByFieldSide();
+        var keeper = JoinKeeper(_match.TeamA!);
         _match.Begin(GameState.PenaltyDefending);
         Hands.SwitchByState(GameState.PenaltyDefending);
         Play(keeper);
         Run(60);
+        return keeper;
+    }
+
+    /// <summary>The opponents' goalkeeper has come out of his goal.</summary>
+    public void ComeOut(Vector2 place) => JoinKeeper(_match.TeamB!).SetPosition(new(place.X, 0, place.Y), useDefaultY: true);
+
+    private SoccerPlayer JoinKeeper(Team team)
+    {
+        var keeper = Join(team, 1, default, _generation == PlayerGeneration.First ? PlayerObject.FirstGoalkeeper : PlayerObject.Goalkeeper);
+        team.Players = [keeper];
+        team.SetupBrankarByFieldSide();
         return keeper;
     }
 
@@ -182,6 +190,13 @@ internal sealed class Kickabout : IDisposable
 
     public void Press(Key key) => Host.Input.ReportKey(key, true);
     public void Release(Key key) => Host.Input.ReportKey(key, false);
+
+    /// <summary>Pushes the gamepad's stick.</summary>
+    public void Push(Vector2 way)
+    {
+        Host.Input.ReportStick(PadAxis.LeftX, way.X);
+        Host.Input.ReportStick(PadAxis.LeftY, way.Y);
+    }
 
     public void Hold(Key key, int frames)
     {

@@ -265,8 +265,15 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
     private static Kick Stray(SoccerPlayer shooter, in Kick shot)
     {
         float away = Vector3.Distance(shooter.Position, shooter.ParentTeam!.Goal), most = StrayTurn * Math.Max(1, away / CloseRange);
-        var way = Vector3.Transform(shot.Aim!.Value - shooter.Position, Geometry.Yaw(Chance.Range(-most, most)));
-        return shot with { Aim = shooter.Position + way, Power = shot.Power + Chance.Range(-StrayPower, StrayPower), Target = null };
+        var turn = Geometry.Yaw(Chance.Range(-most, most));
+        return shot with
+        {
+            Aim = Turned(shot.Aim!.Value),
+            Target = shot.Target is { } target ? Turned(target) : null,
+            Power = shot.Power + Chance.Range(-StrayPower, StrayPower),
+        };
+
+        Vector3 Turned(Vector3 point) => shooter.Position + Vector3.Transform(point - shooter.Position, turn);
     }
 
     /// <summary>Where a shot would go now.</summary>
@@ -296,9 +303,11 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
         if (isFirstTime && goal is { } spot)
         {
             var toGoal = Vector3.Normalize((spot - from) with { Y = 0 });
-            // Only the corner is up to the user.
+            // A goalkeeper who has come out beside him has left the goal open.
+            if (mouth?.IsAhead(from, toGoal, 0) == false) toGoal = Vector3.Normalize((mouth.BrankarSpot - from) with { Y = 0 });
+            // Only the corner is up to the user, who may be steering while his player still runs to the ball by himself.
             var corner = toGoal;
-            if (mouth != null && Hands.Aim is { } aim) (corner, target) = InGoal(mouth, from, aim, Scene.Rules.KeysAimBy);
+            if (mouth != null && MeantWay is { } aim) (corner, target) = InGoal(mouth, from, aim, Scene.Rules.KeysAimBy);
             if (Vector3.Dot(corner, toGoal) > AtGoal) look = corner;
             else (look, target) = (FirstTimeWay(toGoal, look, from), null);
         }
