@@ -14,6 +14,7 @@ public sealed record PlayRules
         KeysAimBy = 100,
         SticksAimBy = 45,
         WeakestPass = 1,
+        WeakestShot = 0.6f,
         SprintCosts = true,
         VolleysStray = true,
         ShotsBounceOff = true,
@@ -24,7 +25,7 @@ public sealed record PlayRules
     public static PlayRules Level { get; } = new() { TeamsThink = false, AreaCountsAtPenalties = true, SwipedPenalty = 0.8f };
     /// <summary>A level that is played like a match: shots get its aim assist, and a tapped pass arrives.</summary>
     public static PlayRules LevelInPlay { get; } =
-        Level with { KeysAimBy = Match.KeysAimBy, SticksAimBy = Match.SticksAimBy, WeakestPass = Match.WeakestPass };
+        Level with { KeysAimBy = Match.KeysAimBy, SticksAimBy = Match.SticksAimBy, WeakestPass = Match.WeakestPass, WeakestShot = Match.WeakestShot };
 
     /// <summary>After a long kick, control switches to the player nearest to the landing point.</summary>
     public bool ControlFollowsBall { get; init; }
@@ -63,6 +64,8 @@ public sealed record PlayRules
     /// Minimum power of a pass. In a match, how long the key is held only selects how far away the receiver is.
     /// </summary>
     public float WeakestPass { get; init; }
+    /// <summary>Power of a shot for which the key is only tapped. Levels teach how long to hold it.</summary>
+    public float WeakestShot { get; init; }
     /// <summary>Power of the slowest swipe.</summary>
     public float WeakestSwipe { get; init; } = 0.5f;
     /// <summary>

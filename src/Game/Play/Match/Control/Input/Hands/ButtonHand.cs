@@ -263,6 +263,8 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
     private float ChargedPower =>
         IsMaxPower ? ThunderKicksShotPower : Math.Min(IsRandomPower ? Chance.Value : Hands.PowerBooster?.ShotPower ?? 1, Hands.ShootMaxPower);
 
+    private float ShotPower => HasFixedPower ? ChargedPower : KickHand.PowerOf(ChargedPower);
+
     /// <summary>Within reach of the goal, he means a shot even if he has only just won the ball.</summary>
     private void PressShoot()
     {
@@ -293,9 +295,17 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
         _shootDown = true;
     }
 
-    /// <summary>Whether the user is already charging a shot while the pass is still on its way. A tap is a first-time shot of the usual power.</summary>
-    private bool ChargesEarly => CanPressShootButton && !HasFixedPower && !HasBall && Kicks is { IsDecided: true, AwaitsShot: true }
-        && Time.UnscaledNow - _shootPressed > LongestTap;
+    /// <summary>Whether the user is already charging a shot for a ball that is still on its way.</summary>
+    private bool ChargesEarly => CanPressShootButton && !HasFixedPower && Kicks.IsDecided && (HasBall ? Kicks.IsPassing : Kicks.AwaitsShot);
+
+    /// <summary>How long the key for shots has been held, in seconds.</summary>
+    public float ShootHeld => Time.UnscaledNow - _shootPressed;
+
+    /// <summary>
+    /// How far a shot for the incoming ball is charged if the key is released now. In a match, a press means the same as with the ball; in a level,
+    /// a tap is a first-time shot of the usual power.
+    /// </summary>
+    private float ReleasedPower => HasFixedPower || (Scene.Rules.WeakestShot == 0 && ShootHeld <= LongestTap) ? KickHand.OneTouchShotPower : Kicks.EarlyPower;
 
     /// <summary>The power bar shows that a kick is waiting for the ball, as it does while one is charged.</summary>
     private void ShowWaitingKick()
@@ -374,24 +384,21 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
         {
             if (ChargesEarly)
             {
-                Kicks.Remember(new(KickKind.Shot, null, Kicks.EarlyPower));
+                Kicks.Remember(new(KickKind.Shot, null, ReleasedPower));
                 HidePowerBooster();
             }
             else if (!HasBall)
             {
                 // Releasing the key after a chase must not trigger a shot, but a tap in front of the goal is meant for a ball that he is winning.
-                bool isShot = _hasChased ? Time.UnscaledNow - _shootPressed < LongestTap && Kicks.IsWinning && Kicks.IsInRange
+                bool isShot = _hasChased ? ShootHeld < LongestTap && Kicks.IsWinning && Kicks.IsInRange
                     : CanShootFirstTime && !GameBall!.CanBeFocused;
-                if (isShot && !Kicks.IsDecided)
-                {
-                    Kicks.Remember(new(KickKind.Shot, null, KickHand.OneTouchShotPower));
-                }
+                if (isShot && !Kicks.IsDecided) Kicks.Remember(new(KickKind.Shot, null, ReleasedPower));
             }
             else if (_shootDown)
             {
                 if (IsLongGoalKick) (Scene.ControlledPlayer as SoccerPlayer)?.BrankarKickinShootBall(ChargedPower);
                 else if (_findsMate && Scene.Moment == Moment.ThrowIn && MateAhead is { } mate && CurrentController.CanShoot) Kicks.ThrowTo(mate);
-                else Kicks.ShootBall(new(KickKind.Shot, null, ChargedPower, Receiver: _findsMate ? MateAtTarget : null));
+                else Kicks.ShootBall(new(KickKind.Shot, null, ShotPower, Receiver: _findsMate ? MateAtTarget : null));
             }
         }
         _shootDown = false;

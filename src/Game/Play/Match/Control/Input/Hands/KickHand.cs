@@ -108,7 +108,7 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
         else if ((Time.UnscaledNow - _firstTimeWished < OneTouchTimeout || (kick.Receiver != null && _firstTimeBy == owner)) && !WasForAnother(kick))
         {
             if (isPass && Scene.Rules.TeamsThink && owner is AiTestPlayer passer) passer.AiParentTeam?.PlanPasses(passer);
-            if (kick.How == KickKind.Shot) ShootBall(kick, isFirstTime: true);
+            if (kick.How == KickKind.Shot) ShootBall(kick with { Power = Math.Min(OneTouchShotPower, PowerOf(kick.Power)) }, isFirstTime: true);
             else Play(kick);
         }
     }
@@ -123,8 +123,14 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
     /// <summary>The pass went astray, and the same key now means something else.</summary>
     public void ForgetFirstTime() => _firstTime = null;
 
+    /// <summary>
+    /// The power of a shot in play for which the power bar was filled this far. In a match, all but the longest presses give similar shots.
+    /// </summary>
+    public static float PowerOf(float charged) =>
+        Scene.Moment == Moment.Open ? Math.Max(charged, Geometry.Lerp(Scene.Rules.WeakestShot, 1, charged * charged)) : charged;
+
     /// <summary>How far the shot for the incoming ball has been charged: never beyond the power of a good first-time shot.</summary>
-    public float EarlyPower => Math.Min(OneTouchShotPower, PowerBooster.PowerAfter(Time.UnscaledNow - _firstTimeWished));
+    public float EarlyPower => Math.Min(OneTouchShotPower, PowerBooster.PowerAfter(Hands.Buttons.ShootHeld));
 
     /// <summary>A kick for the incoming ball is already buffered.</summary>
     public bool IsDecided => _firstTime != null;

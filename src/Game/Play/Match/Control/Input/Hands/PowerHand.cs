@@ -65,7 +65,7 @@ internal sealed class PowerHand(PlayerInputManager hands) : Hand(hands)
     {
         if (GameBall is not { } ball || Footballer is not { } kicker) return false;
         float power = Math.Min(charged, Hands.ShootMaxPower);
-        if (Scene.Moment == Moment.Open) return Arrives(ball.Position, ball.Movement.VelocityTo(Kicks.AimOf(kicker), power, isShot: true));
+        if (Scene.Moment == Moment.Open) return Arrives(ball.Position, ball.Movement.VelocityTo(Kicks.AimOf(kicker), KickHand.PowerOf(power), isShot: true));
         if (Scene.Moment is not (Moment.FreeKick or Moment.Penalty) || Scene.PenaltyArrow is not { } arrow) return false;
         return Arrives(ball.Position, Vector3.Transform(ball.Movement.VelocityByAngle(Scene.ShootingAngle, power), arrow.Object.WorldRotation));
     }
