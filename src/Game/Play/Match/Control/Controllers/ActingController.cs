@@ -145,8 +145,12 @@ public abstract class ActingController : AbstractController, IRootMotion, ITrigg
     public override bool CanPass => !BlocksInput && Player.CanPass;
     public override bool CanShoot => !BlocksInput && Player.CanShoot;
     public override void PassAnim(Vector3 target, float angle) => Moves.Pass(angle, Player.IsPlayerControlled ? QuickPass : 0);
-    public override void ShootAnim(Vector3 target) =>
+    public override void ShootAnim(Vector3 target)
+    {
+        Values[Recovers] = Player.IsPlayerControlled;
         Moves.Shoot(Geometry.AngleBetween(Geometry.YawOf(Object.Forward), Geometry.YawOf(target - Position)), Player.IsPlayerControlled ? QuickShot : 0);
+    }
+
     public override void PenaltyAnim() => Moves.KickSetPiece(Scene.Moment == Moment.Corner ? RunUp.FromCorner : 0);
 
     public override void ThrowAnim(Vector3 target, bool start)
