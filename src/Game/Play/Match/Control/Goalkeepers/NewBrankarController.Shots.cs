@@ -169,9 +169,9 @@ public sealed partial class NewBrankarController
         if (before < past && _sinceSave >= past && save.FarthestReach == 0 && !_isBeaten) DefaultCollider.Enabled = true;
         if (_sinceSave > save.CatchTime + Regains)
         {
+            if (save.FarthestReach > 0 || save == SaveMove.PickUp) Smother();
             // He is still on his feet, so he doesn't straighten up first if the ball has dropped in front of him.
-            if (save.FarthestReach > 0) Smother();
-            else if (HasDropped(GameBall)) StopCharacter(stopNav: true, force: true);
+            if (save.FarthestReach == 0 && HasDropped(GameBall)) StopCharacter(stopNav: true, force: true);
         }
         // Something else has happened in the meantime.
         if (_sinceSave > past && IsInIdleGk && _actionChange == 0) EndShot();
@@ -180,7 +180,7 @@ public sealed partial class NewBrankarController
     private bool HasDropped(Ball? ball) =>
         ball is { HasOwner: false, WasParried: true, IsInAir: false } && ball.Speed < Slow && Vector3.Distance(ball.Position, Position) < AtHisFeet;
 
-    /// <summary>While he is on the ground, he takes any loose ball within reach of his hands.</summary>
+    /// <summary>While he is down, he takes any loose ball within reach of his hands.</summary>
     private void Smother()
     {
         if (IsPenaltyMode || !Scene.PlayRuns || GameBall is not { HasOwner: false, IsInAir: false } ball || ball.Speed > Slow) return;
