@@ -66,8 +66,9 @@ public class ShootoutTests
     {
         using var match = new WholeMatch(seed: 1, order: static info => info.SetGameParams(1, 1, 0, SpecialMode.None));
         var game = match.Game;
-        match.Until(() => game.GameShouldFinish, 600);
-        game.PenaltyShootout();
+        match.UntilPlay();
+        game.UIGameTime.SetGameTime(119, 59);
+        match.Until(() => game.IsPenaltyShootout);
         var (home, away) = (game.UIGameScore.HomePenalties, game.UIGameScore.AwayPenalties);
         int judged = 0, shown = 0, behind = 0;
         bool isOpen = false;

@@ -15,6 +15,8 @@ public abstract class ActingController : AbstractController, IRootMotion, ITrigg
     private const float InactiveAfter = 2;
     // How far away the receiver of a pass still gets a foot, thigh or his chest to it, and up to which height.
     private const float PassReach = 3.2f, Chest = 3.6f;
+    /// <summary>How far he can stretch a leg for an opponent's pass or a loose ball, and how many seconds he needs to react to it.</summary>
+    private const float LegReach = 2.4f, Reacts = 0.35f;
     /// <summary>Which fraction of a kick the user's player skips: most of the backswing, so that the ball is gone soon after the order.</summary>
     private const float QuickPass = 0.14f, QuickShot = 0.17f;
     /// <summary>How many seconds a pass to a team-mate takes to run past him.</summary>
@@ -229,13 +231,19 @@ public abstract class ActingController : AbstractController, IRootMotion, ITrigg
         ToggleColliders(true);
     }
 
-    /// <summary>He reaches for a pass that would otherwise run past him.</summary>
+    /// <summary>He reaches for a ball that would otherwise run past him, unless a team-mate has passed it to another one.</summary>
     protected void StretchForPass()
     {
-        if (!Player.IsPasee || GameBall is not { HasOwner: false, IsMoving: true } ball || ball.Position.Y > Chest) return;
+        if (GameBall is not { HasOwner: false, IsMoving: true } ball || ball.Position.Y > Chest) return;
+        if (!Player.IsPasee && !CanStretchFor(ball)) return;
+        float reach = Player.IsPasee ? PassReach : LegReach;
         var way = (ball.Position - Position) with { Y = 0 };
-        if (way.LengthSquared() < PassReach * PassReach && Vector3.Dot(way, ball.Velocity) > 0) TakeLooseBall();
+        if (way.LengthSquared() < reach * reach && Vector3.Dot(way, ball.Velocity) > 0) TakeLooseBall();
     }
+
+    private bool CanStretchFor(Ball ball) =>
+        !BlocksInput && PlayerCollider is { Enabled: true } && ball.FlightTime > Reacts && ball.PreviousOwner is { } last && last.ParentTeam != Player.ParentTeam
+            && !ball.IsTooHardFor(Player);
 
     // ---- Tackles ---------------------------------------------------------------------------------------------------
 
