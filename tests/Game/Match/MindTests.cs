@@ -200,6 +200,24 @@ public class MindTests
         Assert.Null(((AiTestTeam)match.HomeTeam.TeamAI!).PlayerMarkingBall);
     }
 
+    /// <summary>They used to wait at the edge of the area, and a cross often came down behind them.</summary>
+    [Fact]
+    public void Forwards_run_to_both_posts_for_a_cross_and_get_it_ahead_of_them()
+    {
+        using var host = PlayApart("played=home", "plan=Nothing");
+        var match = Game.Instance!;
+        foreach (var mate in match.HomeTeam.Players) mate!.SetPosition(mate.DefaultFormationPosition + new Vector3(40, 0, 0), useDefaultY: true);
+        var winger = match.HomeTeam.Players.OfType<AiTestPlayer>().Where(p => p.PositionType == TeamPositionType.Attacker).MaxBy(p => p.Position.Z)!;
+        winger.SetPosition(new(78, 0, 50), useDefaultY: true);
+        winger.GiveBall(Ball.Instance!);
+        match.SwitchControlledPlayer(winger, ignoreTimer: true, force: true);
+        for (int i = 0; i < 120; i++) host.Frame();
+        AiTestPlayer[] inArea = [.. match.HomeTeam.Players.OfType<AiTestPlayer>().Where(p => p != winger && Stadium.Instance!.IsInPenaltyArea(p.Position, FieldSide.Right))];
+        Assert.Contains(inArea, p => p.Position.Z > 0);
+        Assert.Contains(inArea, p => p.Position.Z < 0);
+        Assert.All(inArea, p => Assert.True(p.PassSpot.X > p.Position.X - 1, $"{p.Position}: {p.PassSpot}"));
+    }
+
     /// <summary>One of them would only be in the other's way.</summary>
     [Theory]
     [InlineData(true, 13)]

@@ -17,6 +17,7 @@ public sealed partial class AiTestPlayer
     private const float SquaresFrom = 55, FreeEnough = 0.2f;
     /// <summary>Up to this distance along the pitch, the ball and a player are level.</summary>
     private const float Level = 0.5f;
+    private const float NearestToLine = PitchSize.GoalLine - 12;
     /// <summary>How far apart two team-mates stay on their way forward.</summary>
     private const float Apart = 9;
 
@@ -155,12 +156,17 @@ public sealed partial class AiTestPlayer
         }
         var home = GetPositionByLerp(lerp);
         if (IsCentreBack) home = FollowAcross(home, ball.Position);
-        var place = OfferHimself(home with { Z = home.Z * Spread }, ball.Position, dt);
-        float forward = _aiParentTeam.GetLerpRolePosition(this);
-        // After a pass he runs on, so that he can have the ball back.
-        if (ball.PreviousOwner == this && PositionType != TeamPositionType.Defender && !_aiParentTeam.IsCalm) forward += RunsOnBy;
-        place.X += forward * (_aiParentTeam.IsLeft ? 1 : -1);
-        place = CoverForemost(place, home.X);
+        var place = OfferHimself(CrossSpot ?? home with { Z = home.Z * Spread }, ball.Position, dt);
+        if (CrossSpot == null)
+        {
+            float forward = _aiParentTeam.GetLerpRolePosition(this);
+            // After a pass he runs on, so that he can have the ball back.
+            if (ball.PreviousOwner == this && PositionType != TeamPositionType.Defender && !_aiParentTeam.IsCalm) forward += RunsOnBy;
+            place.X += forward * (_aiParentTeam.IsLeft ? 1 : -1);
+            place = CoverForemost(place, home.X);
+        }
+        // Any closer to the line, the goalkeeper would get the cross.
+        else place.X = Math.Clamp(place.X, -NearestToLine, NearestToLine);
         // A user's passes are long enough for a whole line to get behind the defence while they are in the air, so there the landing point counts.
         bool isPassed = !ball.HasOwner && ball.IsPassed && ParentTeam.IsPlayerControlled;
         if (isPassed) x = ball.Target.X;

@@ -34,6 +34,8 @@ public sealed partial class AiTestPlayer : SoccerPlayer
     internal bool IsWhereHeAttacks => _waited > MostWait || GroundDistance(Position, AttackSpot) < Arrived;
     /// <summary>Where he goes with the ball near the opponents' goal. Differs from attack to attack.</summary>
     public Vector3 AttackSpot { get; internal set; }
+    /// <summary>Where he runs for a team-mate's cross. Null if he isn't meant to get one.</summary>
+    internal Vector3? CrossSpot { get; set; }
     /// <summary>A random bonus for passes to him.</summary>
     public int Appeal { get; internal set; }
     public int Threat { get; internal set; }

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Vantrel.Engine;
 
 namespace Vantrel.Kickvale;
@@ -7,6 +8,11 @@ public sealed partial class AiTestTeam
 {
     // How many seconds a computer team passes the ball around after its kick-off. All opponents are in position then, so an attack would fail.
     private const float LeastKickOffCalm = 2.5f, MostKickOffCalm = 5;
+
+    // Where a winger has to be for the others to run into the area, how far from the goal line they meet his cross, and how far from the middle.
+    private const float LastThird = 30, NearPost = 16, FarPost = 18, BesideMiddle = 8, EdgeOfArea = 36;
+    /// <summary>How far ahead of the ball they are on their way into the area, so that they still run when the cross comes.</summary>
+    private const float AheadOfBall = 6;
 
     private float _calmUntil;
 
@@ -40,5 +46,39 @@ public sealed partial class AiTestTeam
     internal void LookAround()
     {
         foreach (var mind in _players) mind.ParentPlayerAi.Appeal = Chance.Range(0, MostAppeal + 1);
+    }
+
+    /// <summary>
+    /// While a team-mate attacks down a wing, the player closest to the goal on that side runs to the near post, another one to the far post, and a
+    /// third one waits at the edge of the area for a ball back.
+    /// </summary>
+    private void RunForCross()
+    {
+        foreach (var mind in _players) mind.ParentPlayerAi.CrossSpot = null;
+        float ahead = IsLeft ? 1 : -1;
+        if (!HasBall || IsCalm || Ball is not { } ball || (ball.Owner ?? ball.PreviousOwner) is not AiTestPlayer winger) return;
+        if (winger.ParentTeam != _team || !IsOnWing(winger) || winger.Position.X * ahead < LastThird) return;
+        AiTestPlayer? first = null, second = null, third = null;
+        foreach (var mind in _players)
+        {
+            var mate = mind.ParentPlayerAi;
+            if (mate == winger || mate.PositionType is not (TeamPositionType.Attacker or TeamPositionType.Midfielder)) continue;
+            if (IsCloser(mate, first)) (first, second, third) = (mate, first, second);
+            else if (IsCloser(mate, second)) (second, third) = (mate, second);
+            else if (IsCloser(mate, third)) third = mate;
+        }
+        float side = MathF.Sign(winger.Position.Z), foremost = Math.Max(ball.Position.X * ahead + AheadOfBall, PitchSize.GoalLine - EdgeOfArea);
+        if (first != null && second != null && first.Position.Z * side < second.Position.Z * side) (first, second) = (second, first);
+        RunTo(first, NearPost, BesideMiddle);
+        RunTo(second, FarPost, -BesideMiddle);
+        RunTo(third, EdgeOfArea, 0);
+
+        bool IsCloser(AiTestPlayer mate, AiTestPlayer? other) =>
+            other == null || GroundDistance(Others!.BrankaPosition, mate.Position) < GroundDistance(Others.BrankaPosition, other.Position);
+
+        void RunTo(AiTestPlayer? mate, float fromLine, float aside)
+        {
+            if (mate != null) mate.CrossSpot = new(Math.Min(PitchSize.GoalLine - fromLine, foremost) * ahead, 0, aside * side);
+        }
     }
 }

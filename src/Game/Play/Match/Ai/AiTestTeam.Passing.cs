@@ -16,7 +16,7 @@ public sealed partial class AiTestTeam
     // Seconds from the decision to throw to the release, seconds per unit of a throw, and the longest one that can be aimed well.
     private const float WindsUp = 0.4f, ThrowPerUnit = 0.045f, FarthestThrowIn = 50, ComesShort = 20;
     private const int Directions = 8, Through = 3;
-    private const float ThroughAngle = 0.5f;
+    private const float ThroughAngle = 0.5f, Sideways = 0.1f;
     // Up to which distance a user's team-mate gets the ball far ahead of him, and from which at his feet.
     private const float IntoRun = 25, ToFeet = 45;
     /// <summary>Nobody is sent closer to the opponents' goal line than this: he couldn't score from there.</summary>
@@ -48,6 +48,8 @@ public sealed partial class AiTestTeam
         {
             // Around him, and further ahead into his run.
             var (sin, cos) = i < Directions ? MathF.SinCos(i * MathF.Tau / Directions) : MathF.SinCos((i - Directions - 1) * ThroughAngle);
+            // A player who runs in for a cross never has to turn back for it.
+            if (cos < -Sideways && mate.CrossSpot != null) continue;
             float lead = i < Directions ? PassLead : through;
             var way = new Vector3(cos, 0, sin) * (IsLeft ? lead : -lead);
             if (!PitchSize.Contains(mate.Position + way, PassLane.FromLines)) continue;

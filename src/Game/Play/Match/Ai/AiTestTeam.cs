@@ -106,6 +106,7 @@ public sealed partial class AiTestTeam : TeamAIBase
             UpdateLerpPosition();
             EnemyPlayersClampX();
             FindForemost();
+            RunForCross();
             DoWeights(dt);
             foreach (var mind in _players) mind.AI(dt);
             if (_actionCooldown > 0) _actionCooldown -= dt;
