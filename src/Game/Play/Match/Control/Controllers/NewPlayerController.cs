@@ -17,6 +17,8 @@ public class NewPlayerController : ActingController, IAnimatorDispatcherClient
     /// reaches it without another step.
     /// </summary>
     private const float Momentum = 0.15f, Settled = 0.15f, Ready = 0.7f, SlowestStep = 0.3f, TurningCircle = 6;
+    /// <summary>By how many seconds a receiver may get the ball later because he is steered.</summary>
+    private const float MostDelay = 0.15f;
     /// <summary>The cosine of how far the user may turn the stick without meaning another direction.</summary>
     private const float SameWay = 0.8f;
     /// <summary>The cosine of the angle up to which a direction leads towards the opponents' goal. With keys, he has eight directions.</summary>
@@ -42,6 +44,8 @@ public class NewPlayerController : ActingController, IAnimatorDispatcherClient
     private Vector3 _wish, _held, _lungesTo;
     private int _steeredIn = -2, _meetsIn = -2, _lockedIn;
     private float _lockedTurnSpeed = 1, _lunge = 1, _cut;
+    /// <summary>When a receiver would have the ball if he weren't steered.</summary>
+    private float? _due;
     private bool _hasInput, _hadInput, _isRunning, _isWalking, _sprintIsAllowed, _lockedOnBall, _lockedMovement, _hurries;
 
     public NewPlayerController() => _stamina = new(this);
@@ -123,7 +127,7 @@ public class NewPlayerController : ActingController, IAnimatorDispatcherClient
 
     /// <summary>
     /// A receiver runs just fast enough to be there with the ball, and only stops to wait for it if he is very early. If the user steers him back
-    /// to it or holds the sprint key, he runs as fast as he can.
+    /// to it, he runs as fast as he can.
     /// </summary>
     private void MeetBall(Ball ball)
     {
@@ -131,7 +135,7 @@ public class NewPlayerController : ActingController, IAnimatorDispatcherClient
         bool sprints = isUsers && HoldsSprint;
         // His average speed lags behind while he slows down.
         var from = Position + Object.Forward * (Math.Min(RealAvgSpeed, Speed * Ball.Pace) * Momentum);
-        var (place, seconds) = _lockedOnBall ? ball.MeetingOfReceiver(from, isUsers, isSteered ? _wish : default) : ball.Challenge(from, Player.ParentTeam);
+        var (place, seconds) = _lockedOnBall ? Meeting(ball, from, isSteered ? _wish : default) : ball.Challenge(from, Player.ParentTeam);
         float away = ((place - from) with { Y = 0 }).Length(), needed = away / Math.Max(seconds - Settled, Time.Delta) / Ball.Pace;
         float left = ((place - Position) with { Y = 0 }).Length(), jog = left / Math.Max(seconds, Time.Delta) / Ball.Pace;
         Hurry(sprints || (isUsers && needed > 1 && away > Ready));
@@ -148,10 +152,18 @@ public class NewPlayerController : ActingController, IAnimatorDispatcherClient
         }
         bool turns = away < TurningCircle && Vector3.Dot(place - from, Object.Forward) < away / 2;
         // Full speed into his run would take him past the place, and he would have to turn back.
-        bool hurries = sprints || (isSteered && Vector3.Dot(place - from, _wish) <= 0);
+        bool hurries = isSteered && Vector3.Dot(place - from, _wish) <= 0;
         _legs.Limit = turns ? SlowestStep : hurries ? 1 : Math.Clamp(Math.Max(needed, jog), SlowestStep, 1);
         MovePlayerTo(place, allowSprint: _hurries, isDirection: false);
         _legs.Limit = 1;
+    }
+
+    /// <summary>Where and in how many seconds a receiver meets the ball. However long he is steered away from it, that delays him only once.</summary>
+    private (Vector3 Place, float Seconds) Meeting(Ball ball, Vector3 from, Vector3 wish)
+    {
+        var meeting = ball.MeetingOfReceiver(from, Player.IsPlayerControlled);
+        if (wish == default || _due is null) _due = Time.Now + meeting.Seconds;
+        return wish == default ? meeting : ball.MeetingOfReceiver(from, Player.IsPlayerControlled, wish, _due.Value + MostDelay - Time.Now);
     }
 
     /// <summary>While he waits for the ball, he already turns to where the user wants to go with it, as far as he can still see it.</summary>
@@ -474,7 +486,7 @@ public class NewPlayerController : ActingController, IAnimatorDispatcherClient
         // The user goes on sprinting with the ball.
         if (_hurries && !follow && !(Player.IsPlayerControlled && HoldsSprint)) UpdateSprint(false);
         _hurries &= follow;
-        if (follow && !_lockedOnBall) (_lockedIn, _held) = (Time.Frame, default);
+        if (follow && !_lockedOnBall) (_lockedIn, _held, _due) = (Time.Frame, default, null);
         _lockedOnBall = follow;
     }
 

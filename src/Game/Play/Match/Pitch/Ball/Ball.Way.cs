@@ -19,8 +19,6 @@ public partial class Ball
     private const float Contact = 1.7f, Shoulders = 4.4f, Highest = 5.3f;
     /// <summary>How many seconds before an opponent a receiver wants to be at the ball, and for how many he runs on before he turns to a pass.</summary>
     private const float Ahead = 0.2f, Turns = 0.2f;
-    /// <summary>For how many seconds he may let it run on if the user steers him that way.</summary>
-    private const float InHisRun = 0.3f;
     /// <summary>How far ahead of him a ball is that he takes without turning back.</summary>
     private const float Stride = 1;
     /// <summary>The cosine of the angle up to which the user steers a receiver towards the landing place. With keys, he has eight directions.</summary>
@@ -87,7 +85,8 @@ public partial class Ball
     /// </summary>
     /// <param name="isUsers">Whether the user controls him, in which case he may sprint.</param>
     /// <param name="wish">Where the user steers him. He comes towards the ball, goes where it lands, or takes it a little later in his run.</param>
-    public (Vector3 Place, float Seconds) MeetingOfReceiver(Vector3 from, bool isUsers, Vector3 wish = default)
+    /// <param name="within">In how many seconds he has to have it, even if he is steered into his run.</param>
+    public (Vector3 Place, float Seconds) MeetingOfReceiver(Vector3 from, bool isUsers, Vector3 wish = default, float within = 0)
     {
         if (_foreseenIn != Time.Frame) Foresee();
         float end = SecondsInPlay, rival = SecondsOfRival() - Ahead;
@@ -100,7 +99,7 @@ public partial class Ball
         bool isToLanding = lands > best && Vector3.Dot(wish, Velocity) >= 0
             && Vector3.Dot(wish, Vector3.Normalize((PlaceIn(lands) - from) with { Y = 0 })) > TowardsLanding;
         if (isToLanding) best = lands;
-        else if (wish != default) best = InDirection(from, wish, soonest, best, latest);
+        else if (wish != default) best = InDirection(from, wish, soonest, best, Math.Min(latest, within));
         return (PlaceIn(best) with { Y = Movement.DefaultY }, best);
     }
 
@@ -132,8 +131,7 @@ public partial class Ball
     /// </summary>
     private float InDirection(Vector3 from, Vector3 wish, float soonest, float usual, float latest)
     {
-        float end = Math.Min(latest, usual + InHisRun);
-        for (float seconds = usual; seconds <= end; seconds += RunStep)
+        for (float seconds = usual; seconds <= latest; seconds += RunStep / 2)
         {
             if (AheadIn(seconds) >= Stride && TouchAt(PlaceIn(seconds).Y) > 0) return seconds;
         }
