@@ -29,6 +29,8 @@ public abstract class ActingController : AbstractController, IRootMotion, ITrigg
     private readonly TrickBag _tricks = new();
     private readonly Recovery _recovery = new();
     private PersonalSpace _space = null!;
+    /// <summary>Until when he lets a pass run past him.</summary>
+    private float _asideUntil;
     private Body? _body;
 
     /// <summary>Blocks other players. Disabled while he kicks and after he has been knocked down.</summary>
@@ -220,14 +222,16 @@ public abstract class ActingController : AbstractController, IRootMotion, ITrigg
 
     public override void LetPast()
     {
-        if (PlayerCollider is not { Enabled: true }) return;
-        ToggleColliders(false);
-        StartRoutine(BlockAgain());
+        bool isAside = Time.Now < _asideUntil;
+        if (PlayerCollider is { Enabled: true }) ToggleColliders(false);
+        else if (!isAside) return;
+        _asideUntil = Time.Now + PassesBy;
+        if (!isAside) StartRoutine(BlockAgain());
     }
 
     private IEnumerator<Wait> BlockAgain()
     {
-        yield return Wait.Seconds(PassesBy);
+        while (Time.Now < _asideUntil) yield return Wait.Frame;
         ToggleColliders(true);
     }
 

@@ -216,6 +216,13 @@ public partial class Ball
         return (Target + GoalSide * Vector3.Normalize((opponents.Goal - Target) with { Y = 0 }), SecondsToLand);
     }
 
+    /// <summary>Whether a receiver gets the pass before any opponent.</summary>
+    internal bool IsSafeFor(SoccerPlayer receiver)
+    {
+        if (_foreseenIn != Time.Frame) Foresee();
+        return FirstReached(receiver.Position, Pace) is (var seconds, false) && seconds < SecondsOfRival();
+    }
+
     /// <summary>In how many seconds an opponent of the team that kicked it can take it.</summary>
     private float SecondsOfRival() => SecondsOf(PreviousOwner?.ParentTeam is { } team ? Scene.OtherTeam(team) : null);
 

@@ -9,7 +9,7 @@ public partial class SoccerPlayer
     public const float ShortThrow = 10, LongThrow = 67;
     private const float LeastPowerToSwitch = 0.25f, WeakestAIKick = 0.4f, UsersCrossScatter = 10, CrossScatter = 13, HurriedShot = 9;
 
-    /// <summary>Within this distance of the passer, team-mates leave a pass to the player it is meant for.</summary>
+    /// <summary>Within this distance of the ball, team-mates leave a pass to the player it is meant for.</summary>
     private const float StepsAside = 3 * PitchSize.PerMetre;
 
     /// <summary>Where a level's AI player shoots his penalty, in degrees sideways and upwards. Otherwise, it is random.</summary>
@@ -43,6 +43,16 @@ public partial class SoccerPlayer
             if (mate != null && mate != this && mate != pass.Receiver && GroundDistance(mate.Position, from) < StepsAside) mate.Controller?.LetPast();
         }
         return pass with { Aim = to };
+    }
+
+    /// <summary>
+    /// The user's pass also runs past team-mates farther along its way, as long as the player it is meant for gets it before any opponent.
+    /// </summary>
+    private void LeavePass()
+    {
+        if (GameBall is not { HasOwner: false, IsPassed: true } ball || ball.PreviousOwner?.ParentTeam != ParentTeam) return;
+        if (GroundDistance(Position, ball.Position) > StepsAside || Scene.ControlledPlayer is not SoccerPlayer { Controller.IsLockedOnBall: true } receiver) return;
+        if (receiver.ParentTeam == ParentTeam && ball.IsSafeFor(receiver)) Controller?.LetPast();
     }
 
     private void Release(Ball ball)

@@ -19,6 +19,7 @@ public partial class SoccerPlayer
         if (_focusTarget != null && Chase(dt)) return;
         if (!IsPlayerControlled)
         {
+            LeavePass();
             if (!ShootFirstTime()) AIv1();
         }
         else if (HasBall)
