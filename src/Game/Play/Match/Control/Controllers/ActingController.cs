@@ -17,6 +17,7 @@ public abstract class ActingController : AbstractController, IRootMotion, ITrigg
     private const float PassReach = 3.2f, Chest = 3.6f;
     /// <summary>How far he can stretch a leg for an opponent's pass or a loose ball, and how many seconds he needs to react to it.</summary>
     private const float LegReach = 2.4f, Reacts = 0.35f;
+    private const float AtHisFeet = 1.7f;
     /// <summary>Which fraction of a kick the user's player skips: most of the backswing, so that the ball is gone soon after the order.</summary>
     private const float QuickPass = 0.14f, QuickShot = 0.17f;
     /// <summary>How many seconds a pass to a team-mate takes to run past him.</summary>
@@ -239,8 +240,9 @@ public abstract class ActingController : AbstractController, IRootMotion, ITrigg
     protected void StretchForPass()
     {
         if (GameBall is not { HasOwner: false, IsMoving: true } ball || ball.Position.Y > Chest) return;
-        if (!Player.IsPasee && !CanStretchFor(ball)) return;
-        float reach = Player.IsPasee ? PassReach : LegReach;
+        bool isHis = Player.IsPasee || IsLockedOnBall;
+        if (!isHis && !CanStretchFor(ball)) return;
+        float reach = isHis ? PassReach : LegReach;
         var way = (ball.Position - Position) with { Y = 0 };
         if (way.LengthSquared() < reach * reach && Vector3.Dot(way, ball.Velocity) > 0) TakeLooseBall();
     }
@@ -278,6 +280,8 @@ public abstract class ActingController : AbstractController, IRootMotion, ITrigg
     protected virtual void HandleIsTackled()
     {
         if (_recovery.Ends()) ToggleColliders(true);
+        // Back on his feet, he doesn't block anyone yet, but he takes a ball that is next to him.
+        else if (_recovery.IsOn && States.IsFree && !States.ChangesAction && GameBall is { } ball && Vector3.Distance(ball.Position, Position) < AtHisFeet) TakeLooseBall();
     }
 
     // ---- Emotions --------------------------------------------------------------------------------------------------

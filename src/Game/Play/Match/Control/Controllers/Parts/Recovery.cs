@@ -13,6 +13,8 @@ internal sealed class Recovery
     /// <summary>Whether a slide has knocked him down.</summary>
     public bool HasFallen { get; set; }
 
+    public bool IsOn => _isTackled;
+
     /// <summary>Returns false if he was already recovering.</summary>
     public bool Begin()
     {
