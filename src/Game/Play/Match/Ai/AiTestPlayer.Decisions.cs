@@ -35,7 +35,7 @@ public sealed partial class AiTestPlayer
         else if (MarkedPlayer is { } marked) Mark(marked, ball, dt);
         else if (_isFollowing = this == _aiParentTeam.PlayerMarkingBall) _followPos = _aiParentTeam.MarkedBallPos with { Y = DefaultY };
         _moves = _isAway || closes || _isFollowing;
-        TackleSprinter(ball);
+        TackleBeside(ball, dt);
     }
 
 

@@ -13,11 +13,16 @@ public sealed partial class AiTestPlayer
     private const float GoalSide = 4, LeavesPost = 12;
     /// <summary>A defender only faces the dribbler if he can get in the way within this many seconds. Otherwise he runs.</summary>
     private const float InTheWay = 0.3f;
+    /// <summary>For how many seconds he runs along next to a dribbler.</summary>
+    private const float RunsAlong = 0.5f;
+    // How far beside a dribbler he overtakes him, and how many seconds ahead he aims.
+    private const float Shoulder = 2, LevelIn = 0.6f;
 
     /// <summary>What he does while an opponent runs at the goal.</summary>
     internal DefenceRole Role { get; private set; }
 
-    private bool _jockeys;
+    private bool _jockeys, _harries;
+    private float _besideHim;
 
     public override bool FacesCarrier => base.FacesCarrier || _jockeys;
 
@@ -27,11 +32,28 @@ public sealed partial class AiTestPlayer
         if (role == DefenceRole.None) _jockeys = false;
     }
 
-    /// <summary>A player next to a sprinting dribbler goes for the ball, even if he is marking another opponent.</summary>
-    private void TackleSprinter(Ball ball)
+    /// <summary>
+    /// A player next to a sprinting dribbler goes for the ball, even if he is marking another opponent. He doesn't run along with a slower one for
+    /// long, either: even if a team-mate has been sent, he draws level and tackles.
+    /// </summary>
+    private void TackleBeside(Ball ball, float dt)
     {
-        if (ball.Owner is not AiTestPlayer { SprintsLoosely: true } carrier || carrier.ParentTeam == ParentTeam) return;
-        if (GroundDistance(carrier.Position, Position) < Beside) Lunge(carrier);
+        _harries = false;
+        if (ball.Owner is not AiTestPlayer carrier || carrier.ParentTeam == ParentTeam || GroundDistance(carrier.Position, Position) >= Beside)
+        {
+            _besideHim = 0;
+            return;
+        }
+        _besideHim += dt;
+        bool isLong = _besideHim > RunsAlong;
+        if (isLong || carrier.SprintsLoosely) Lunge(carrier);
+        var way = (Position - carrier.Position) with { Y = 0 };
+        bool isSent = MarkedPlayer == carrier && (IsTackling || Role == DefenceRole.First);
+        if (!isLong || isSent || carrier.SprintsLoosely || carrier.Stands || Vector3.Dot(way, carrier.Object.Forward) > BallAhead) return;
+        // Straight ahead, he would run into the dribbler's back.
+        var across = carrier.Object.Right;
+        _followPos = carrier.Position + carrier.RunsOn(LevelIn) + (Vector3.Dot(way, across) < 0 ? -across : across) * Shoulder;
+        _harries = _moves = true;
     }
 
     private void Mark(AiTestPlayer marked, Ball ball, float dt)

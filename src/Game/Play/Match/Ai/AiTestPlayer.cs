@@ -184,6 +184,12 @@ public sealed partial class AiTestPlayer : SoccerPlayer
 
     private bool Move(AbstractController controller)
     {
+        if (_harries)
+        {
+            controller.SetMaxSpeed(_aiParentTeam.TopPace);
+            controller.UpdateSprint(true);
+            return MoveAndChangeState(_followPos, allowSprint: true);
+        }
         bool chases = this == _aiParentTeam.PlayerMarkingBall || IsTackling || IsForcedMarking || HasBall;
         var place = MarkedPlayer == null ? TargetPosition : _followPos;
         // The opponent he marks sprints as well. In the user's team, someone is often missing from the defence.
