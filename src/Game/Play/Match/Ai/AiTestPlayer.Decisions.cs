@@ -237,7 +237,7 @@ public sealed partial class AiTestPlayer
     internal bool HasFreeShot => IsBeforeGoal && HasClearWay;
 
     /// <summary>Whether he has only the goalkeeper left to beat, so that he neither passes nor stops before he can shoot.</summary>
-    internal bool IsThrough
+    public override bool IsThrough
     {
         get
         {

@@ -27,7 +27,9 @@ public class NewPlayerController : ActingController, IAnimatorDispatcherClient
     private const float Settles = 1;
     /// <summary>Up to how many degrees from where he looks he sees the ball coming.</summary>
     private const float SeesBall = 110;
-    private const float SprintWithBall = 0.6f, LeastWay = 0.1f, TurnsBy = 14, FacesIt = 2, StrafeDamp = 0.1f;
+    /// <summary>How much faster a sprint is than a run if he has the ball close to his feet, and if he can kick it ahead, as shares.</summary>
+    private const float SprintWithBall = 0.6f, SprintThrough = 0.8f;
+    private const float LeastWay = 0.1f, TurnsBy = 14, FacesIt = 2, StrafeDamp = 0.1f;
     // The cosine of a turn that ends a sprint. With keys, the smallest turn is an eighth.
     private const float SharpTurn = 0.9f, SharpTurnByKeys = 0.65f;
     /// <summary>How many degrees a tackle may turn after it has begun.</summary>
@@ -441,7 +443,7 @@ public class NewPlayerController : ActingController, IAnimatorDispatcherClient
     private void PickUpSpeed()
     {
         float seconds = IsPenaltyMode ? Movement.AccelerationPenaltyMode : Player.HasBall ? Movement.AccelerationWBall : Movement.Acceleration;
-        float fastest = !IsSprinting || !_stamina.IsLeft ? 1 : Movement.SprintMovementMult * (Player.HasBall && Scene.Rules.SprintCosts ? SprintWithBall : 1);
+        float fastest = !IsSprinting || !_stamina.IsLeft ? 1 : Movement.SprintMovementMult * (Player.HasBall && Scene.Rules.SprintCosts ? Player.IsThrough ? SprintThrough : SprintWithBall : 1);
         if (Player is { PositionType: TeamPositionType.Defender, ParentTeam.HasBall: false }) fastest *= Movement.DefenderMovementMult;
         fastest *= _legs.Limit;
         if (Player.HasBall) fastest *= Movement.MovementPenaltyWithBall;

@@ -136,6 +136,7 @@ public partial class SoccerPlayer
         var beside = new Vector3(Chance.Range(-scatter, scatter), 0, Chance.Range(-scatter, scatter));
         ball.Launch(new(KickKind.Pass, mate.Position + beside));
         if (ParentTeam is { IsPlayerControlled: true }) HandOver(NearestMate(ball.Target, this));
+        else NearestMate(ball.Target, this)?.SetIsPasee();
         Scene.KickTaken(this, Moment.Corner);
     }
 

@@ -62,6 +62,9 @@ public partial class SoccerPlayer : BallOwner
     /// <summary>Whether he keeps facing an opponent on the ball who comes towards him.</summary>
     public virtual bool FacesCarrier => IsPlayerControlled;
 
+    /// <summary>Whether he has only the goalkeeper left to beat.</summary>
+    public virtual bool IsThrough => false;
+
     /// <summary>Whether a pass is on its way to him.</summary>
     public bool IsPasee => _isPasee;
     public void SetIsPasee() => _isPasee = true;
