@@ -33,7 +33,7 @@ public class MovementTests
 
     /// <summary>
     /// His stamina lasts four seconds. After that he still sprints but is no faster than a normal run. With the ball, as here, a sprint in a
-    /// match is only slightly faster than that.
+    /// match is only slightly faster than that, unless he is clean through on goal.
     /// </summary>
     [Fact]
     public void Out_of_breath_a_sprinter_only_runs()
@@ -51,7 +51,7 @@ public class MovementTests
             return controller.Speed;
         }
 
-        Assert.InRange(Run(2, 1), 1.15f, 1.21f);
+        Assert.InRange(Run(2, 1), 1.45f, 1.51f);
         Assert.Equal(1, Run(4, 1), 0.05f);
         Assert.True(controller.IsSprinting);
         controller.UpdateSprint(false);

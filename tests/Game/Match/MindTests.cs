@@ -441,6 +441,23 @@ public class MindTests
         attack.AssertShot(host, attack.Mine.Players[10]!, 150);
     }
 
+    /// <summary>The forward is the more tempting target, but an opponent stands in between.</summary>
+    [Fact]
+    public void Under_pressure_he_passes_to_a_free_team_mate_instead_of_an_opponent()
+    {
+        using var host = PlayOn("played=home");
+        var attack = new Attack(Game.Instance!);
+        var (passer, free) = (attack.Mine.Players[9]!, attack.Mine.Players[7]!);
+        attack.Put(passer, 20, 0);
+        attack.Put(attack.Others.Players[2]!, 23, 0);
+        attack.Put(attack.Mine.Players[10]!, 42, 4);
+        attack.Put(attack.Others.Players[3]!, 37, 3);
+        attack.Put(free, 14, -22);
+        passer.GiveBall(Ball.Instance!);
+        for (int i = 0; i < 90 && !free.IsPasee; i++) host.Frame();
+        Assert.True(free.IsPasee);
+    }
+
     /// <summary>An attack on the user's goal. All other players are far away.</summary>
     private sealed class Attack
     {
@@ -625,7 +642,7 @@ public class MindTests
         var (man, carrier) = (match.Game.TeamA!.Players[6]!, match.Game.TeamB.Players[number]!);
         WholeMatch.Ball.Owner?.GiveBall(null);
         carrier.SetPosition(new(0, 0, 10), useDefaultY: true);
-        man.SetPosition(new(-0.1f * goal.X, 0, 10), useDefaultY: true);
+        man.SetPosition(new(-0.03f * goal.X, 0, 10), useDefaultY: true);
         foreach (var player in (SoccerPlayer[])[man, carrier]) player.Controller!.LookAt(goal);
         carrier.GiveBall(WholeMatch.Ball);
         match.Game.SwitchControlledPlayer(man, ignoreTimer: true, force: true);

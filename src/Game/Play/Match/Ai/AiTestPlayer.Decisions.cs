@@ -11,8 +11,8 @@ public sealed partial class AiTestPlayer
     // stands when it has the ball.
     private const float LongestSurprise = 0.5f, UsualPass = 30, Spread = 1.12f;
     private const float MostWait = 1, RunsOnBy = 12, StepsUp = 12, ShiftsAcross = 0.3f, WeakestShot = 0.6f, HardestShot = 0.8f, InsidePost = 8, SureShot = 30;
-    // From how far away, and over which length, a player on the ball needs how much space to run at the goal.
-    private const float ClearFrom = 90, ClearLength = 16, ClearWidth = 2.5f, ClearSpread = 0.25f, ClearRun = 0.7f;
+    /// <summary>How much of the way to the goal he means to run with nobody in front of him.</summary>
+    private const float ClearRun = 0.7f;
     // From how far away he passes to a team-mate who sees it better, and how many seconds before an opponent that team-mate must get the ball.
     private const float SquaresFrom = 55, FreeEnough = 0.2f;
     /// <summary>Up to this distance along the pitch, the ball and a player are level.</summary>
@@ -63,8 +63,9 @@ public sealed partial class AiTestPlayer
     {
         var regions = _aiParentTeam.Regions;
         if (regions.WorldPosToRegion(Position) is not { IsValid: true } here || _aiParentTeam.GetBestRegion(here, this) is not { } best) return null;
-        bool looksInside = _aiParentTeam.IsForcePass || GroundDistance(ParentTeam!.Goal, Position) < ShotRange;
-        if (looksInside && !HasFreeShot && MateWithFreeShot() is { } mate) return regions.WorldPosToRegion(mate.Position);
+        float left = GroundDistance(ParentTeam!.Goal, Position);
+        bool looksInside = left < ShotRange || (_aiParentTeam.IsForcePass && left < SquaresFrom);
+        if (looksInside && !HasFreeShot && FreestMate(toShoot: true) is { } mate) return regions.WorldPosToRegion(mate.Position);
         if (regions.CheckFlag(best.Index, RegionFlags.GOAL_FLAG)) return best;
         if (HasFreeShot || IsThrough)
         {
@@ -79,15 +80,17 @@ public sealed partial class AiTestPlayer
         return isWorthIt ? best : null;
     }
 
-    /// <summary>The team-mate in front of the goal with the most time for a shot.</summary>
-    private AiTestPlayer? MateWithFreeShot()
+    /// <summary>The team-mate who can get a pass longest before any opponent.</summary>
+    /// <param name="toShoot">Only those in front of the goal, with enough time for a shot.</param>
+    private AiTestPlayer? FreestMate(bool toShoot)
     {
         AiTestPlayer? best = null;
-        if (GroundDistance(ParentTeam!.Goal, Position) > SquaresFrom) return null;
+        float most = toShoot ? FreeEnough : float.NegativeInfinity;
         foreach (var mind in _aiParentTeam.Players)
         {
             var mate = mind.ParentPlayerAi;
-            if (mate != this && mate.Type != FieldObjectType.Goalkeeper && mate.Freedom > (best?.Freedom ?? FreeEnough) && mate.HasFreeShot) best = mate;
+            if (mate == this || mate.Type == FieldObjectType.Goalkeeper || mate.Freedom <= most || (toShoot && !mate.HasFreeShot)) continue;
+            (best, most) = (mate, mate.Freedom);
         }
         return best;
     }
@@ -96,6 +99,7 @@ public sealed partial class AiTestPlayer
     private void PassToFeet(Vector3 to)
     {
         if (ParentTeam!.GetClosestPlayer(to, this, includeGoalkeeper: false) is not AiTestPlayer mate) return;
+        if (mate.Freedom < 0) mate = FreestMate(toShoot: false) ?? mate;
         // The longer a pass, the less accurate it is.
         float beside = _aiParentTeam.Skill.PassScatter * Vector3.Distance(Position, mate.Position) / UsualPass;
         var scatter = new Vector3(Chance.Range(-beside, beside), 0, Chance.Range(-beside, beside));
@@ -214,42 +218,8 @@ public sealed partial class AiTestPlayer
         return home + new Vector3(_aiParentTeam.IsLeft ? up : -up, 0, ShiftsAcross * ball.Z);
     }
 
-    /// <summary>Whether he is near the goal and no field player is in his way.</summary>
-    public bool HasClearWay
-    {
-        get
-        {
-            var way = (ParentTeam!.Goal - Position) with { Y = 0 };
-            float length = way.Length();
-            if (length > ClearFrom || length < 1) return false;
-            foreach (var enemy in _aiParentTeam.Others!.Players)
-            {
-                if (enemy.Type == FieldObjectType.Goalkeeper) continue;
-                var there = (enemy.ParentPlayer.Position - Position) with { Y = 0 };
-                float along = Vector3.Dot(there, way) / length;
-                if (along > 0 && along < ClearLength && (there - way * (along / length)).Length() < ClearWidth + along * ClearSpread) return false;
-            }
-            return true;
-        }
-    }
-
     /// <summary>Whether he would rather shoot than pass: he is in front of the goal, and no field player is in his way.</summary>
     internal bool HasFreeShot => IsBeforeGoal && HasClearWay;
-
-    /// <summary>Whether he has only the goalkeeper left to beat, so that he neither passes nor stops before he can shoot.</summary>
-    public override bool IsThrough
-    {
-        get
-        {
-            if (!HasClearWay) return false;
-            float left = GroundDistance(ParentTeam!.Goal, Position);
-            foreach (var enemy in _aiParentTeam.Others!.Players)
-            {
-                if (enemy.Type != FieldObjectType.Goalkeeper && GroundDistance(ParentTeam.Goal, enemy.ParentPlayer.Position) < left) return false;
-            }
-            return true;
-        }
-    }
 
     private bool CloseMiddle()
     {

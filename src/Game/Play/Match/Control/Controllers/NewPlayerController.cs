@@ -28,7 +28,7 @@ public class NewPlayerController : ActingController, IAnimatorDispatcherClient
     /// <summary>Up to how many degrees from where he looks he sees the ball coming.</summary>
     private const float SeesBall = 110;
     /// <summary>How much faster a sprint is than a run if he has the ball close to his feet, and if he can kick it ahead, as shares.</summary>
-    private const float SprintWithBall = 0.6f, SprintThrough = 0.8f;
+    private const float SprintWithBall = 0.6f, SprintThrough = 0.75f;
     private const float LeastWay = 0.1f, TurnsBy = 14, FacesIt = 2, StrafeDamp = 0.1f;
     // The cosine of a turn that ends a sprint. With keys, the smallest turn is an eighth.
     private const float SharpTurn = 0.9f, SharpTurnByKeys = 0.65f;
@@ -443,12 +443,16 @@ public class NewPlayerController : ActingController, IAnimatorDispatcherClient
     private void PickUpSpeed()
     {
         float seconds = IsPenaltyMode ? Movement.AccelerationPenaltyMode : Player.HasBall ? Movement.AccelerationWBall : Movement.Acceleration;
-        float fastest = !IsSprinting || !_stamina.IsLeft ? 1 : Movement.SprintMovementMult * (Player.HasBall && Scene.Rules.SprintCosts ? Player.IsThrough ? SprintThrough : SprintWithBall : 1);
+        float fastest = IsSprinting && _stamina.IsLeft ? Movement.SprintMovementMult * SprintShare : 1;
         if (Player is { PositionType: TeamPositionType.Defender, ParentTeam.HasBall: false }) fastest *= Movement.DefenderMovementMult;
         fastest *= _legs.Limit;
         if (Player.HasBall) fastest *= Movement.MovementPenaltyWithBall;
         _legs.PickUp(Math.Min(1, DesiredDirection.LengthSquared()) * (_isWalking ? Movement.WalkingMaxSpeed : fastest), seconds);
     }
+
+    private float SprintShare =>
+        !Player.HasBall || !Scene.Rules.SprintCosts ? 1
+            : Player is { IsThrough: true, ParentTeam: { } team } && Vector3.Dot(DesiredDirection, team.Goal - Position) > 0 ? SprintThrough : SprintWithBall;
 
     /// <summary>Whether he keeps facing the player he is watching, wherever he goes.</summary>
     protected virtual bool KeepsFacing => Watched.IsFocused;

@@ -12,6 +12,8 @@ public partial class SoccerPlayer : BallOwner
     /// <summary>How far away a ball has to be for a player to sprint to it.</summary>
     public const float SprintsFrom = 14;
     private const float TackleTimeout = 0.3f;
+    // In units. An opponent is in his way if he stands in a strip in front of him that becomes wider.
+    private const float ClearFrom = 90, ClearLength = 16, ClearWidth = 2.5f, ClearSpread = 0.25f;
 
     private Vector3 _lastPosWithBall;
     private float _cannotTackleTime;
@@ -62,8 +64,40 @@ public partial class SoccerPlayer : BallOwner
     /// <summary>Whether he keeps facing an opponent on the ball who comes towards him.</summary>
     public virtual bool FacesCarrier => IsPlayerControlled;
 
-    /// <summary>Whether he has only the goalkeeper left to beat.</summary>
-    public virtual bool IsThrough => false;
+    /// <summary>Whether he is near the goal and no field player is in his way.</summary>
+    public bool HasClearWay
+    {
+        get
+        {
+            if (ParentTeam is not { } team || Scene.OtherTeam(team) is not { } others) return false;
+            var way = (team.Goal - Position) with { Y = 0 };
+            float length = way.Length();
+            if (length > ClearFrom || length < 1) return false;
+            foreach (var enemy in others.Players)
+            {
+                if (enemy is null or { Type: FieldObjectType.Goalkeeper }) continue;
+                var there = (enemy.Position - Position) with { Y = 0 };
+                float along = Vector3.Dot(there, way) / length;
+                if (along > 0 && along < ClearLength && (there - way * (along / length)).Length() < ClearWidth + along * ClearSpread) return false;
+            }
+            return true;
+        }
+    }
+
+    /// <summary>Whether he has only the goalkeeper left to beat, so that he neither passes nor stops before he can shoot.</summary>
+    public bool IsThrough
+    {
+        get
+        {
+            if (!HasClearWay) return false;
+            float left = GroundDistance(ParentTeam!.Goal, Position);
+            foreach (var enemy in Scene.OtherTeam(ParentTeam)!.Players)
+            {
+                if (enemy is { Type: not FieldObjectType.Goalkeeper } && GroundDistance(ParentTeam.Goal, enemy.Position) < left) return false;
+            }
+            return true;
+        }
+    }
 
     /// <summary>Whether a pass is on its way to him.</summary>
     public bool IsPasee => _isPasee;
