@@ -15,6 +15,8 @@ public sealed partial class AiTestPlayer
     private const float ClearRun = 0.7f;
     // From how far away he passes to a team-mate who sees it better, and how many seconds before an opponent that team-mate must get the ball.
     private const float SquaresFrom = 55, FreeEnough = 0.2f;
+    /// <summary>How many seconds sooner than an opponent a team-mate has to be there for each unit that he is farther away.</summary>
+    private const float LongWay = 0.05f;
     /// <summary>Up to this distance along the pitch, the ball and a player are level.</summary>
     private const float Level = 0.5f;
     private const float NearestToLine = PitchSize.GoalLine - 12;
@@ -80,7 +82,7 @@ public sealed partial class AiTestPlayer
         return isWorthIt ? best : null;
     }
 
-    /// <summary>The team-mate who can get a pass longest before any opponent.</summary>
+    /// <summary>The team-mate who can get a pass longest before any opponent. If he isn't to shoot, a short pass is better.</summary>
     /// <param name="toShoot">Only those in front of the goal, with enough time for a shot.</param>
     private AiTestPlayer? FreestMate(bool toShoot)
     {
@@ -89,8 +91,9 @@ public sealed partial class AiTestPlayer
         foreach (var mind in _aiParentTeam.Players)
         {
             var mate = mind.ParentPlayerAi;
-            if (mate == this || mate.Type == FieldObjectType.Goalkeeper || mate.Freedom <= most || (toShoot && !mate.HasFreeShot)) continue;
-            (best, most) = (mate, mate.Freedom);
+            if (mate == this || mate.Type == FieldObjectType.Goalkeeper || (toShoot && !mate.HasFreeShot)) continue;
+            float worth = mate.Freedom - (toShoot ? 0 : LongWay * GroundDistance(mate.Position, Position));
+            if (worth > most) (best, most) = (mate, worth);
         }
         return best;
     }
