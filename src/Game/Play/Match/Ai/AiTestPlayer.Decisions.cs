@@ -119,7 +119,7 @@ public sealed partial class AiTestPlayer
     /// <summary>He usually sees which side the goalkeeper leaves open. The longer a shot, the less accurate it is.</summary>
     protected override Vector3 AimAt(Branka goal)
     {
-        if (AI != null) return base.AimAt(goal);
+        if (_aiParentTeam is null) return base.AimAt(goal);
         var (skill, regions) = (_aiParentTeam.Skill, _aiParentTeam.Regions);
         int drawn = Chance.Value < skill.Finishing ? -1 : DrawGoalCell(regions);
         float aside = drawn < 0 ? MathF.CopySign(InsidePost, goal.OpenSide(Position).Z) : regions.RegionToWorldPos(regions.IndexToRegion(drawn, FieldSide.Left)).Z,

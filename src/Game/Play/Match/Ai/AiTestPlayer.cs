@@ -125,9 +125,12 @@ public sealed partial class AiTestPlayer : SoccerPlayer
             _setsOffTo = null;
             return false;
         }
-        controller.SetMaxSpeed(MustTurnTo(spot) ? TurningPace : _aiParentTeam.TopPace);
+        controller.SetMaxSpeed(MustTurnTo(spot) ? TurningPace : TopPace);
         return MoveAndChangeState(spot, allowSprint: false);
     }
+
+    /// <summary>In levels, his team doesn't think.</summary>
+    private float TopPace => _aiParentTeam?.TopPace ?? 1;
 
     /// <summary>A receiver runs to the ball by himself, but he only sprints if it would otherwise leave the pitch.</summary>
     private bool MeetsPass(AbstractController controller)
@@ -144,7 +147,7 @@ public sealed partial class AiTestPlayer : SoccerPlayer
         }
         if (!_sprintsToPass) controller.LockOnBall(false);
         _sprintsToPass = true;
-        controller.SetMaxSpeed(_aiParentTeam.TopPace);
+        controller.SetMaxSpeed(TopPace);
         // Otherwise, he would slow down before he has the ball.
         var way = (there - Position) with { Y = 0 };
         MoveAndChangeState(Position + way * Math.Max(1, ShortestSprint / Math.Max(way.Length(), 1)), allowSprint: true);
@@ -186,7 +189,7 @@ public sealed partial class AiTestPlayer : SoccerPlayer
     {
         if (_harries)
         {
-            controller.SetMaxSpeed(_aiParentTeam.TopPace);
+            controller.SetMaxSpeed(TopPace);
             controller.UpdateSprint(true);
             return MoveAndChangeState(_followPos, allowSprint: true);
         }
