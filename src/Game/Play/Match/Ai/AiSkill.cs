@@ -23,7 +23,7 @@ public sealed class AiSkill
     public int WideWeight { get; init; }
     /// <summary>How close an opponent has to be for an attacker to pass. Others pass sooner.</summary>
     public float PressedWithin { get; init; }
-    /// <summary>The same in the opponents' half, where it is worth trying to get past a defender.</summary>
+    /// <summary>The same in the opponents' half. In a short match, it is worth trying to get past a defender there.</summary>
     public float TakesOnWithin { get; init; }
     /// <summary>Maximum number of seconds for which a team passes the ball around before it attacks.</summary>
     public float MostCalm { get; init; }
@@ -79,7 +79,7 @@ public sealed class AiSkill
             AheadBonus = Mix(againstPerson ? 0.012f : 0.004f, 0.02f),
             WideWeight = (int)Mix(80, 60),
             PressedWithin = againstPerson ? 9 : 3,
-            TakesOnWithin = againstPerson ? Mix(9, 7) : 3,
+            TakesOnWithin = againstPerson ? Mix(11, 7) : 3,
             MostCalm = againstPerson ? Mix(10, 0) : Mix(30, 6),
             EnemyGoalDistance = 9,
             MostPatience = 6,
