@@ -27,7 +27,7 @@ public class NewPlayerController : ActingController, IAnimatorDispatcherClient
     private const float Settles = 1;
     /// <summary>Up to how many degrees from where he looks he sees the ball coming.</summary>
     private const float SeesBall = 110;
-    /// <summary>How much faster a sprint is than a run if he has the ball close to his feet, and if he can kick it ahead, as shares.</summary>
+    /// <summary>The fraction of his sprint that is left with the ball close to his feet, and if he is clean through and can kick it ahead.</summary>
     private const float SprintWithBall = 0.6f, SprintThrough = 0.75f;
     private const float LeastWay = 0.1f, TurnsBy = 14, FacesIt = 2, StrafeDamp = 0.1f;
     // The cosine of a turn that ends a sprint. With keys, the smallest turn is an eighth.
@@ -163,9 +163,13 @@ public class NewPlayerController : ActingController, IAnimatorDispatcherClient
     /// <summary>Where and in how many seconds a receiver meets the ball. However long he is steered away from it, that delays him only once.</summary>
     private (Vector3 Place, float Seconds) Meeting(Ball ball, Vector3 from, Vector3 wish)
     {
-        var meeting = ball.MeetingOfReceiver(from, Player.IsPlayerControlled);
-        if (wish == default || _due is null) _due = Time.Now + meeting.Seconds;
-        return wish == default ? meeting : ball.MeetingOfReceiver(from, Player.IsPlayerControlled, wish, _due.Value + MostDelay - Time.Now);
+        if (wish == default || _due is null)
+        {
+            var meeting = ball.MeetingOfReceiver(from, Player.IsPlayerControlled);
+            _due = Time.Now + meeting.Seconds;
+            if (wish == default) return meeting;
+        }
+        return ball.MeetingOfReceiver(from, Player.IsPlayerControlled, wish, _due.Value + MostDelay - Time.Now);
     }
 
     /// <summary>While he waits for the ball, he already turns to where the user wants to go with it, as far as he can still see it.</summary>
