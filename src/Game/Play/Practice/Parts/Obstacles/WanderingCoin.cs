@@ -3,7 +3,7 @@ using Vantrel.Engine;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>A single coin that moves from spot to spot. When the player is close, a pale coin shows where it will go next.</summary>
+/// <summary>A single coin that moves from spot to spot. When the player is close, a blue coin shows where it will go next.</summary>
 internal abstract class WanderingCoin : CoinObstacle
 {
     private const float Clear = 2, Shows = 7;
