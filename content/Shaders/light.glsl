@@ -1,17 +1,17 @@
-// The sun, the sky and what the ground throws back, and the way from light to the screen. Every solid surface ends with finish().
+// Light from the sun, the sky and the ground, and its conversion to screen colours. Every solid surface ends with finish().
 uniform vec3 sunDirection;      // towards the sun
 uniform vec3 sunLight;
 uniform vec3 skyLight;
 uniform vec3 groundLight;
-uniform vec4 hazeLight;         // colour, and how much of it there is at most
-uniform vec2 hazeReach;         // where it begins, and how far behind that nothing else would be seen
+uniform vec4 hazeLight;         // colour and greatest density
+uniform vec2 hazeReach;         // where it begins, and how far beyond that it would hide everything
 uniform vec3 eye;
 uniform sampler2D shadowDepth;
 uniform sampler2D shadowCover;
 uniform mat4 sunMatrix;
-uniform sampler2D sunReach;     // blue where the sun reaches the ground past large things
+uniform sampler2D sunReach;     // blue where the sun reaches the ground past large objects
 uniform vec2 sunReachSize;      // 0 where there are none
-uniform sampler2D lampCover;    // what further lights see, a quarter for each
+uniform sampler2D lampCover;    // what the additional lights see, a quarter for each
 uniform int lampCount;
 uniform mat4 lampMatrix0;
 uniform mat4 lampMatrix1;
@@ -23,8 +23,8 @@ uniform mat4 lampMatrix2;
 
 vec3 toLinear(vec3 c) { return c * c; }
 
-// A gentle shoulder, then gamma: so no further pass over the whole picture is needed.
-// The strongest of the three colours leads the others, so that shirts keep their own in the sun.
+// Compresses bright colours, then applies gamma, so that no extra pass over the whole frame is needed.
+// All channels are scaled by the strongest one, so that shirts keep their colour in the sun.
 vec3 finish(vec3 c)
 {
     c /= 1.0 + max(max(c.r, max(c.g, c.b)) - 0.45, 0.0) * 0.78;
@@ -61,7 +61,7 @@ float groundShadow(vec3 p)
 #endif
 }
 
-// Shadow on and between bodies, blended over four texels. Slack keeps a body from shading itself.
+// Shadow on and between bodies, blended over four texels. The slack prevents a body from casting a shadow on itself.
 float bodyShadow(vec3 p, vec3 n, float slack)
 {
     float reach = sunReachSize.x > 0.0 ? texture(sunReach, p.xz / sunReachSize + 0.5).b : 1.0;

@@ -10,7 +10,7 @@ uniform float white;
 
 const float G = 1.618034;
 
-// How far the panel of one direction reaches at this point: the largest wins.
+// How close this point is to the middle of a panel: it belongs to the closest one.
 void panel(vec3 centre, float push, bool dark, inout float first, inout float second, inout bool isDark)
 {
     float d = dot(skin, normalize(centre)) + push;
@@ -20,7 +20,7 @@ void panel(vec3 centre, float push, bool dark, inout float first, inout float se
 
 void main()
 {
-    // Twelve dark panels on the corners of an icosahedron, twenty light ones on its faces.
+    // Twelve dark panels on the vertices of an icosahedron, twenty light ones on its faces.
     float first = -2.0, second = -2.0;
     bool isDark = false;
     for (int i = 0; i < 4; i++)
@@ -40,7 +40,7 @@ void main()
     // From afar it is a white dot: its dark panels would only make it dull.
     float far = smoothstep(35.0, 110.0, distance(eye, world));
     vec3 colour = mix(vec3(0.42 + 0.5 * far), isDark ? mix(vec3(0.1, 0.12, 0.2), vec3(0.75), far) : vec3(0.97, 0.97, 0.95), seam);
-    if (white > 0.0) colour *= vec3(1.0, 0.52, 0.10);      // on snow an orange one is seen
+    if (white > 0.0) colour *= vec3(1.0, 0.52, 0.10);      // an orange ball is easier to see on snow
 
     vec3 n = normalize(facing), c = toLinear(colour), v = normalize(eye - world);
     float shade = bodyShadow(world, n, 0.12);

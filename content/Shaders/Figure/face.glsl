@@ -1,10 +1,10 @@
-// The head is painted by its own measures: metres around its middle, as if it were life-size.
-uniform sampler2D relief;       // the face's fine shape: slopes, and how deep a spot lies
+// The head is painted in coordinates of its own: metres from its centre, as if it were life-size.
+uniform sampler2D relief;       // fine details of the face: slopes and depth
 
 float spot(vec2 p, vec2 centre, vec2 size) { vec2 d = (p - centre) / size; return exp(-dot(d, d)); }
 float within(vec2 p, vec2 centre, vec2 size, float soft) { return 1.0 - smoothstep(1.0 - soft, 1.0 + soft, length((p - centre) / size)); }
 
-// Above 0 grows hair: from a slanted line over the forehead with set-back temples, down before the ears and round the nape.
+// Hair grows where this is above 0: from a slanted line over the forehead with set-back temples, down before the ears and round the nape.
 float hairline(vec3 p)
 {
     float side = abs(p.x);
@@ -41,7 +41,7 @@ void paintMouth(inout vec3 c, vec2 at, vec3 skin, vec3 face, float pixel)
     c = mix(c, skin * vec3(0.32, 0.15, 0.13), seam * (1.0 - smoothstep(0.0010, 0.0030, gap)) * 0.85 * clamp(0.0020 / pixel, 0.0, 1.0));
 }
 
-// An almond with lids that close over white and iris. Answers how much of it is wet.
+// An almond with lids that close over white and iris. Returns how much of it is wet.
 float paintEye(inout vec3 c, vec2 at, float side, vec3 skin, vec4 face, float blue, float pixel)
 {
     float thin = clamp(0.0020 / pixel, 0.0, 1.0);       // lines thinner than a pixel fade
@@ -65,7 +65,7 @@ float paintEye(inout vec3 c, vec2 at, float side, vec3 skin, vec4 face, float bl
     return open;
 }
 
-// Answers how much it covers.
+// Returns how much it covers.
 float paintBrow(inout vec3 c, vec2 at, vec3 hair, float raised, float pixel)
 {
     float along = clamp((at.x - 0.0120) / 0.0410, 0.0, 1.0);
@@ -95,7 +95,7 @@ void paintHead(inout Surface s, vec3 pixel)
         s.open *= mix(1.0, r.b, fine);
     }
 
-    // Blood shows in cheeks, nose and chin.
+    // Cheeks, nose and chin are redder.
     float blood = 0.5 * spot(at, vec2(0.044, -0.036), vec2(0.017)) + 0.4 * spot(at, vec2(0.0, -0.040), vec2(0.014, 0.010)) + 0.15 * spot(at, vec2(0.0, -0.100), vec2(0.02, 0.01));
     s.colour *= mix(vec3(1.0), vec3(1.04, 0.76, 0.70), blood * 0.8);
     paintBeard(s, p, hair, style.y);
@@ -109,7 +109,7 @@ void paintHead(inout Surface s, vec3 pixel)
     s.gloss = mix(s.gloss, 0.9, wet);
     s.sharpness = mix(s.sharpness, 80.0, wet);
 
-    // Short hair lies on the skin; locks stand on top of it.
+    // Short hair is painted on the skin. Locks are separate meshes.
     float grain = texture(cloth, vec2(p.x * 6.0, p.z * 3.0 - p.y * 3.0)).b;
     float grown = smoothstep(-0.005, 0.006, hairline(p) + (grain - 0.5) * 0.005) * style.x;
     s.colour = mix(s.colour, hair * (0.75 + 0.4 * grain), grown);

@@ -1,16 +1,16 @@
-// How a figure's corners move. Heads have more to do than the rest.
+// Moves the vertices of a figure. Heads also get their own faces.
 #include "skin.glsl"
 
 layout(location = 0) in vec3 position;
 layout(location = 1) in vec3 normal;
 layout(location = 2) in vec4 bones;
 layout(location = 3) in vec4 weights;
-layout(location = 4) in vec4 traits;    // region, openness, girth or place across a lock, place along a lock
+layout(location = 4) in vec4 traits;    // region, openness, girth or position across a lock, position along a lock
 
 uniform mat4 viewProjection;
 
 out vec3 world;
-out vec3 rest;              // place on the body at rest: clothes and faces are painted by it
+out vec3 rest;              // position on the body at rest: clothes and faces are painted by it
 out vec3 restNormal;
 out vec4 spin;              // from rest to world
 out vec3 strand;            // across and along a lock of hair, and the light that reaches it
@@ -20,7 +20,7 @@ flat out int row;
 vec4 data(int i) { return texelFetch(figures, ivec2(i, row), 0); }
 
 #ifdef IS_HEAD
-// Every man has his own jaw, nose and length of face.
+// Each man has his own jaw, nose and length of face.
 vec3 faceOf(vec3 p)
 {
     vec4 form = data(FORM), face = data(FACE);
@@ -32,7 +32,7 @@ vec3 faceOf(vec3 p)
     l += nose * form.y * vec3(l.x * 0.35, -0.002, 0.0065);
     l.y -= form.z * 0.009 * (1.0 - smoothstep(-0.10, -0.02, l.y));
     l.y -= face.y * 0.013 * (1.0 - smoothstep(-0.082, -0.066, l.y)) * front;
-    // A full beard stands off the chin.
+    // A full beard sticks out from the chin.
     l += normal * 0.006 * max(0.0, data(HAIR).y - 0.4) * (1.0 - smoothstep(-0.070, -0.045, l.y)) * smoothstep(-0.135, -0.115, l.y) * smoothstep(0.0, 0.03, l.z) * smoothstep(0.020, 0.028, length(vec2(l.x, l.y + 0.0715) * vec2(0.9, 2.0)));
     return l * HEAD_SIZE + HEAD;
 }
@@ -66,7 +66,7 @@ void main()
 #ifdef IS_HEAD
     if (region == SKULL) p = faceOf(p);
 #endif
-    if (region == COLLAR && data(TRIM).w == 1.0) p = mix(p, vec3(0.0, 1.42, -0.035), 0.55 * smoothstep(-0.025, 0.005, position.z));    // a vee is open in front
+    if (region == COLLAR && data(TRIM).w == 1.0) p = mix(p, vec3(0.0, 1.42, -0.035), 0.55 * smoothstep(-0.025, 0.005, position.z));    // a V-neck is open in front
     p = grown(p, normal, region, traits.z / 255.0, shape.x, tint.a, data(HAIR).z > 0.5);
     p = turned(q, p) + 2.0 * (q.w * d.xyz - d.w * q.xyz + cross(q.xyz, d.xyz));
 

@@ -1,10 +1,10 @@
-// Shirts, shorts, socks and boots, painted by the place on the body at rest.
+// Shirts, shorts, socks and boots, painted by position on the body at rest.
 uniform sampler2D prints;       // 8 x 4 cells, each with one player's name and number
 
 const vec3 SHOULDER = vec3(0.172, 1.408, -0.015), ARM = vec3(0.81915, -0.57358, 0.0);
 const int PLAIN = 0, STRIPES = 1, HOOPS = 2, HALVES = 3, SASH = 4, BAND = 5, CHEVRON = 6, PINS = 7, SLEEVES = 8;
 
-// 1 inside lines that repeat, one of them at the middle.
+// 1 inside repeating lines, one of which is in the middle.
 float lines(float x, float period, float width, float pixel)
 {
     return over(width * 0.5 - abs(fract(x / period + 0.5) - 0.5) * period, pixel);
@@ -23,7 +23,7 @@ float patternAt(int pattern, vec3 p, float sleeve, vec3 pixel)
     return pattern == SLEEVES ? sleeve : 0.0;
 }
 
-// Name and number lie in the player's cell of the sheet; each place on the kit shows its own part of it.
+// Name and number are in the player's cell of the sheet; each area of the kit shows its part of that cell.
 void print(inout Surface s, vec2 at, vec2 low, vec2 high, float metres, vec3 tint)
 {
     if (any(lessThan(at, low)) || any(greaterThan(at, high))) return;
@@ -49,7 +49,7 @@ void paintShirt(inout Surface s, vec3 pixel)
     s.colour = mix(s.colour, trim.rgb * 0.8, step(1.30, steep));
 
     int collar = int(trim.w + 0.5);
-    if (collar == 1 && restNormal.z > 0.0 && rest.y > 1.34)      // a vee shows the chest
+    if (collar == 1 && restNormal.z > 0.0 && rest.y > 1.34)      // a V-neck shows the chest
     {
         float cut = rest.y - 1.375 - abs(rest.x) * 1.55;
         s.colour = mix(s.colour, trim.rgb, over(cut + 0.022, pixel.y));
@@ -101,7 +101,7 @@ void paintBoots(inout Surface s, vec3 pixel)
     s.sharpness = 36.0;
 }
 
-// Folds lie in the cloth picture: the front of the body left, the back right.
+// The cloth texture contains the folds: the front of the body on the left, the back on the right.
 void fold(inout Surface s, float strength)
 {
     float front = step(0.0, restNormal.z);

@@ -1,4 +1,4 @@
-// One row of the picture holds one figure: two texels for each joint, then what he looks like.
+// Each row of the texture describes one figure: two texels for each joint, then his appearance.
 uniform sampler2D figures;
 uniform int firstRow;
 
@@ -11,10 +11,10 @@ const float HEAD_SIZE = 1.13;
 
 vec3 turned(vec4 q, vec3 v) { return v + 2.0 * cross(q.xyz, cross(q.xyz, v) + q.w * v); }
 
-// Clothes and limbs are fuller on a strong man; gloves and a keeper's sleeves lie on the same limbs.
+// Clothes and limbs are thicker on a strong man; gloves and a goalkeeper's sleeves only make the limbs thicker.
 vec3 grown(vec3 p, vec3 normal, int region, float girth, float build, float thick, bool keeper)
 {
     if (region == LOCKS) return p;
-    if (region == SHIRT && keeper) thick -= 0.022 * smoothstep(0.270, 0.325, abs(p.x));    // long sleeves lie close
+    if (region == SHIRT && keeper) thick -= 0.022 * smoothstep(0.270, 0.325, abs(p.x));    // long sleeves are tight
     return p + normal * (thick + build * 0.016 * girth);
 }

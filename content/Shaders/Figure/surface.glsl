@@ -1,4 +1,4 @@
-// What a spot of a figure is made of, and how light falls on it.
+// The material at each point of a figure, and how it is lit.
 in vec3 world;
 in vec3 rest;
 in vec3 restNormal;
@@ -8,9 +8,9 @@ flat in int region;
 flat in int row;
 out vec4 result;
 
-uniform sampler2D cloth;        // folds as slopes, and grain
-uniform int near;               // 1 close to the eye, 0 far away
-uniform vec3 filmLight;         // towards the lamp beside the camera, which only reaches figures close to it; 0 for none
+uniform sampler2D cloth;        // the slopes of its folds, and its grain
+uniform int near;               // 1 close to the camera, 0 far away
+uniform vec3 filmLight;         // towards the lamp next to the camera, which only reaches figures close to it; 0 for none
 
 uniform float lamps;            // how bright the floodlights are; at 1, one of them is the sun
 
@@ -20,7 +20,7 @@ struct Surface { vec3 colour, normal; float gloss, sharpness, open; bool skin; }
 
 vec4 data(int i) { return texelFetch(figures, ivec2(i, row), 0); }
 
-// 1 where x is above 0, soft over one pixel.
+// 1 where x is above 0, with an edge one pixel wide.
 float over(float x, float pixel) { return clamp(x / pixel + 0.5, 0.0, 1.0); }
 
 vec3 pixelSize() { return fwidth(rest) + 0.0004; }

@@ -2,13 +2,13 @@
 #include "light.glsl"
 #include "turf.glsl"
 
-// Grass near the eye. The mesh only numbers its blades; each finds its own place on a grid that moves along with the eye.
+// Grass near the camera. The mesh only numbers its blades; each calculates its own position on a grid that moves with the camera.
 layout(location = 0) in vec2 blade;     // number in its tuft, and corner: left, right, tip
 
 uniform mat4 viewProjection;
 uniform vec2 corner;            // the grid's first cell
 uniform int columns;            // tufts in a row of the grid
-uniform float cell;             // width of a blade's own ground
+uniform float cell;             // width of the area around each blade
 uniform float reach;
 uniform float time;
 uniform sampler2D grass;

@@ -3,7 +3,7 @@
 #include "stands.glsl"
 #include "fans.glsl"
 
-// A spectator from afar: a card that faces the eye, in one of sixteen painted poses.
+// A distant spectator: a card that faces the camera, in one of sixteen painted poses.
 layout(location = 0) in vec2 corner;
 
 uniform mat4 viewProjection;

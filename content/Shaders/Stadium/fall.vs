@@ -1,5 +1,5 @@
 #version 330
-// A drop or a flake. Its box moves with the eye, but the drops stand still in the world.
+// A drop or a flake. The box that contains them moves with the camera, but they don't.
 layout(location = 0) in vec2 corner;
 layout(location = 1) in vec4 seed;
 
@@ -25,7 +25,7 @@ void main()
     vec3 p = middle + mod(place - middle, BOX) - BOX * 0.5;
     vec3 along = size.y > size.x ? -normalize(fall) : cross(normalize(p - eye), right);
     float away = distance(p, eye);
-    // What is far must not vanish between the pixels, and what is near must not hide the game.
+    // Distant drops must not vanish between the pixels, and near ones must not hide the game.
     float wide = max(size.x, away * 0.0008);
     at = corner;
     near = smoothstep(6.0, 22.0, away) * (1.0 - smoothstep(50.0, 75.0, away)) * min(1.0, size.x / wide + 0.25);

@@ -3,16 +3,16 @@
 #include "stands.glsl"
 #include "fans.glsl"
 
-// A spectator from close by. He sits facing -z and is turned to the pitch.
+// A nearby spectator. The mesh faces -z and is turned towards the pitch.
 layout(location = 0) in vec3 position;
 layout(location = 1) in vec3 normal;
-layout(location = 2) in vec4 traits;    // part of the dress, joint
+layout(location = 2) in vec4 traits;    // part of the body or clothes, joint
 
 uniform mat4 viewProjection;
 uniform vec2 corners;           // where the front line of the stands begins to turn
 
 out vec3 colour;
-out vec3 face;                  // place on the head, for the eyes
+out vec3 face;                  // position on the head, for the eyes
 
 vec3 turned(vec3 v, vec3 axis, float angle)
 {
@@ -65,7 +65,7 @@ void main()
     vec3 facing = vec3(away.y * n.x + away.x * n.z, n.y, away.y * n.z - away.x * n.x);
 
     vec3 c = part == 0 ? fan.shirt : part == 1 ? fan.skin : part == 2 ? fan.hair : part == 3 ? fan.scarf : vec3(0.020, 0.024, 0.040) * (1.0 + 3.0 * fract(s * 23.0));
-    if (part == 3 && fract(s * 47.0) > 0.45) { world = fan.seat; }      // not everybody wears one
+    if (part == 3 && fract(s * 47.0) > 0.45) { world = fan.seat; }      // not everyone wears one
     float low = smoothstep(0.5, 3.2, position.y), sun = max(0.0, dot(facing, sunDirection) * 0.8 + 0.2);
     colour = finish(c * (fan.sun * sun * 1.7 + fan.shade * (0.95 + 0.35 * facing.y)) * mix(0.5, 1.08, low));
     // Eyes and mouth sit a little higher or lower, closer together or wider apart.

@@ -1,5 +1,5 @@
 // Who sits where, what he wears and what he is doing right now.
-uniform sampler2D seats;        // place, and a number: sun and side before the point, chance behind it
+uniform sampler2D seats;        // position, and a number: sun and side in its whole part, a random value in its fraction
 uniform int firstSeat;
 uniform float time;
 uniform vec2 joy;               // of the home and the away side: 0 calm .. 1 goal

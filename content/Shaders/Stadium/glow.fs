@@ -7,7 +7,7 @@ uniform float lamps;
 
 void main()
 {
-    // A bright middle, a streak across it, and the air around: the thicker that is, the further it shines.
+    // A bright centre, a streak across it, and the glow of the air around it, which haze makes stronger.
     float r = length(at), left = max(0.0, 1.0 - r), near = max(0.0, 1.0 - r * 3.0);
     float core = near * near * 0.40 + left * left * 0.20 / (1.0 + 4000.0 * at.y * at.y);
     float air = left * left * left * (0.10 + 0.22 * hazeLight.a);

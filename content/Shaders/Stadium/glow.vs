@@ -11,9 +11,9 @@ out vec2 at;
 void main()
 {
     vec3 ahead = normalize(position - eye), up = cross(ahead, right);
-    // They look at the pitch: from behind there is nothing to be seen of them.
+    // The lamps face the pitch, so nothing of them is visible from behind.
     float size = corner.z * smoothstep(-0.1, 0.3, dot(ahead.xz, normalize(position.xz)));
-    // A little before the lamp, so that its own panel does not cut it.
+    // A little in front of the lamp, so that its own panel doesn't cut it off.
     vec3 world = position - ahead * size * 0.12 + (right * corner.x + up * corner.y) * size;
     at = corner.xy;
     gl_Position = viewProjection * vec4(world, 1.0);

@@ -7,7 +7,7 @@ out vec4 result;
 
 void main()
 {
-    // Thin strings: their share of a pixel is worked out, so that distant nets fade to a veil instead of flickering.
+    // Thin strings: their share of a pixel is calculated, so that distant nets fade to a veil instead of flickering.
     vec2 cell = abs(fract(at) - 0.5), w = max(fwidth(at), 0.0001);
     vec2 string = mix(clamp((0.052 - (0.5 - cell)) / w + 0.5, 0.0, 1.0), vec2(0.13), smoothstep(0.25, 0.9, w));
     float cover = 1.0 - (1.0 - string.x) * (1.0 - string.y);

@@ -14,7 +14,7 @@ out vec2 at;
 void main()
 {
     vec3 p = (object * vec4(position, 1.0)).xyz, goal = (object * vec4(0.0, 0.0, 0.0, 1.0)).xyz;
-    // The whole cloth gives way, most where the ball lies.
+    // The whole net gives way, most of all at the ball.
     vec2 from = p.yz - goal.yz - _BallPosition.yz;
     float push = slack * _MoveNet * (0.85 * exp(-dot(from, from) * 0.055) + 0.30 * exp(-dot(from, from) * 0.008));
     p.x += _BallPosition.x * push * 1.5;

@@ -43,7 +43,7 @@ void main()
     float free = groundShadow(world);
     vec3 light = toLinear(c) * (SUN * (sunOnTurf() * known.b * free) + SKY * (0.70 + 0.30 * free));
 #ifdef WEATHER
-    // Low over wet grass the sky lies on it, and the lamps over the stands do where the mirrored eye finds them.
+    // Seen at a low angle, wet grass reflects the sky, and in places the lamps above the stands.
     float graze = pow(1.0 - clamp(view.y / away, 0.0, 1.0), 3.0);
     vec2 up = p - view.xz * (80.0 / view.y), lamp = max(abs(up) - vec2(104.0, 69.0), 0.0);
     float mirrored = exp(-0.0012 * pow(length(lamp) - 34.0, 2.0));

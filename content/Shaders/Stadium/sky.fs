@@ -4,7 +4,7 @@
 in vec3 ray;
 out vec4 result;
 
-uniform sampler2D grass;       // its patches make clouds
+uniform sampler2D grass;       // its patches serve as clouds
 uniform vec3 zenith;
 uniform vec3 horizon;
 uniform vec3 cloudLight;
@@ -18,7 +18,7 @@ void main()
 {
     vec3 d = normalize(ray);
     float up = max(d.y, 0.0), sun = max(dot(d, sunDirection), 0.0);
-    // The sky glows on the sun's side; on the other it begins with the haze.
+    // The sky glows on the sun's side; on the other, the haze colours the horizon.
     float side = 0.5 + 0.5 * dot(normalize(d.xz + 0.0001), normalize(sunDirection.xz));
     vec3 c = mix(mix(hazeLight.rgb, horizon, 0.25 + 0.75 * side), zenith, 1.0 - exp(-4.5 * up));
     vec2 at = d.xz / (up + 0.16) + time * 0.0006;
@@ -27,7 +27,7 @@ void main()
 #if QUALITY == 0
     float lee = 0.5 * (mass - 0.6);
 #else
-    // Their edges towards the sun are bright, their bellies dark.
+    // The edges of clouds are bright towards the sun, and dark on the other side.
     vec2 ahead = at + normalize(sunDirection.xz) * 0.35;
     float lee = texture(grass, ahead * 0.055).g * 0.50 + texture(grass, ahead * 0.13 + 0.2).g * 0.28 - broad;
 #endif

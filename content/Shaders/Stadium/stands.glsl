@@ -1,4 +1,4 @@
-uniform vec3 spill;         // light that the pitch under its lamps sends back
+uniform vec3 spill;         // light that the floodlit pitch reflects
 
 vec3 standLight(vec3 p)
 {

@@ -1,14 +1,14 @@
-// The colour of the pitch at a place. Shared by the ground and the blades that stand on it.
+// The colour of the pitch at a point. Shared by the ground and the blades that stand on it.
 const vec2 PITCH = vec2(99.0, 64.0), AREA = vec2(68.0, 38.0), GOAL_AREA = vec2(88.5, 21.0);
 const float SPOT = 79.0, CIRCLE = 17.4, CORNER = 2.2, LINE = 0.34;
 
 uniform vec2 mown;          // width of the bands along and across; 0 for none
 uniform vec2 apron;         // where the grass ends
-uniform vec3 turfTint;      // what the hour makes of its colour
-uniform float white;        // how far snow lies between the blades
+uniform vec3 turfTint;      // its tint at this time of day
+uniform float white;        // how much snow lies between the blades
 uniform sampler2D marks;    // lines, wear, and where the sun reaches past the stands
 
-// Blades stand upright, so a low sun still finds them.
+// Blades stand upright, so a low sun still lights them.
 float sunOnTurf() { return 0.35 + 0.65 * sunDirection.y; }
 
 vec3 ground(vec2 p) { return texture(marks, p / vec2(256.0, 160.0) + 0.5).rgb; }
@@ -55,7 +55,7 @@ vec3 turf(vec2 p, vec2 w, float worn, float patchy, float viewZ)
     return mix(c, vec3(0.42, 0.42, 0.22), worn * (0.35 + 0.9 * patchy));
 }
 
-// Snow is cleared from the pitch: a breath of it stays there, and all of it beyond the lines and in the corners of the stands.
+// Snow is cleared from the pitch: a little of it stays there, and all of it beyond the lines and in the corners of the stands.
 vec3 snowed(vec3 c, vec2 p, float tufts, float patchy, float worn)
 {
     float beyond = smoothstep(1.5, 6.0, max(abs(p.x) - PITCH.x, abs(p.y) - PITCH.y) + 4.0 * patchy);

@@ -17,7 +17,7 @@ void main()
     vec2 p = vec2(c * corner.x - s * corner.y, s * corner.x + c * corner.y) * body.w * 0.5;
     at = vec2(corner.x, -corner.y) * 0.5 + 0.5;
     tint = texelFetch(particles, ivec2(1, gl_InstanceID), 0);
-    // What flies right before the lens would hide everything else.
+    // Particles right in front of the lens would hide everything else.
     tint.a *= smoothstep(5.0, 14.0, distance(body.xyz, eye) / min(body.w, 0.7));
     gl_Position = viewProjection * vec4(body.xyz + right * p.x + up * p.y, 1.0);
 }

@@ -5,9 +5,9 @@ in vec2 at;
 out vec4 result;
 
 uniform sampler2D depth;
-uniform vec2 range;             // the nearest and the farthest that the camera sees
+uniform vec2 range;             // distances to the camera's near and far planes
 uniform float sharpUpTo;
-uniform float size;             // of the picture, against one 720 pixels high
+uniform float size;             // of the frame, relative to one 720 pixels high
 
 float away(vec2 p)
 {
@@ -23,7 +23,7 @@ void main()
     float own = softness(away(at));
     if (own > 0.02)
     {
-        // Twenty points on a spiral. Sharp things in front do not bleed into the soft ones.
+        // Twenty points on a spiral. Sharp objects in front do not bleed into the blurred ones.
         vec4 sum = vec4(c, 1.0) * 0.6;
         float radius = own * 5.0 * size;
         for (int i = 0; i < 20; i++)
