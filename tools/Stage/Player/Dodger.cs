@@ -58,7 +58,6 @@ public sealed class Dodger(Fingers hands)
         foreach (var zone in _zones)
         {
             if (!IsRed(zone)) continue;
-            var place = zone.Object.WorldPosition;
             if (!_seen.TryGetValue(zone, out var thing)) _seen[zone] = thing = new(zone);
             thing.Look(passed);
             // If he is already too close he squeezes past; what he is standing in can do no more harm.

@@ -11,17 +11,16 @@ public sealed class MatchResult : RectTransform
 
     private record struct Side(string Goals, SKColor Color, bool HasPenalty, float BgAlpha, float Alpha);
 
-    private Side _domaci = new("", Palette.TextSoft, false, OtherAlpha, 1), _hostia = new("", Palette.TextSoft, false, OtherAlpha, 1);
+    private Side _home = new("", Palette.TextSoft, false, OtherAlpha, 1), _away = new("", Palette.TextSoft, false, OtherAlpha, 1);
 
     public MatchResult() : base("result") => Width = Wide;
 
     public float LoserAlpha { get; init; } = 0.3f;
 
-    /// <param name="penaltyD">The home team won on penalties.</param>
-    public void Set(int home, int away, bool penaltyD, bool penaltyH)
+    public void Set(int home, int away, bool homeWonPenalties, bool awayWonPenalties)
     {
-        (_domaci, _hostia) =
-            (_domaci with { Goals = $"{home}", HasPenalty = penaltyD }, _hostia with { Goals = $"{away}", HasPenalty = penaltyH && !penaltyD });
+        _home = _home with { Goals = $"{home}", HasPenalty = homeWonPenalties };
+        _away = _away with { Goals = $"{away}", HasPenalty = awayWonPenalties };
         Repaint();
     }
 
@@ -29,17 +28,17 @@ public sealed class MatchResult : RectTransform
     /// <param name="isMyMatch">The player's team is in this tie.</param>
     public void SetAlphaLoser(bool home, bool isMyMatch)
     {
-        var (loser, winner) = home ? (_domaci, _hostia) : (_hostia, _domaci);
+        var (loser, winner) = home ? (_home, _away) : (_away, _home);
         loser = loser with { BgAlpha = LoserAlpha, Alpha = LoserAlpha };
         winner = winner with { BgAlpha = isMyMatch ? OwnAlpha : OtherAlpha, Alpha = 1 };
-        (_domaci, _hostia) = home ? (loser, winner) : (winner, loser);
+        (_home, _away) = home ? (loser, winner) : (winner, loser);
         Repaint();
     }
 
     protected override void Paint(SKCanvas canvas, SKRect box)
     {
-        Paint(canvas, box.TakeTop(box.Height / 2).Inset(2, 4), _domaci);
-        Paint(canvas, box.TakeBottom(box.Height / 2).Inset(2, 4), _hostia);
+        Paint(canvas, box.TakeTop(box.Height / 2).Inset(2, 4), _home);
+        Paint(canvas, box.TakeBottom(box.Height / 2).Inset(2, 4), _away);
     }
 
     private static void Paint(SKCanvas canvas, SKRect box, Side side)

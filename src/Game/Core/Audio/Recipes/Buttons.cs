@@ -12,14 +12,14 @@ internal static class Buttons
         { 0, Body.Drop(260, 120, .012, .05), .45 },
     };
 
-    public static Score BackButton(int take) => new(.42, Room.Lounge, .18)
+    public static Score BackButton() => new(.42, Room.Lounge, .18)
     {
         { .00, Mallet.Strike(D(5), hard: .35, ring: .12), .8 },
         { .06, Mallet.Strike(A(4), hard: .25, ring: .22) },
     };
 
     /// <summary>The whole motif in a quick run, ending with a kick of the ball.</summary>
-    public static Score PlayClick(int take) => new(1.0, Room.Lounge, .35)
+    public static Score PlayClick() => new(1.0, Room.Lounge, .35)
     {
         { .000, Mallet.Strike(A(4), hard: .7, ring: .3), .6, -.2 },
         { .065, Mallet.Strike(D(5), hard: .7, ring: .3), .7, -.1 },
@@ -31,14 +31,14 @@ internal static class Buttons
         { .195, Horn.Blow(A(4), .30, bright: .55, attack: .02), .34, .25 },
     };
 
-    public static Score OpenTopLeftMenu(int take) => new(.55, Room.Lounge, .26)
+    public static Score OpenTopLeftMenu() => new(.55, Room.Lounge, .26)
     {
         { .00, Mallet.Strike(A(4), hard: .4, ring: .18), .7, -.4 },
         { .07, Mallet.Strike(D(5), hard: .5, ring: .30), 1, -.2 },
         { .00, Body.Rush(.24, new((0, 500), (.24, 2800)), new((0, .2), (.10, .8), (.24, 0))), .5, -.5 },
     };
 
-    public static Score CloseTopLeftMenu(int take) => new(.50, Room.Lounge, .22)
+    public static Score CloseTopLeftMenu() => new(.50, Room.Lounge, .22)
     {
         { .00, Mallet.Strike(D(5), hard: .4, ring: .18), .8, -.2 },
         { .07, Mallet.Strike(A(4), hard: .3, ring: .22), .9, -.4 },

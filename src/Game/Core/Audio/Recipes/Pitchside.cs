@@ -30,14 +30,14 @@ internal static class Pitchside
     };
 
     /// <summary>The end of a match: a short whistle, then a long one.</summary>
-    public static Score WhistleShortLong(int take) => new(2.9, Room.Ground, .35)
+    public static Score WhistleShortLong() => new(2.9, Room.Ground, .35)
     {
         { 0, Whistle(.24, 1, 11) },
         { .40, Whistle(1.25, 1.004, 12) },
     };
 
     /// <summary>Energy builds up for a second, getting higher and faster.</summary>
-    public static Score CrateCharge(int take)
+    public static Score CrateCharge()
     {
         const double seconds = 1;
         var score = new Score(1.1, Room.Ground, .2)

@@ -47,7 +47,7 @@ internal static class Progress
     private static float[] Rise(double hz) => Body.Blend((Mallet.Strike(hz, hard: .8, ring: .6), 1), (Mallet.Strike(hz / 2, hard: .4, ring: .4), .4));
 
     /// <summary>A bar that fills in 0.5 to 1.33 s: many short steps upwards, so that it can stop after any of them.</summary>
-    public static Score CareerXpProgress(int take)
+    public static Score CareerXpProgress()
     {
         const double Fill = 1.33, Tick = .0475;
         var score = new Score(1.65, Room.Lounge, .18);
@@ -63,7 +63,7 @@ internal static class Progress
     }
 
     /// <summary>A path opens on the map: a bubble bursts and light comes out.</summary>
-    public static Score CareerOpenNode(int take) => new(1.3, Room.Lounge, .48)
+    public static Score CareerOpenNode() => new(1.3, Room.Lounge, .48)
     {
         { .00, Body.Drop(170, 620, .05, .13, attack: .004), .8 },
         { .07, Body.Puff(2400, .9, .03, seed: 9), .7 },
@@ -91,7 +91,7 @@ internal static class Progress
     }
 
     /// <summary>Three arrows shoot up past the shield.</summary>
-    public static Score LevelUpArrows(int take)
+    public static Score LevelUpArrows()
     {
         var score = new Score(1.2, Room.Lounge, .40);
         for (int i = 0; i < 3; i++)
@@ -105,7 +105,7 @@ internal static class Progress
     }
 
     /// <summary>The new shield lands: a thud, then ringing steel, then horns.</summary>
-    public static Score LevelUpShield(int take) => new(2.0, Room.Hall, .28)
+    public static Score LevelUpShield() => new(2.0, Room.Hall, .28)
     {
         { .00, Body.Drop(150, 52, .05, .5), 1 },
         { .00, Body.Puff(1700, .8, .05, seed: 14), .9 },

@@ -9,7 +9,7 @@ namespace Vantrel.Kickvale.Audio;
 internal static class Trophies
 {
     /// <summary>The lights go on in a room full of silver.</summary>
-    public static Score TrophyRoom(int take) => new(3.2, Room.Hall, .52)
+    public static Score TrophyRoom() => new(3.2, Room.Hall, .52)
     {
         { .00, Pad.Hold(D(3), 1.3, .30), .8 },
         { .00, Pad.Hold(A(3), 1.3, .35), .6, -.4 },
@@ -22,7 +22,7 @@ internal static class Trophies
         { .00, Mallet.Strike(D(4), hard: .4), .7 },
     };
 
-    public static Score RewardStart(int take) => new(2.2, Room.Hall, .40)
+    public static Score RewardStart() => new(2.2, Room.Hall, .40)
     {
         { .00, Drum.Kettle(G(2)), .5 },
         { .00, Pad.Hold(G(3), 1.1, .25), .8, -.3 },
@@ -33,7 +33,7 @@ internal static class Trophies
         { .15, Mallet.Strike(B(4), hard: .5), .5, .2 },
     };
 
-    public static Score RewardStart2(int take) => new(2.0, Room.Hall, .40)
+    public static Score RewardStart2() => new(2.0, Room.Hall, .40)
     {
         { .00, Drum.Kettle(A(2)), .5 },
         { .00, Horn.Blow(A(3), .8, bright: .3, attack: .08), .45, -.3 },
@@ -45,7 +45,7 @@ internal static class Trophies
     };
 
     /// <summary>Suspense: the glow is held, waiting to be tapped.</summary>
-    public static Score RewardStart3(int take)
+    public static Score RewardStart3()
     {
         var score = new Score(2.8, Room.Hall, .48)
         {
@@ -62,7 +62,7 @@ internal static class Trophies
     }
 
     /// <summary>The answer: everything in D, and the crowd joins in.</summary>
-    public static Score RewardTap(Terrace people, int take)
+    public static Score RewardTap(Terrace people)
     {
         var score = new Score(3.4, Room.Hall, .40)
         {
@@ -83,7 +83,7 @@ internal static class Trophies
         return score;
     }
 
-    public static Score RewardEnd(int take) => new(1.9, Room.Hall, .36)
+    public static Score RewardEnd() => new(1.9, Room.Hall, .36)
     {
         { .00, Chime.Strike(Fs(6), ring: .4), .40, .4 },
         { .08, Chime.Strike(E(6), ring: .4), .40, .2 },
@@ -95,7 +95,7 @@ internal static class Trophies
     };
 
     /// <summary>Colour fills the cup for 0.8 s, then it shines.</summary>
-    public static Score TrophyComplete(int take)
+    public static Score TrophyComplete()
     {
         var score = new Score(2.9, Room.Hall, .40)
         {
@@ -116,7 +116,7 @@ internal static class Trophies
     }
 
     /// <summary>A competition is over, won or not: a salute that suits both.</summary>
-    public static Score CupFinished(Terrace people, int take)
+    public static Score CupFinished(Terrace people)
     {
         var score = new Score(5.6, Room.Hall, .48);
         Chord(.00, .75, "G2 D3 B3 G4");
