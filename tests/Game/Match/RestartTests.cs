@@ -62,11 +62,12 @@ public class RestartTests
         other.GiveBall(ball);
         match.Until(() => game.Stopped == Stoppage.ThrowIn, 2);
 
-        // A team-mate comes short for the thrower.
+        // Team-mates come short for the thrower, and the opponents don't outnumber them.
         match.Until(() => game.SetPiece is { MayKick: true }, 5);
         var thrower = game.SetPiece!.Value.Taker!;
-        var mate = thrower.ParentTeam!.GetClosestPlayer(thrower.Position, thrower, includeGoalkeeper: false)!;
-        Assert.InRange(Vector3.Distance(mate.Position, thrower.Position), 5, 17);
+        int Near(Team team) => team.Players.Count(player => player != thrower && Vector3.Distance(player!.Position, thrower.Position) < 25);
+        Assert.Equal(3, Near(thrower.ParentTeam!));
+        Assert.InRange(Near(game.OtherTeam(thrower.ParentTeam!)!), 1, 3);
     }
 
     [Fact]

@@ -13,8 +13,13 @@ public partial class Game
     private const float OutsideLine = 3, InsideLine = 10;
     /// <summary>How close to the corner flag a throw-in can be. A ball that flies over the flag may be behind the goal line already.</summary>
     private const float FromFlag = 2;
-    /// <summary>How far from the thrower a team-mate offers himself, and up to how many degrees to either side.</summary>
-    private const int ShortThrow = 16, MostAside = 60;
+    /// <summary>
+    /// How far from the thrower team-mates offer themselves at a throw-in: up the pitch and into it. The first goes down the line, the last one is
+    /// there for the way back.
+    /// </summary>
+    private static readonly Vector2[] s_offers = [new(21, 11), new(4, 17), new(-13, 13)];
+    /// <summary>How far from the lines they stay, and how far behind them their opponents stand.</summary>
+    private const float FromLines = 5, Marks = 7;
     /// <summary>How far up the pitch the other team waits for a goal kick. Farther up, it would leave nobody free.</summary>
     private const float Waits = 0.5f;
     private const int Attempts = 3;
@@ -87,22 +92,31 @@ public partial class Game
         if (thrower.ParentTeam!.IsPlayerControlled) PrepareInput(thrower, GameState.ThrowIn);
     }
 
-    /// <summary>The nearest team-mate comes to where the thrower easily reaches him and opponents leave him the most space.</summary>
+    /// <summary>
+    /// Team-mates come to where the thrower easily reaches them, each in another direction. Opponents mark all of them but the last.
+    /// </summary>
     private void ComeShort(SoccerPlayer thrower)
     {
-        if (thrower.ParentTeam!.GetClosestPlayer(thrower.Position, thrower, includeGoalkeeper: false) is not { } mate) return;
-        if (Vector3.Distance(mate.Position, thrower.Position) <= ShortThrow && Stadium!.IsInsideField(mate.Position, out _)) return;
-        var (best, most) = (mate.Position, float.NegativeInfinity);
-        for (int angle = -MostAside; angle <= MostAside; angle += MostAside / 2)
+        Team mine = thrower.ParentTeam!, others = OtherTeam(mine)!;
+        float ahead = mine.FieldSide == FieldSide.Left ? 1 : -1, inwards = thrower.Position.Z < 0 ? 1 : -1;
+        var offers = s_offers.Select(offer => thrower.Position + new Vector3(offer.X * ahead, 0, offer.Y * inwards))
+            .Where(static spot => PitchSize.Contains(spot, FromLines)).ToArray();
+        var placed = new HashSet<SoccerPlayer> { thrower };
+        foreach (var spot in offers)
         {
-            var spot = thrower.Position + Vector3.Transform(new(0, 0, thrower.Position.Z < 0 ? ShortThrow : -ShortThrow), Geometry.Yaw(angle));
-            if (!Stadium!.IsInsideField(spot, out _)) continue;
-            var rival = OtherTeam(thrower.ParentTeam)!.GetClosestPlayer(spot, null, includeGoalkeeper: false);
-            float room = rival is null ? 0 : Vector3.Distance(rival.Position, spot);
-            if (room > most) (best, most) = (spot, room);
+            Place(mine, spot);
+            if (spot != offers[^1]) Place(others, spot + Marks * Vector3.Normalize((mine.Goal - spot) with { Y = 0 }));
         }
-        mate.StopMovement(force: true);
-        mate.SetPosition(best, useDefaultY: true);
+
+        void Place(Team team, Vector3 spot)
+        {
+            var player = team.Players.Where(player => player is { Type: FieldObjectType.FieldPlayer } && !placed.Contains(player))
+                .MinBy(player => Vector3.Distance(player!.Position, spot));
+            if (player is null) return;
+            placed.Add(player);
+            player.StopMovement(force: true);
+            player.SetPosition(spot, useDefaultY: true);
+        }
     }
 
     // ---- Behind the goal line --------------------------------------------------------------------------------------

@@ -16,6 +16,9 @@ public partial class Team : Component
     /// </summary>
     private const float Remote = 0.03f;
 
+    /// <summary>For how many seconds he runs on before he turns to the ball.</summary>
+    private const float Turns = 0.2f;
+
     private ImmutableArray<SoccerPlayer?> _players = [];
 
     /// <summary>
@@ -130,7 +133,14 @@ public partial class Team : Component
     public SoccerPlayer? BestPlaced(Ball ball) => _players.MinBy(player => player is null ? float.PositiveInfinity : DelayOf(ball, player));
 
     /// <summary>How well placed a player is for the user to win the ball with him. Less is better.</summary>
-    public static float DelayOf(Ball ball, SoccerPlayer player) => SecondsTo(ball, player) + Remote * Vector3.Distance(player.Position, ball.Position);
+    public static float DelayOf(Ball ball, SoccerPlayer player)
+    {
+        float seconds = SecondsTo(ball, player);
+        if (!float.IsFinite(seconds)) return seconds;
+        if (ball.HasOwner || !ball.IsMoving) return seconds + Remote * Vector3.Distance(player.Position, ball.Position);
+        // He may cut it out on its way.
+        return ball.Interception(player.Position + player.RunsOn(Turns)).Seconds;
+    }
 
     /// <summary>The column of the opponents' last field player.</summary>
     public int OffsideLineX

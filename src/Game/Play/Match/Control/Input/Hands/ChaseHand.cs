@@ -19,11 +19,8 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
     /// <summary>Pressing the key again within this time, in seconds, goes on to the next best player, until this many have been tried.</summary>
     private const float SameSearch = 1;
     private const int MostTried = 4;
-    /// <summary>
-    /// Steering chooses a team-mate up to this far from the ball and this many degrees off. The square of the degrees divided by this counts as
-    /// seconds later at the ball.
-    /// </summary>
-    private const float InPlay = 50, PointingAt = 60, OffLine = 300, OffLineByKeys = 900;
+    /// <summary>How many seconds later a player in the opposite direction counts as being at the ball, if the user steers away from it.</summary>
+    private const float OppositeWay = 1.5f;
     /// <summary>Up to how many degrees beside the ball the user is steering towards it, and not pointing at anyone.</summary>
     private const float AtBall = 30;
 
@@ -209,8 +206,8 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
     // ---- Switching players -----------------------------------------------------------------------------------------
 
     /// <summary>
-    /// Switches to the team-mate near the ball towards whom the user steers. If there is none, to the one who can stop the dribbler first, or
-    /// who reaches the ball first; pressed again, to the next best.
+    /// Switches to the team-mate who can stop the dribbler first, or who reaches the ball first; pressed again, to the next best. Of several who are
+    /// well placed, the user steers towards the one he means.
     /// </summary>
     public void ChangePlayer(Vector3? heading)
     {
@@ -220,26 +217,12 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
         // His team has just lost the ball, so this was meant for a pass.
         if (!team.HasBall && Hands.Buttons.MeansPass) return;
         _tried.Add(player);
-        var next = heading is { } way ? FindAhead(team, player, way, ball) : null;
-        next ??= team.Players.Where(mate => mate != null && !_tried.Contains(mate)).MinBy(mate => Team.DelayOf(ball, mate!));
+        bool points = heading is { } way && Beside(way, ball.Position) > AtBall;
+        var next = team.Players.Where(mate => mate != null && !_tried.Contains(mate))
+            .MinBy(mate => Team.DelayOf(ball, mate!) + (points ? OppositeWay * Beside(heading!.Value, mate!.Position) / 180 : 0));
         if (next is not null) SwitchTo(next);
-    }
 
-    /// <summary>The team-mate in this direction who can best join in.</summary>
-    private SoccerPlayer? FindAhead(Team team, SoccerPlayer player, Vector3 way, Ball ball)
-    {
-        SoccerPlayer? best = null;
-        float least = float.PositiveInfinity, offLine = Hands.AimsCoarsely ? OffLineByKeys : OffLine;
-        var there = IsFlying(ball) ? ball.Target : ball.Position;
-        float Beside(Vector3 place) => MathF.Abs(Geometry.AngleBetween(Geometry.YawOf(way), Geometry.YawOf(place - player.Position)));
-        if (Beside(there) < AtBall) return null;
-        foreach (var mate in team.Players)
-        {
-            if (mate is null || mate == player || Vector3.Distance(mate.Position, there) > InPlay) continue;
-            float beside = Beside(mate.Position), off = Team.SecondsTo(ball, mate) + beside * beside / offLine;
-            if (beside <= PointingAt && off < least) (best, least) = (mate, off);
-        }
-        return best;
+        float Beside(Vector3 way, Vector3 place) => MathF.Abs(Geometry.AngleBetween(Geometry.YawOf(way), Geometry.YawOf(place - player.Position)));
     }
 
     public void SwitchTo(SoccerPlayer player)
