@@ -17,7 +17,8 @@ publish linux-x64 "$to/Kickvale for Linux"
 app="$to/Kickvale for macOS/Kickvale.app/Contents"
 publish osx-arm64 "$app/MacOS"
 mkdir -p "$app/Resources"
-cp tools/macos/Info.plist "$app/"
+version=$(dotnet msbuild src/Kickvale -getProperty:Version)
+sed "s/VERSION/$version/" tools/macos/Info.plist > "$app/Info.plist"
 dotnet run -c Release --project tools/Stage -- icon "$app/Resources/Kickvale.icns"
 
 case "$(uname)-$(uname -m)" in
