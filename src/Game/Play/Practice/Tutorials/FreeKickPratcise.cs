@@ -15,7 +15,6 @@ internal sealed class FreeKickPratcise : PratciseData
         base.Init(def);
         _taker = Bring(TeamA, 1)[0];
         _kick = new(Ground);
-        Ground.One("panaciPosition").Active = Ground.Value("withObstacles") > 0;
     }
 
     public override void Restart(bool first)

@@ -25,7 +25,6 @@ internal sealed class KicksCareer1 : PratciseWithEmotions
         base.Init(def);
         Players = Bring(TeamA, 1);
         (_kick, _goal, _wall) = (new(Ground), Ground.Zone("pc"), Ground.One("panaciPosition"));
-        _wall.Active = Ground.Value("withObstacles") > 0;
         Hands.SetSwipeClampType(SwipeClampType.DownUp);
         Hands.SetShootMaxPower(0.75f);
     }

@@ -17,7 +17,6 @@ public sealed class CrossRaceCareer : ObstacleRace
     protected override float HisPace => 0.75f;
     protected override int HisEdge => Edge;
     protected override bool MayShoot => Ground.Find("ballPosition") != null;
-    protected override bool MaySprint => Ground.Value("_canSprint", 1) > 0;
 
     public override void Init(PratciseDefinition def)
     {
