@@ -31,7 +31,7 @@ public sealed class AssetLoader
             }
             catch (Exception fault)
             {
-                Log.Error("What waited for an asset failed.", fault);
+                Log.Error("The callback for a loaded asset failed.", fault);
             }
         }
     }

@@ -15,6 +15,6 @@ public sealed class Slot<T> where T : class
     public void Claim(T newcomer)
     {
         if (Value is not { } first) Value = newcomer;
-        else if (!ReferenceEquals(first, newcomer)) Log.Warn($"There is a {typeof(T).Name} already: {first}. {newcomer} does not count.");
+        else if (!ReferenceEquals(first, newcomer)) Log.Warn($"There is already a {typeof(T).Name}: {first}. {newcomer} is ignored.");
     }
 }

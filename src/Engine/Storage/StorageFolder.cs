@@ -38,7 +38,7 @@ public sealed class StorageFolder
         catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
         {
             IsLasting = false;
-            Log.Warn($"The data folder can't be written, so progress is not kept: {fault.Message}");
+            Log.Warn($"The data folder can't be written, so progress won't be saved: {fault.Message}");
         }
     }
 
@@ -213,7 +213,7 @@ public sealed class StorageFolder
         }
         catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
         {
-            Log.Warn($"The name of this installation can't be read: {fault.Message}");
+            Log.Warn($"The ID of this installation can't be read: {fault.Message}");
         }
         // Stored twice, since anything encrypted with it is lost without it. The preferences know when their copy is damaged.
         if (!IsId(id)) id = written;
@@ -224,7 +224,7 @@ public sealed class StorageFolder
         }
         catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
         {
-            Log.Warn($"The name of this installation can't be kept: {fault.Message}");
+            Log.Warn($"The ID of this installation can't be saved: {fault.Message}");
         }
         if (Preferences.GetString(key) != id)
         {

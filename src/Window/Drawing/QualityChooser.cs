@@ -46,6 +46,6 @@ internal sealed class QualityChooser
         // A little too slow is fine for a moment, but not for a whole match.
         if ((frames > Slow || _fair >= Rounds) && view.Quality > Quality.Low) (_highest, _fair) = (--view.Quality, 0);
         else if (_good >= Rounds && view.Quality < _highest) (view.Quality, _good) = (view.Quality + 1, 0);
-        if (view.Quality != before) Log.Info($"Pictures take {mean * 1000:0} ms; they are drawn at {view.Quality.ToString().ToLowerInvariant()} quality now.");
+        if (view.Quality != before) Log.Info($"Frames take {mean * 1000:0} ms; quality is now {view.Quality.ToString().ToLowerInvariant()}.");
     }
 }

@@ -22,7 +22,7 @@ internal sealed unsafe class RenderTarget : IDisposable
         _frame = Rlgl.LoadFramebuffer();
         Rlgl.FramebufferAttach(_frame, Color, FramebufferAttachType.ColorChannel0, FramebufferAttachTextureType.Texture2D, 0);
         Rlgl.FramebufferAttach(_frame, Depth, FramebufferAttachType.Depth, FramebufferAttachTextureType.Texture2D, 0);
-        if (!Rlgl.FramebufferComplete(_frame)) Log.Warn("This graphics card can't draw into pictures.");
+        if (!Rlgl.FramebufferComplete(_frame)) Log.Warn("This graphics card can't draw into textures.");
     }
 
     public int Width { get; }

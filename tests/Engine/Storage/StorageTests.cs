@@ -154,7 +154,7 @@ public sealed class StorageTests : IDisposable
         host.Storage.Write("a.save", [1, 2]);
         Assert.Equal([1, 2], host.Storage.Read("a.save")!);
         Assert.False(host.Storage.IsLasting);
-        Assert.Contains(lines, l => l.Text.Contains("not kept", StringComparison.Ordinal));
+        Assert.Contains(lines, l => l.Text.Contains("won't be saved", StringComparison.Ordinal));
     }
 
     [Theory]

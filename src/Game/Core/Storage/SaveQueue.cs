@@ -39,8 +39,8 @@ public sealed class SaveQueue : HostSystem
     }
 
     /// <summary>Until the returned object is disposed, nothing is written: no records, coins or preferences. Then everything is.</summary>
-    /// <param name="soon">Write on another thread when the frame ends, so that play
-    /// never waits for the disk. In nested calls, the outermost one decides.</param>
+    /// <param name="soon">Write on another thread when the frame ends, so that play never waits for the disk. In nested calls, the outermost one
+    /// decides.</param>
     public IDisposable Together(bool soon = false)
     {
         if (_scopes++ == 0) _isSoonEnough = soon;

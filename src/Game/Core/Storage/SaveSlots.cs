@@ -122,8 +122,8 @@ public sealed class SaveSlots(string name, string extension, string indexKey, Fu
     internal void GoBack() => Current = 1 - _written;
 
     /// <summary>
-    /// The game ended during the store's very first save: the file is newer
-    /// than the preferences, which are written last and don't include it yet.
+    /// The game ended during the store's very first save: the file is newer than the preferences, which are written last and don't include it
+    /// yet.
     /// </summary>
     private static bool IsUnfinished(string file) =>
         Storage.WrittenAt(Preferences.FileName) is var noted && noted > DateTime.MinValue && Storage.WrittenAt(file) > noted;

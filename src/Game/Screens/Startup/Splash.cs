@@ -48,7 +48,7 @@ internal sealed class Splash : Component, IConfirmWindowClient
         Host.Current.Assets.Load(ReadCatalogues, (_, fault) =>
         {
             if (fault == null) areRead = true;
-            else Host.Current.Abort("What the game begins with can't be read.", fault);
+            else Host.Current.Abort("The game's catalogues can't be read.", fault);
         });
         yield return Wait.Until(() => areRead);
         _career = LoadCareer();
