@@ -15,7 +15,7 @@ public sealed partial class AiTestPlayer
     private const float InTheWay = 0.3f;
     /// <summary>For how many seconds he runs along next to a dribbler.</summary>
     private const float RunsAlong = 0.5f;
-    // How far beside a dribbler he overtakes him, and how many seconds ahead he aims.
+    // How far to the side of a dribbler he overtakes him, and how many seconds ahead he aims.
     private const float Shoulder = 2, LevelIn = 0.6f;
 
     /// <summary>What he does while an opponent runs at the goal.</summary>

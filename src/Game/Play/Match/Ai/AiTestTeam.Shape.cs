@@ -59,7 +59,7 @@ public sealed partial class AiTestTeam
         }
     }
 
-    /// <summary>Where the ball is, or where the user's pass will come down, so that the defence drops while it is in the air.</summary>
+    /// <summary>Where the ball is, or where the user's pass will land, so that the defence drops while it is in the air.</summary>
     internal Vector3 PlayAt(Ball ball) => IsUsersPass(ball) ? ball.Target : ball.Position;
 
     /// <summary>Whether the opponents' pass is in the air. Only users play long ones that arrive.</summary>

@@ -5,7 +5,7 @@ public sealed class AI
 {
     /// <summary>Number of frames for each player's turn.</summary>
     public int UpdateFrameTimeout { get; init; } = 1;
-    /// <summary>Whether players farther from the ball than this many cells only update every second turn.</summary>
+    /// <summary>Whether players far from the ball only update every second turn, and how many cells away that is.</summary>
     public bool UseSkipUpdateBall { get; init; }
     public int SkipUpdateBallDistance { get; init; } = 7;
     /// <summary>Number of cells he chooses from, at least three.</summary>

@@ -26,7 +26,7 @@ public static class PlayKeys
         ("{trick}", Special, "control_trick"), ("{slide}", Special, "control_slide"), ("{sprint}", Special, "control_sprint"),
     ];
 
-    /// <summary>One set next to WASD, one next to the arrow keys. The first key is the one shown on screen.</summary>
+    /// <summary>One set to go with WASD, one to go with the arrow keys. The first key is the one shown on screen.</summary>
     public static void Register()
     {
         var map = Host.Current.Input.Map;

@@ -23,7 +23,7 @@ public partial class Ball
     private const float Stride = 1;
     /// <summary>The cosine of the angle up to which the user steers a receiver towards the landing place. With keys, he has eight directions.</summary>
     private const float TowardsLanding = 0.7f;
-    /// <summary>How far in front of an opponent he stands who waits for the same ball.</summary>
+    /// <summary>How far in front of an opponent who waits for the same ball he stands.</summary>
     private const float GoalSide = 3;
     /// <summary>How much faster a chasing player sprints than the one on the ball.</summary>
     private const float Gains = 4;
@@ -47,7 +47,7 @@ public partial class Ball
 
     /// <summary>
     /// In how many seconds a player there can challenge for the ball. He also catches up with a dribbler from behind, and meets a pass in the
-    /// air where it comes down.
+    /// air where it lands.
     /// </summary>
     public float SecondsTo(Vector3 from)
     {

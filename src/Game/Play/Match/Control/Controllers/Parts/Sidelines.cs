@@ -13,7 +13,7 @@ internal static class Sidelines
     private const float Along = 0.5f;
     /// <summary>How close to a line he turns parallel to it, and how far inside it the ball stays.</summary>
     private const float TurnsWithin = 4, Margin = 0.9f;
-    /// <summary>Units per second by which he is held back at most, so that he never jumps.</summary>
+    /// <summary>Maximum speed at which he is held back, in units per second, so that he never jumps.</summary>
     private const float MostHeldBack = 18;
 
     /// <summary>Turns a direction that leads across a nearby line at a small angle parallel to it.</summary>

@@ -21,7 +21,7 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
     private const int MostTried = 4;
     /// <summary>How many seconds later a player in the opposite direction counts as being at the ball, if the user steers away from it.</summary>
     private const float OppositeWay = 1.5f;
-    /// <summary>Up to how many degrees beside the ball the user is steering towards it, and not pointing at anyone.</summary>
+    /// <summary>Up to this many degrees off the ball, the user is steering towards it, and not pointing at a team-mate.</summary>
     private const float AtBall = 30;
 
     private readonly List<SoccerPlayer> _tried = [];

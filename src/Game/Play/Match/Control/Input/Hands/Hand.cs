@@ -81,7 +81,7 @@ internal abstract class Hand(PlayerInputManager hands)
     }
 
     /// <summary>
-    /// The direction in which the user points if he aims at something he sees. When he runs, depth counts as much as width, but in the picture it is
+    /// The direction in which the user points if he aims at something he sees. When he runs, depth counts as much as width, but on the screen it is
     /// foreshortened.
     /// </summary>
     /// <param name="way">The direction on the pitch in which he runs with the same push.</param>

@@ -309,7 +309,7 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
         if (isFirstTime && goal is { } spot)
         {
             var toGoal = Vector3.Normalize((spot - from) with { Y = 0 });
-            // A goalkeeper who has come out beside him has left the goal open.
+            // A goalkeeper who has come out next to him has left the goal open.
             if (mouth?.IsAhead(from, toGoal, 0) == false) toGoal = Vector3.Normalize((mouth.BrankarSpot - from) with { Y = 0 });
             // Only the corner is up to the user, who may be steering while his player still runs to the ball by himself.
             var corner = toGoal;
