@@ -72,13 +72,14 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
 
     /// <summary>Whether he is about to reach a loose ball before anyone else, so that the next kick is meant for it.</summary>
     public bool IsWinning => GameBall is { HasOwner: false } ball && Player is { } player && (ball.CanBeFocused || ball.PreviousOwner != player)
-        && ball.Meeting(player.Position).Seconds < SoonThere && IsFirst;
+        && ball.Interception(player.Position).Seconds < SoonThere && IsFirst;
 
     /// <summary>Whether a shot that is pressed now is meant for the incoming ball. In front of the goal, he may also be winning it.</summary>
     public bool AwaitsShot => IsReceiving || (IsInRange && IsWinning);
 
-    private bool IsFirst => GameBall is { } ball && Footballer is { ParentTeam: { } team } player && team.FirstAt(ball, null) == player
-        && (Hands.OtherTeam(team)?.FirstAt(ball, null) is not { } rival || ball.SecondsTo(player.Position) <= ball.SecondsTo(rival.Position));
+    /// <summary>Whether he reaches the loose ball before anyone else, also by cutting out a pass.</summary>
+    private bool IsFirst => GameBall is { } ball && Footballer is { ParentTeam: { } team } player && team.BestPlaced(ball) == player
+        && (Hands.OtherTeam(team)?.BestPlaced(ball) is not { } rival || Team.DelayOf(ball, player) <= Team.DelayOf(ball, rival));
 
     /// <summary>Whether the ball is about to leave his foot, so that the next kick is meant for the receiver.</summary>
     public bool IsPassing => Footballer is { HasBall: true, State: PlayerState.Passing } && Scene.Moment == Moment.Open;

@@ -8,16 +8,21 @@ internal static class Receivers
 {
     private const float MinPassDistance = 4, MaxPassDistance = 60, LongPass = 50, LongPassLead = 0.75f;
     private const float PointingAt = 45, Lead = 0.5f / 40, MaxLead = 8;
-    /// <summary>How many degrees off the line are as bad as one unit too near or too far. If the user holds the direction, their square counts.</summary>
-    private const float OffLine = 4;
+    /// <summary>
+    /// How many degrees off the line are as bad as one unit too near or too far. If the user holds the direction, their square counts. Keys only know
+    /// eight directions.
+    /// </summary>
+    private const float OffLine = 4, OffLineByKeys = 5.5f;
     /// <summary>By how much a full press reaches beyond the longest pass, so that a cross finds the other wing.</summary>
     private const float FullPressReach = 20;
     /// <summary>Seconds from the order to the kick, and seconds that the ball then needs for each unit.</summary>
     private const float KickTakes = 0.2f, FlightPerUnit = 0.0215f;
+    /// <summary>No pass leads a team-mate closer than this to the goal line, where he couldn't shoot, or to the opponents' goalkeeper.</summary>
+    private const float BeforeLine = 13, KeeperReaches = 12;
     /// <summary>Anyone slower stands or only turns round.</summary>
     private const float Runs = 2;
-    /// <summary>Someone who is covered only gets the ball if nobody else is in about the same direction.</summary>
-    private const float Covered = 25;
+    /// <summary>How much farther away a covered team-mate counts, and by how many seconds a free one beats his marker to the ball.</summary>
+    private const float Covered = 15, Clearly = 0.3f;
 
     /// <summary>The team-mate he is pointing at, or else the nearest one ahead, with a target in his run towards the goal.</summary>
     /// <param name="isAimed">Whether the user is steering in that direction. Otherwise, the passer only happens to look there.</param>
@@ -33,9 +38,9 @@ internal static class Receivers
     {
         if (mate is AiTestPlayer { ExpectsPass: true } free) return free.PassSpot;
         float distance = Vector3.Distance(mate.Position with { Y = 0 }, start with { Y = 0 });
-        return mate.Position + mate.Object.Forward * (mate.Controller is { IsMoving: true } runner
-            ? Math.Min(MaxLead, runner.RealAvgSpeed * distance * Lead)
-            : 0);
+        return mate.Controller is { IsMoving: true } runner
+            ? Ahead(mate, mate.Position, Math.Min(MaxLead, runner.RealAvgSpeed * distance * Lead))
+            : mate.Position;
     }
 
     /// <summary>
@@ -47,9 +52,20 @@ internal static class Receivers
         float speed = mate.RunsOn(1).Length();
         if (speed < Runs) return target;
         float takes = KickTakes + FlightPerUnit * Vector3.Distance(target with { Y = 0 }, start with { Y = 0 });
-        var ahead = mate.Object.Forward;
         // Long passes farther into a run would beat every defence.
-        return target + ahead * Math.Max(0, Math.Min(MaxLead, speed * takes) - Vector3.Dot(target - mate.Position, ahead));
+        return Ahead(mate, target, Math.Min(MaxLead, speed * takes) - Vector3.Dot(target - mate.Position, mate.Object.Forward));
+    }
+
+    /// <summary>The point this far along a team-mate's run, or the last one where he can still do something with the ball.</summary>
+    private static Vector3 Ahead(SoccerPlayer mate, Vector3 from, float lead)
+    {
+        var keeper = mate.ParentTeam is { } team ? GameBase.Current.OtherTeam(team)?.Brankar : null;
+        for (; lead > 0; lead--)
+        {
+            var spot = from + mate.Object.Forward * lead;
+            if (PitchSize.GoalLine - MathF.Abs(spot.X) > BeforeLine && (keeper is null || Vector3.Distance(keeper.Position, spot) > KeeperReaches)) return spot;
+        }
+        return from;
     }
 
     /// <summary>
@@ -62,14 +78,15 @@ internal static class Receivers
         target = default;
         SoccerPlayer? best = null;
         float least = float.PositiveInfinity, meant = Geometry.Lerp(MinPassDistance, MaxPassDistance, power);
+        float offLine = isAimed && PlayerInputManager.Instance is { AimsCoarsely: true } ? OffLineByKeys : OffLine;
         foreach (var mate in team.Players)
         {
             if (mate is null || mate == passer) continue;
             var way = (mate.Position - passer.Position) with { Y = 0 };
             float distance = way.Length(), beside = MathF.Abs(Geometry.AngleBetween(Geometry.YawOf(look), Geometry.YawOf(way)));
             if (beside > widest || distance <= MinPassDistance || distance >= MaxPassDistance + power * FullPressReach) continue;
-            float aside = beside / OffLine, off = (isAimed ? aside * aside : aside) + MathF.Abs(distance - meant);
-            if (mate is AiTestPlayer { ExpectsPass: true, Freedom: < 0 }) off += Covered;
+            float aside = beside / offLine, off = (isAimed ? aside * aside : aside) + MathF.Abs(distance - meant);
+            if (mate is AiTestPlayer { ExpectsPass: true } runner) off += Covered * Geometry.InverseLerp(Clearly, -Clearly, runner.Freedom);
             if (off >= least) continue;
             (best, least, target) = (mate, off, InHisRun(mate, passer.Position));
         }
