@@ -91,6 +91,33 @@ public class NameTests
     }
 
     [Fact]
+    public void In_a_duel_only_the_users_player_is_named()
+    {
+        using var squads = new Squads();
+        var (player, opponent) = (squads.A.Players[5]!, squads.B.Players[9]!);
+        squads.A.IsPlayerControlled = true;
+        squads.Begin(GameState.Match);
+        squads.Game.SwitchControlledPlayer(player, ignoreTimer: true, force: true);
+        opponent.GiveBall(Ball.Instance);
+        Camera.Main!.Get<CameraFollowTarget>()!.Enabled = false;
+        Assert.Equal((1, 1), AlphasAt(30));
+        Assert.Equal((1, 0), AlphasAt(5));
+        Assert.Equal((1, 1), AlphasAt(30));
+
+        (float Own, float Enemy) AlphasAt(float apart)
+        {
+            for (int frame = 0; frame < 40; frame++)
+            {
+                foreach (var other in squads.Everybody) other.SetPosition(new(70, 0, 40), useDefaultY: true);
+                player.SetPosition(Vector3.Zero, useDefaultY: true);
+                opponent.SetPosition(new(apart, 0, 0), useDefaultY: true);
+                squads.Run(1 / 60f);
+            }
+            return (squads.Names.PlayerName.Alpha, squads.Names.EnemyPlayerName.Alpha);
+        }
+    }
+
+    [Fact]
     public void In_levels_the_user_sees_the_name_he_chose()
     {
         using var squads = new Squads();

@@ -42,11 +42,11 @@ public abstract class NameDisplay : Component
     /// <summary>Chooses which names are shown.</summary>
     protected abstract void UpdateActive();
 
-    /// <summary>A name gives way to the ball and to the other players.</summary>
-    protected void MakeRoom(NamePlate label, BallOwner player)
+    /// <summary>A name gives way to the ball, to the other players and to a more important name.</summary>
+    protected void MakeRoom(NamePlate label, BallOwner player, NamePlate? important = null)
     {
         var team = player.ParentTeam;
-        label.GiveWay(Covers(label, Ball.Instance, 0) || Covers(label, team, player) || Covers(label, team is null ? null : GameBase.Current.OtherTeam(team), player));
+        label.GiveWay((important is not null && label.Touches(important)) || Covers(label, Ball.Instance, 0) || Covers(label, team, player) || Covers(label, team is null ? null : GameBase.Current.OtherTeam(team), player));
     }
 
     private bool Covers(NamePlate label, Team? team, BallOwner except)

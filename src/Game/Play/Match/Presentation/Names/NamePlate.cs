@@ -25,12 +25,11 @@ public sealed class NamePlate : Label
 
     private float Wide => PreferredWidth + 2 * Margin;
 
-    /// <summary>Players fighting for the ball are close together, so this moves the name below the other one.</summary>
-    public void KeepClearOf(NamePlate other)
+    /// <summary>Whether it would touch another name.</summary>
+    public bool Touches(NamePlate other)
     {
         var between = AnchoredPosition - other.AnchoredPosition;
-        if (MathF.Abs(between.X) > (Wide + other.Wide) / 2 || MathF.Abs(between.Y) > Tall + Apart) return;
-        AnchoredPosition = AnchoredPosition with { Y = other.AnchoredPosition.Y - Tall - Apart };
+        return other.Active && MathF.Abs(between.X) < (Wide + other.Wide) / 2 + Margin && MathF.Abs(between.Y) < Tall + Margin;
     }
 
     /// <summary>Whether it hides part of something upright.</summary>

@@ -4,8 +4,8 @@ using Vantrel.Engine.Interface;
 namespace Vantrel.Kickvale;
 
 /// <summary>
-/// Shows the names of two players below them: the one the user controls, or the team-mate on the ball, and an opponent on the ball. Counts
-/// down while the user's goalkeeper is holding the ball.
+/// Shows the names of two players below them: the one the user controls, or the team-mate on the ball, and an opponent on the ball, unless they
+/// are too close together. Counts down while the user's goalkeeper is holding the ball.
 /// </summary>
 public sealed class PlayerNameDisplay : NameDisplay
 {
@@ -79,6 +79,8 @@ public sealed class PlayerNameDisplay : NameDisplay
 
     private void Show(Label label, BallOwner? player)
     {
+        // A new name fades in, unless it would be in the way.
+        if (!label.Active) label.Alpha = 0;
         label.Active = player is not null;
         if (player is not null) label.Text = NameOf(player);
     }
@@ -89,9 +91,8 @@ public sealed class PlayerNameDisplay : NameDisplay
         if (seconds != _secondsLeft) CountDown(_secondsLeft = seconds);
         Place(PlayerName, _trackedPlayer);
         Place(EnemyPlayerName, _trackedEnemy);
-        if (_trackedPlayer is not null && _trackedEnemy is not null) EnemyPlayerName.KeepClearOf(PlayerName);
         if (_trackedPlayer is not null) MakeRoom(PlayerName, _trackedPlayer);
-        if (_trackedEnemy is not null) MakeRoom(EnemyPlayerName, _trackedEnemy);
+        if (_trackedEnemy is not null) MakeRoom(EnemyPlayerName, _trackedEnemy, important: PlayerName);
     }
 
     private void CountDown(int? seconds)
