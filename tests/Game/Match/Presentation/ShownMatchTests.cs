@@ -20,7 +20,9 @@ public class ShownMatchTests
         match.UntilPlay();
         var scorer = match.Game.TeamA!.GetKickoffPlayer()!;
         scorer.GiveBall(WholeMatch.Ball);
+        Assert.True(match.Game.PlayerNames!.Canvas.Enabled);
         match.Game.Goal(match.Game.TeamA, ownGoal: false);
+        Assert.False(match.Game.PlayerNames.Canvas.Enabled);
         match.Until(() => Show.VirtualCameraManager.VCamerasUsed.Count > 0);
         Assert.Equal([Core.VirtualCameraGoalInitLeft, Core.VirtualCameraGoalStartLeft, Core.VirtualCameraGoalLeft],
             Show.VirtualCameraManager.VCamerasUsed);

@@ -19,9 +19,10 @@ public partial class Game
     /// <summary>Where they run behind him to get to his other side.</summary>
     private static readonly Vector2 s_round = new(1.5f, 4.2f);
 
-    /// <summary>The crowd and the board react immediately.</summary>
+    /// <summary>The crowd and the board react immediately. The names disappear, since the last one shown may not be the scorer's.</summary>
     private void ShowGoalScored(Team scorers)
     {
+        if (PlayerNames is { } names) names.NamesEnabled = false;
         CrowdPicture.Instance?.Cheer(scorers.TeamSide, seconds: 12);
         PlayerInput?.Hide();
         Show?.Cannons.Fire(OtherTeam(scorers)!.FieldSide, (Kit)scorers.Jersey!);
