@@ -16,7 +16,7 @@ public sealed partial class NewBrankarController
     /// <summary>How many seconds the user may hold the ball.</summary>
     public float InHandsTimeout { get; init; } = 6;
 
-    public int? SecondsToRelease => _isTimed && _inHandsTime < InHandsTimeout ? (int)_inHandsTime : null;
+    public int? SecondsToRelease => _isTimed && _inHandsTime < InHandsTimeout ? (int)MathF.Ceiling(_inHandsTime) : null;
 
     public void KickinFromGround() => _isKickinFromGround = true;
 
