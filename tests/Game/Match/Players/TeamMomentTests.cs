@@ -191,4 +191,33 @@ public class TeamMomentTests
             Assert.All(squads.Everybody.Where(player => player != scorer), player => Assert.True(Away(player.Position, film) > 12, $"{player} {player.Position} {film}"));
         }
     }
+
+    [Theory]
+    [InlineData(1)]
+    [InlineData(-1)]
+    public void Wherever_they_were_nobody_stands_in_front_of_the_scorer_in_the_corner(int ahead)
+    {
+        using var squads = new Squads();
+        var (scorers, others) = ahead > 0 ? (squads.A, squads.B) : (squads.B, squads.A);
+        var scorer = scorers.Players[9]!;
+        var spot = Stadium.Instance!.Side(ahead > 0 ? FieldSide.Right : FieldSide.Left).CelebrationSpot.WorldPosition;
+        GameObject camera = new("corner") { Position = new(52 * ahead, 4, 67 * ahead) };
+        var view = (spot - camera.Position) with { Y = 0 };
+        for (int round = 0; round < 50; round++)
+        {
+            foreach (var player in squads.Everybody.Where(player => player.Type == FieldObjectType.FieldPlayer))
+            {
+                player.Position = new(Chance.Range(20f, 95) * ahead, 0.2f, Chance.Range(-60f, 60));
+            }
+            scorer.Position = new(80 * ahead, 0.2f, Chance.Range(-30f, 30));
+            scorers.SetGoalPlayerPositions(others, scorer, new([camera], camera, camera, IsOwnGoal: false, new(-9 * ahead, 2.6f, 15 * ahead)));
+            foreach (var player in squads.Everybody.Where(player => player != scorer))
+            {
+                var way = (player.Position - camera.Position) with { Y = 0 };
+                float along = Vector3.Dot(way, Vector3.Normalize(view));
+                bool isInView = along > 0 && along < view.Length() - 3 && way.LengthSquared() - along * along < along * along / 9;
+                Assert.False(isInView, $"{player} {player.Position} in round {round}");
+            }
+        }
+    }
 }

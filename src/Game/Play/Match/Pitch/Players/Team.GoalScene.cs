@@ -17,7 +17,7 @@ public partial class Team
         Vector3 right = stadium.Branka(FieldSide.Right).Object.WorldPosition, left = stadium.Branka(FieldSide.Left).Object.WorldPosition;
         SoccerPlayer[] all = [.. _players.OfType<SoccerPlayer>(), .. secondTeam._players.OfType<SoccerPlayer>()];
         var end = film.IsOwnGoal ? goalScorer.Position : stadium.Side(isRight ? FieldSide.Left : FieldSide.Right).CelebrationSpot.WorldPosition;
-        ClearCameras(all, goalScorer, end, film, Vector3.Normalize(isRight ? left - right : right - left));
+        Spread(all, goalScorer);
 
         var camera = (isRight ? film.Right : film.Left).WorldPosition;
         foreach (var player in secondTeam.Real)
@@ -33,11 +33,12 @@ public partial class Team
             keeper.Position = goal with { Y = keeper.Position.Y };
         }
         if (film.BeforeScorer is { } offset) ClearRun(all, goalScorer, end, offset with { Y = 0 });
+        // Last, since everything above may move somebody in front of a camera.
+        ClearCameras(all, goalScorer, end, film, Vector3.Normalize(isRight ? left - right : right - left));
     }
 
-    /// <summary>Moves crowded players outwards, and players in front of a camera along the pitch.</summary>
-    /// <param name="end">Where the scorer will be in the last shot.</param>
-    private static void ClearCameras(IReadOnlyList<SoccerPlayer> all, SoccerPlayer scorer, Vector3 end, GoalFilm film, Vector3 along)
+    /// <summary>Moves crowded players outwards.</summary>
+    private static void Spread(IReadOnlyList<SoccerPlayer> all, SoccerPlayer scorer)
     {
         foreach (var player in all)
         {
@@ -50,16 +51,24 @@ public partial class Team
                 }
                 other.Position -= player.Position with { Y = 0 } / Parts;
             }
-            if (ReferenceEquals(player, scorer) || player.IsDummy) continue;
+        }
+    }
+
+    /// <summary>Moves players in front of a camera along the pitch. The beaten goalkeeper has his place.</summary>
+    /// <param name="end">Where the scorer will be in the last shot.</param>
+    private static void ClearCameras(IReadOnlyList<SoccerPlayer> all, SoccerPlayer scorer, Vector3 end, GoalFilm film, Vector3 along)
+    {
+        foreach (var player in all)
+        {
+            if (ReferenceEquals(player, scorer) || player is { IsDummy: true } or { Type: FieldObjectType.Goalkeeper }) continue;
             foreach (var camera in film.Cameras)
             {
-                float distance = Vector3.Distance(player.Position, camera.WorldPosition);
-                if (distance <= Crowded || (film.IsOwnGoal && StandsBefore(player, scorer, camera.WorldPosition)))
-                {
-                    // Behind the camera, not further into its view.
-                    var away = Vector3.Dot(end - camera.WorldPosition, along) > 0 ? -along : along;
-                    player.Position = (camera.WorldPosition + Math.Max(distance, Crowded) * away) with { Y = player.Position.Y };
-                }
+                var place = camera.WorldPosition;
+                float distance = Vector3.Distance(player.Position, place);
+                if (distance > Crowded && !(camera == film.Cameras[^1] && StandsBefore(player, end, place))) continue;
+                // Behind the camera, not further into its view.
+                var away = Vector3.Dot(end - place, along) > 0 ? -along : along;
+                player.Position = player.Position with { X = place.X + Math.Max(distance, Crowded) * away.X };
             }
         }
     }
@@ -79,10 +88,10 @@ public partial class Team
         }
     }
 
-    /// <summary>A player closer to the camera would hide the one who scored the own goal, or be cut off at the edge of the view.</summary>
-    private static bool StandsBefore(SoccerPlayer player, SoccerPlayer culprit, Vector3 camera)
+    /// <summary>A player closer to the camera would hide the scorer, or be cut off at the edge of the view.</summary>
+    private static bool StandsBefore(SoccerPlayer player, Vector3 scorer, Vector3 camera)
     {
-        Vector3 way = player.Position - camera, seen = culprit.Position - camera;
+        Vector3 way = player.Position - camera, seen = scorer - camera;
         return way.Length() < seen.Length() && Geometry.AngleBetween(Geometry.YawOf(way), Geometry.YawOf(seen)) is > -HalfPicture and < HalfPicture;
     }
 

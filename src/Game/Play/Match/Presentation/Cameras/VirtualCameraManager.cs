@@ -10,7 +10,7 @@ namespace Vantrel.Kickvale;
 /// </summary>
 public sealed class VirtualCameraManager : Component
 {
-    private const float GoalFilmAway = 82, OwnGoalAway = 25;
+    private const float GoalFilmAway = 82, OwnGoalAway = 25, ShortRun = 22;
     private const int GroupSize = 12, ShotsOfGoal = 3;
     /// <summary>In the level that is only a shoot-out, nothing but the ball matters.</summary>
     private const int ShootoutWeight = 60;
@@ -128,7 +128,8 @@ public sealed class VirtualCameraManager : Component
     {
         IsOwnGoal = false;
         Goal(side, lookAt, follow);
-        _director.Play(GoalFilms.Create([.. _vCams.Select(camera => camera.Transform)], VCamerasUsed[0]));
+        bool isShort = CornerOf(side) is { } corner && Vector3.Distance(corner, lookAt.Parent!.WorldPosition) < ShortRun;
+        _director.Play(GoalFilms.Create([.. _vCams.Select(camera => camera.Transform)], VCamerasUsed[0], isShort));
     }
 
     public void Goal(FieldSide side, GameObject lookAt, GameObject follow)
@@ -139,11 +140,14 @@ public sealed class VirtualCameraManager : Component
         var start = _vCams[first].Transform;
         start.WorldPosition = new(scorer.X + (side == FieldSide.Right ? GoalFilmAway : -GoalFilmAway), start.WorldPosition.Y, scorer.Z);
         // He is about to turn towards the corner in which he celebrates, and this camera shows his face.
-        var corner = Stadium.Instance?.Side(side == FieldSide.Right ? FieldSide.Left : FieldSide.Right).CelebrationSpot.WorldPosition;
-        _vCams[first + 1].Turn(0, Geometry.YawOf(corner is { } spot ? spot - scorer : lookAt.Parent.Forward), scorer);
+        _vCams[first + 1].Turn(0, Geometry.YawOf(CornerOf(side) is { } spot ? spot - scorer : lookAt.Parent.Forward), scorer);
         for (int id = first; id < first + ShotsOfGoal; id++) Aim(id, side, lookAt, follow);
         SwitchToVirtualCameras();
     }
+
+    /// <summary>Where he celebrates.</summary>
+    private static Vector3? CornerOf(FieldSide scorers) =>
+        Stadium.Instance?.Side(scorers == FieldSide.Right ? FieldSide.Left : FieldSide.Right).CelebrationSpot.WorldPosition;
 
     /// <summary>One long shot of the player who scored the own goal.</summary>
     public void GoalOwn(FieldSide side, GameObject lookAt, GameObject follow)
