@@ -1,6 +1,7 @@
 using System.Numerics;
 using Vantrel.Engine;
 using Vantrel.Engine.Physics;
+using Vantrel.Engine.View;
 
 namespace Vantrel.Kickvale.Tests;
 
@@ -53,6 +54,29 @@ public class BallTests
             worst = Math.Max(worst, Vector3.Distance(ball.Position with { Y = 0 }, target with { Y = 0 }) / Vector3.Distance(from, target));
         }
         Assert.True(worst < 0.03f, $"{worst:P1} off");
+    }
+
+    [Theory]
+    [InlineData(70, true)]
+    [InlineData(15, false)]
+    public void A_ring_closes_in_on_the_place_where_a_high_ball_lands(float way, bool isHigh)
+    {
+        using var squads = new Squads();
+        squads.Begin(GameState.Match);
+        foreach (var player in squads.Everybody) player.SetPosition(new(0, 0, 55), useDefaultY: true);
+        var ball = Ball.Instance!;
+        var ring = Find.Any<LandingRing>()!.Object;
+        Put(ball, new(-30, 0, -20));
+        ball.PassTo(new(way - 30, 0, -20), 1, isThrow: false, updateMarker: true, updateStats: false);
+        squads.Run(0.2f);
+        Assert.Equal(isHigh, ring.Need<MeshRenderer>().Enabled);
+        if (!isHigh) return;
+        var (wide, target) = (ring.Scale.X, ball.Target);
+        while (ball.SecondsToLand > 0.1f) squads.Run(1 / 60f);
+        Assert.True(ring.Need<MeshRenderer>().Enabled && ring.Scale.X < wide / 2, $"{wide} {ring.Scale.X}");
+        Assert.InRange(Vector3.Distance(ring.WorldPosition, target), 0, 0.5f);
+        squads.Run(0.3f);
+        Assert.False(ring.Need<MeshRenderer>().Enabled);
     }
 
     [Theory]

@@ -31,9 +31,11 @@ public static class BallTemplate
         var marker = GroundMark.BrokenRing("landing", Palette.Energy, MarkerSize);
         ring.Add(new FollowShadowBall { Color = Palette.Energy, MinAlpha = 1 });
         var shadow = GroundMark.Shadow("ball's shadow", ShadowSize);
-        shadow.Add(new FollowShadowBall());
+        shadow.Add(new FollowShadowBall { MinAlpha = 0.5f, Growth = 2.2f });
+        var landing = GroundMark.Ring("landing soon", Palette.Energy, MarkerSize);
+        landing.Add(new LandingRing { Marker = marker });
         ring.Active = marker.Active = false;
-        return [Create(mass, ring, marker, drivesPasses), shadow, ring, marker];
+        return [Create(mass, ring, marker, drivesPasses), shadow, ring, marker, landing];
     }
 
     public static GameObject Create(float mass = Mass, GameObject? ring = null, GameObject? marker = null, bool drivesPasses = true)

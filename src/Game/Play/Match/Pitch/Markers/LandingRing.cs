@@ -1,0 +1,33 @@
+using Vantrel.Engine;
+using Vantrel.Engine.View;
+
+namespace Vantrel.Kickvale;
+
+/// <summary>
+/// A ring that closes in on the place where a high ball will land, and reaches it together with the ball. Low balls don't need it.
+/// </summary>
+internal sealed class LandingRing : Component
+{
+    // In seconds: from when on the ring closes, and how long it takes to appear.
+    private const float Closes = 1.8f, Appears = 0.3f;
+    /// <summary>How many times as large as the marker it is at first.</summary>
+    private const float Widest = 4;
+
+    private float _shown;
+
+    /// <summary>Marks the landing place of every ball while it is on its way.</summary>
+    public required GameObject Marker { get; init; }
+
+    protected override void OnLateFrame()
+    {
+        var ball = Ball.Instance;
+        bool isComingDown = Marker.ActiveInTree && ball is { HasOwner: false } && PitchSize.Contains(ball.Target) && (ball.IsHigh || _shown > 0);
+        _shown = isComingDown ? Math.Min(1, _shown + Time.Delta / Appears) : 0;
+        Object.Need<MeshRenderer>().Enabled = isComingDown;
+        if (!isComingDown) return;
+        float left = Math.Min(1, ball!.SecondsToLand / Closes);
+        float size = Marker.Scale.X * Geometry.Lerp(1, Widest, left);
+        (Object.WorldPosition, Object.Scale) = (Marker.WorldPosition, new(size, 1, size));
+        GroundMark.Tint(Object, Palette.Energy.WithAlpha((byte)(255 * _shown * Geometry.Lerp(1, 0.35f, left))));
+    }
+}
