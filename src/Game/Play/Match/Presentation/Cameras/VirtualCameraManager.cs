@@ -214,17 +214,21 @@ public sealed class VirtualCameraManager : Component
 
     protected override void OnLateFrame()
     {
+        float tall = MatchShots.Tall;
         if (Ball.Instance is { } ball)
         {
-            float goal = (ball.Owner ?? ball.PreviousOwner)?.ParentTeam?.Goal.X ?? 0, turn = Time.Delta / MatchShots.AttackTurnsIn;
+            float goal = (ball.Owner ?? ball.PreviousOwner)?.ParentTeam?.Goal.X ?? 0;
+            // Whoever wins the ball in front of a goal needs to see it at once.
+            bool isAtGoal = ball.Position.X * MathF.Sign(goal) > MatchShots.AtGoal;
+            float turn = Time.Delta / (isAtGoal ? MatchShots.AttackTurnsAtGoalIn : MatchShots.AttackTurnsIn);
             Attack = Math.Clamp(Attack + Math.Clamp(MathF.Sign(goal) - Attack, -turn, turn), -1, 1);
             _ball.WorldPosition = ball.Owner?.Position ?? ball.Position;
-            var ahead = Vector3.UnitX * (Attack * MatchShots.LooksAhead);
-            if (ball is { HasOwner: false, IsMoving: true, IsPassed: true }) ahead += (ball.Target - ball.Position) * MatchShots.FollowsPass;
-            _ahead.WorldPosition = _ball.WorldPosition + ahead with { Y = 0 };
+            var pass = ball is { HasOwner: false, IsMoving: true, IsPassed: true } ? (ball.Target - ball.Position) with { Y = 0 } : default;
+            _ahead.WorldPosition = _ball.WorldPosition + Vector3.UnitX * (Attack * MatchShots.LooksAhead) + pass * MatchShots.FollowsPass;
+            tall += Math.Clamp(pass.Length() - MatchShots.LongPass, 0, MatchShots.MostWidened);
         }
         if (IsClose) return;
-        Frame(Geometry.SmoothDamp(_framing, MatchShots.Tall, ref _widening, MatchShots.Widens, Time.Delta));
+        Frame(Geometry.SmoothDamp(_framing, tall, ref _widening, tall > MatchShots.Tall ? MatchShots.WidensForPass : MatchShots.Widens, Time.Delta));
     }
 
     /// <summary>Whether the gantry camera is zoomed in. Afterwards it zooms out gradually.</summary>
