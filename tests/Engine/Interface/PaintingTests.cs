@@ -46,7 +46,7 @@ public class PaintingTests
 
     /// <summary>A replaced element is removed at the end of the frame, after the layout.</summary>
     [Fact]
-    public void A_list_that_was_filled_anew_is_never_seen_with_the_old_rows_in_it()
+    public void A_refilled_list_is_never_seen_with_the_old_rows_in_it()
     {
         var list = new Column { Frame = Frame.TopLeft(0, 0, 300, 500), Children = [new Label("old") { Height = 100 }, new Label("old too") { Height = 100 }] };
         using var hands = new Hands(list);

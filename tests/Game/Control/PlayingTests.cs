@@ -246,7 +246,7 @@ public class PlayingTests(ITestOutputHelper output)
     [Theory]
     [InlineData(0)]
     [InlineData(4)]
-    public void A_tap_at_an_opponent_or_just_beside_him_sends_the_player_who_is_close(float beside)
+    public void A_tap_at_an_opponent_or_just_next_to_him_sends_the_player_who_is_close(float beside)
     {
         using var game = new Kickabout(swipe: true, new(60, 0), new(10, 12));
         var carrier = game.Oppose(new(20, 0));
@@ -737,7 +737,7 @@ public class PlayingTests(ITestOutputHelper output)
     }
 
     [Fact]
-    public void A_short_tap_beside_the_stick_is_meant_for_the_pitch()
+    public void A_short_tap_next_to_the_stick_is_meant_for_the_pitch()
     {
         using var game = new Kickabout(swipe: true, new Vector2(0, 0), new(-20, -18));
         var (passer, mate) = (game.Friends[0]!, game.Friends[1]!);

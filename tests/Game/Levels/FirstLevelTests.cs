@@ -297,7 +297,7 @@ public class FirstLevelTests
     }
 
     [Fact]
-    public void Whoever_only_pauses_with_a_key_is_not_shown_others()
+    public void A_mouse_player_who_only_pauses_with_a_key_is_not_shown_other_keys()
     {
         using var run = new LevelRun(node: 1, swipe: true);
         Press(run.Host, Key.Escape);

@@ -331,7 +331,7 @@ public class MindTests
 
     /// <summary>Those who came for the corner are on their way back to their own positions.</summary>
     [Fact]
-    public void Somebody_goes_for_an_opponent_who_runs_off_with_the_ball_after_a_corner()
+    public void A_player_goes_for_an_opponent_who_runs_off_with_the_ball_after_a_corner()
     {
         using var host = PlayOn("played=home", "plan=Nothing");
         var match = Game.Instance!;

@@ -114,7 +114,7 @@ public sealed class CareerMapTests : MenuTest
     [Theory]
     [InlineData(300, 1)]
     [InlineData(0, 0)]
-    public void A_card_stays_open_while_the_map_is_pulled_and_closes_with_a_click_beside_it(float way, int selected)
+    public void A_card_stays_open_while_the_map_is_pulled_and_closes_with_a_click_next_to_it(float way, int selected)
     {
         OpenMenu();
         Assert.Equal(1, Map.Selected);

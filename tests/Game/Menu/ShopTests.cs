@@ -83,7 +83,7 @@ public sealed class ShopTests : MenuTest
     [InlineData(4, 50, true)]
     [InlineData(5, 50, false)]
     [InlineData(5, -1, true)]
-    public void Whoever_is_short_of_coins_is_only_sent_to_clips_that_exist(int watched, int minutes, bool isSent)
+    public void A_player_short_of_coins_is_only_sent_to_clips_that_exist(int watched, int minutes, bool isSent)
     {
         GameData.SetInt(RewardedAdCycle.StageKey, watched);
         GameData.SetString(RewardedAdCycle.TimerKey, $"{Time.Utc.AddMinutes(minutes).ToFileTime()}");

@@ -10,7 +10,7 @@ public sealed class PossessionTests : IDisposable
     public void Dispose() => _game.Dispose();
 
     [Fact]
-    public void Bought_kits_last_and_stand_beside_one_that_is_still_for_sale()
+    public void Bought_kits_last_and_are_shown_next_to_one_that_is_still_for_sale()
     {
         using (_game.Start()) ProgressManager.Instance.Get<CosmeticsProgress>().SetCosmetic(Kits()[0]);
         using (_game.Start())

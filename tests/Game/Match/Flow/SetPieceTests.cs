@@ -92,7 +92,7 @@ public class SetPieceTests
     }
 
     [Fact]
-    public void A_ball_that_flies_out_over_the_corner_flag_is_thrown_in_beside_it()
+    public void A_ball_that_flies_out_over_the_corner_flag_is_thrown_in_next_to_it()
     {
         using var match = new WholeMatch(played: true, shown: true);
         match.UntilPlay();

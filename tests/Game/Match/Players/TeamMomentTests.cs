@@ -11,7 +11,7 @@ public class TeamMomentTests
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void At_a_kick_off_everybody_stands_in_his_own_half(bool leftKicks)
+    public void At_a_kick_off_all_players_are_in_their_own_half(bool leftKicks)
     {
         using var squads = new Squads();
         var (kicking, other) = leftKicks ? (squads.A, squads.B) : (squads.B, squads.A);
