@@ -211,11 +211,13 @@ public class MindTests
         winger.SetPosition(new(78, 0, 50), useDefaultY: true);
         winger.GiveBall(Ball.Instance!);
         match.SwitchControlledPlayer(winger, ignoreTimer: true, force: true);
-        for (int i = 0; i < 120; i++) host.Frame();
+        for (int i = 0; i < 210; i++) host.Frame();
         AiTestPlayer[] inArea = [.. match.HomeTeam.Players.OfType<AiTestPlayer>().Where(p => p != winger && Stadium.Instance!.IsInPenaltyArea(p.Position, FieldSide.Right))];
         Assert.Contains(inArea, p => p.Position.Z > 0);
         Assert.Contains(inArea, p => p.Position.Z < 0);
         Assert.All(inArea, p => Assert.True(p.PassSpot.X > p.Position.X - 1, $"{p.Position}: {p.PassSpot}"));
+        // They don't walk the last metres.
+        Assert.All(inArea, p => Assert.InRange(Vector3.Distance(p.Position, p.CrossSpot!.Value), 0, 5));
     }
 
     /// <summary>One of them would only be in the other's way.</summary>

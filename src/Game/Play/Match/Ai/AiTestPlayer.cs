@@ -160,7 +160,7 @@ public sealed partial class AiTestPlayer : SoccerPlayer
     /// </summary>
     private float Pace(Vector3 place)
     {
-        if (_givesWay) return 1;
+        if (_givesWay || CrossSpot != null) return 1;
         // Behind the defence, he is of no use to his team. A defender doesn't wait until the ball is there, either.
         bool returns = _covers || _guards || place.X == _aiParentTeam.LastEnemyDefenderX;
         float ball = !returns && GameBall is { } it ? GroundDistance(_aiParentTeam.PlayAt(it), Position) : 0;
