@@ -653,6 +653,32 @@ public class MindTests
         Assert.Same(man, WholeMatch.Ball.PreviousOwner);
     }
 
+    /// <summary>The user runs at the goal. A defender who starts next to him catches up and tries to stop him, instead of just running along.</summary>
+    [Theory]
+    [InlineData(4, 6)]
+    [InlineData(5, 2)]
+    public void A_defender_level_with_a_dribbler_tackles(float beside, int number)
+    {
+        using var match = new WholeMatch(played: true);
+        match.UntilPlay();
+        var goal = match.Game.TeamA!.Goal;
+        foreach (var player in match.Game.AllPlayers)
+        {
+            if (player.Type != FieldObjectType.Goalkeeper) player.SetPosition(new(-0.85f * goal.X, 0, 4 * player.PlayerNumber), useDefaultY: true);
+        }
+        var (dribbler, defender) = (match.Game.TeamA.Players[6]!, match.Game.TeamB!.Players[number]!);
+        WholeMatch.Ball.Owner?.GiveBall(null);
+        dribbler.SetPosition(new(-0.3f * goal.X, 0, 0), useDefaultY: true);
+        defender.SetPosition(new(-0.3f * goal.X, 0, beside), useDefaultY: true);
+        foreach (var player in (SoccerPlayer[])[dribbler, defender]) player.Controller!.LookAt(goal);
+        dribbler.GiveBall(WholeMatch.Ball);
+        match.Game.SwitchControlledPlayer(dribbler, ignoreTimer: true, force: true);
+        match.Host.Input.ReportKey(Key.D, true);
+        int frames = 0;
+        for (; frames < 200 && !defender.IsLocked; frames++) match.Run(1);
+        Assert.InRange(frames, 10, 95);
+    }
+
     /// <summary>After an interception, control leaves a receiver who is far away, but stays with a player next to the ball.</summary>
     [Theory]
     [InlineData(60, false)]

@@ -10,6 +10,10 @@ internal static class BallActionLayer
     // Faster than written, so that the ball is kicked soon after the order.
     private const float Passing = 1.4f, Shooting = 1.25f;
 
+    private static readonly string[] s_passes =
+    [
+        "prihravka_180_left", "prihravka_180_right", "prihravka_90_left", "prihravka_90_right", "prihravka_RF_R", "prihravka",
+    ];
     private static readonly string[] s_shots = ["KickLeftFoot", "KickRightFoot", "kop_90", "kop_90_R", "kop_180_R"];
     private static readonly string[] s_tricks = ["skok", "finta_L", "finta_R", "prekop_180", "prehadzovacka", "vrtulovka"];
 
@@ -49,10 +53,9 @@ internal static class BallActionLayer
             .. Kicks("None"),
             // A pass or a shot right after a trick doesn't wait for him to run on.
             .. s_tricks.SelectMany(Kicks),
-            .. Back(0.74f, 0.22f, "prihravka_180_left", "prihravka_180_right", "prihravka_90_left", "prihravka_90_right", "prihravka_RF_R", "prihravka"),
-
             // The user's player runs on early, since a blocked ball may come back to him.
-            .. s_shots.Select(shot => new AnimatorTransition($"{shot} -> None", Recovers) { After = 0.62f, Blend = 0.15f }),
+            .. s_passes.Concat(s_shots).Select(kick => new AnimatorTransition($"{kick} -> None", Recovers) { After = 0.62f, Blend = 0.15f }),
+            .. Back(0.74f, 0.22f, s_passes),
             .. Back(0.78f, 0.22f, s_shots),
 
             new("None -> skok", Trick, TrickNumber.Is(0)),

@@ -14,7 +14,7 @@ public sealed partial class AiTestPlayer
     /// <summary>A defender only faces the dribbler if he can get in the way within this many seconds. Otherwise he runs.</summary>
     private const float InTheWay = 0.3f;
     /// <summary>For how many seconds he runs along next to a dribbler.</summary>
-    private const float RunsAlong = 0.5f;
+    private const float RunsAlong = 0.3f;
     // How far to the side of a dribbler he overtakes him, and how many seconds ahead he aims.
     private const float Shoulder = 2, LevelIn = 0.6f;
 
@@ -48,8 +48,7 @@ public sealed partial class AiTestPlayer
         bool isLong = _besideHim > RunsAlong;
         if (isLong || carrier.SprintsLoosely) Lunge(carrier);
         var way = (Position - carrier.Position) with { Y = 0 };
-        bool isSent = MarkedPlayer == carrier && (IsTackling || Role == DefenceRole.First);
-        if (!isLong || isSent || carrier.SprintsLoosely || carrier.Stands || Vector3.Dot(way, carrier.Object.Forward) > BallAhead) return;
+        if (!isLong || carrier.SprintsLoosely || carrier.Stands || Vector3.Dot(way, carrier.Object.Forward) > BallAhead) return;
         // Straight ahead, he would run into the dribbler's back.
         var across = carrier.Object.Right;
         _followPos = carrier.Position + carrier.RunsOn(LevelIn) + (Vector3.Dot(way, across) < 0 ? -across : across) * Shoulder;
@@ -177,7 +176,7 @@ public sealed partial class AiTestPlayer
     private void Lunge(AiTestPlayer carrier)
     {
         if (!_aiParentTeam.CanTackle || Controller is not { CanTackle: true } || !carrier.CanBeTackled) return;
-        if (!Reaches(carrier, TackleReach, StopTolerance)) return;
+        if (!Reaches(carrier, TackleReach, Math.Max(StopTolerance, ToleranceFor(carrier)))) return;
         SetTackleTarget(carrier);
         TacklePlayer(slide: false);
     }

@@ -23,8 +23,10 @@ public partial class SoccerPlayer
     private const float WidestLunge = 0.5f;
     /// <summary>How much of a turn he has made, on average, by the time of the tackle.</summary>
     private const float TurnsOn = 0.3f;
-    /// <summary>How many seconds ahead a chaser cuts the dribbler off, and how far from the end of his lunge the ball may be.</summary>
-    private const float LongestLead = 1, LungeTolerance = 0.8f, RunningTolerance = 1.6f, FullSpeed = 10;
+    /// <summary>How many seconds ahead a chaser cuts the dribbler off at most, and how fast he sprints there.</summary>
+    private const float LongestLead = 1, ChasingPace = 15;
+    /// <summary>How far from the end of his lunge the ball may be, usually and next to a dribbler at full speed.</summary>
+    private const float LungeTolerance = 0.8f, RunningTolerance = 1.6f, FullSpeed = 10;
     /// <summary>Cosine of the smallest angle between the directions of two players who run towards each other.</summary>
     private const float RunsAtHim = -0.5f;
     protected const float SlideTolerance = 1.7f;
@@ -282,10 +284,20 @@ public partial class SoccerPlayer
     }
 
     /// <summary>Next to a dribbler at full speed he has to try his luck, or he would just run along. One who runs towards him comes closer anyway.</summary>
-    private float ToleranceFor(SoccerPlayer carrier)
+    protected float ToleranceFor(SoccerPlayer carrier)
     {
         if (Vector3.Dot(Object.Forward, carrier.Object.Forward) < RunsAtHim) return 0;
         return (carrier.Controller?.RealAvgSpeed ?? 0) < FullSpeed ? LungeTolerance : RunningTolerance * (carrier.SprintsLoosely ? LooseBall : 1);
+    }
+
+    /// <summary>In how many seconds he can reach a dribbler's ball with a sprint and a lunge. The closer he is, the less he has to cut him off.</summary>
+    private float SecondsTo(Vector3 ball, SoccerPlayer carrier)
+    {
+        const float step = 0.05f;
+        float seconds = _tackleAnimTime;
+        while (seconds < LongestLead
+            && GroundDistance(ball + carrier.RunsOn(seconds), Position) > _tackleAnimDistance + ChasingPace * (seconds - _tackleAnimTime)) seconds += step;
+        return seconds;
     }
 
     /// <summary>Runs to where the dribbler will be when the tackle makes contact, and tackles as soon as he is within reach.</summary>
@@ -295,8 +307,8 @@ public partial class SoccerPlayer
         var aim = IsPlayerControlled && carrier.Ball is { } ball ? ball.Position with { Y = carrier.Position.Y } : carrier.Position;
         _besideFor = GroundDistance(Position, carrier.Position) < Beside ? _besideFor + Time.Delta : 0;
         var meeting = aim + carrier.RunsOn(_tackleAnimTime);
-        float ahead = Math.Clamp(carrier.Ball?.Meeting(Position).Seconds ?? 0, _tackleAnimTime, LongestLead);
-        if (IsLocked || Controller is not { } controller || !controller.MovePlayerTo(aim + carrier.RunsOn(ahead), AllowSprint, isDirection: false))
+        var ahead = carrier.RunsOn(SecondsTo(aim, carrier));
+        if (IsLocked || Controller is not { } controller || !controller.MovePlayerTo(aim + ahead, AllowSprint, isDirection: false))
         {
             return false;
         }

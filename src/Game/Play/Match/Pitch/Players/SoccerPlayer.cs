@@ -61,8 +61,10 @@ public partial class SoccerPlayer : BallOwner
     public override bool CanShoot => !IsLocked;
     public override bool CanPass => !IsLocked;
 
-    /// <summary>Whether he keeps facing an opponent on the ball who comes towards him.</summary>
-    public virtual bool FacesCarrier => IsPlayerControlled;
+    /// <summary>
+    /// Whether he keeps facing an opponent on the ball who comes towards him. That makes him slower, so he doesn't while he chases him.
+    /// </summary>
+    public virtual bool FacesCarrier => IsPlayerControlled && !IsFocusing;
 
     /// <summary>Whether he is near the goal and no field player is in his way.</summary>
     public bool HasClearWay
