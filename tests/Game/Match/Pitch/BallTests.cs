@@ -77,6 +77,11 @@ public class BallTests
         Assert.InRange(Vector3.Distance(ring.WorldPosition, target), 0, 0.5f);
         squads.Run(0.3f);
         Assert.False(ring.Need<MeshRenderer>().Enabled);
+
+        Put(ball, new(60, 0, -20));
+        ball.PassTo(new(PitchSize.GoalLine + 20, 0, -20), 1, isThrow: false, updateMarker: true, updateStats: false);
+        squads.Run(0.1f);
+        Assert.False(ball.BallTargetMarker!.Active || ring.Need<MeshRenderer>().Enabled);
     }
 
     [Theory]

@@ -297,10 +297,11 @@ public partial class Ball : FieldObject, IMovementParent, ITriggerListener, ICon
         return new(MathF.Round(way.X, 3), MathF.Round(way.Y, 3));
     }
 
+    /// <summary>Nobody has to run to where a shot would land behind the goal.</summary>
     public void UpdateTargetMarker()
     {
         if (BallTargetMarker == null) return;
-        BallTargetMarker.Active = true;
+        BallTargetMarker.Active = PitchSize.Contains(Target);
         BallTargetMarker.WorldPosition = new(Target.X, 0.01f, Target.Z);
     }
 

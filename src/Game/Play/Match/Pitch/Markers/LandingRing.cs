@@ -21,7 +21,7 @@ internal sealed class LandingRing : Component
     protected override void OnLateFrame()
     {
         var ball = Ball.Instance;
-        bool isComingDown = Marker.ActiveInTree && ball is { HasOwner: false } && PitchSize.Contains(ball.Target) && (ball.IsHigh || _shown > 0);
+        bool isComingDown = Marker.ActiveInTree && ball is { HasOwner: false } && (ball.IsHigh || _shown > 0);
         _shown = isComingDown ? Math.Min(1, _shown + Time.Delta / Appears) : 0;
         Object.Need<MeshRenderer>().Enabled = isComingDown;
         if (!isComingDown) return;
