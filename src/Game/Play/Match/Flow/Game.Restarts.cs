@@ -93,7 +93,7 @@ public partial class Game
     }
 
     /// <summary>
-    /// Team-mates come to where the thrower easily reaches them, each in another direction. Opponents mark all of them but the last.
+    /// Team-mates come to where the thrower easily reaches them, each in a different direction. Opponents mark all of them but the last.
     /// </summary>
     private void ComeShort(SoccerPlayer thrower)
     {

@@ -8,9 +8,9 @@ namespace Vantrel.Kickvale;
 /// </summary>
 internal sealed class LandingRing : Component
 {
-    // In seconds: from when on the ring closes, and how long it takes to appear.
+    // In seconds: how long before the landing the ring starts to close, and how long it takes to appear.
     private const float Closes = 1.8f, Appears = 0.3f;
-    /// <summary>How many times as large as the marker it is at first.</summary>
+    /// <summary>Its size at first, as a multiple of the marker's.</summary>
     private const float Widest = 4;
 
     private float _shown;

@@ -33,7 +33,7 @@ public partial class Team
             keeper.Position = goal with { Y = keeper.Position.Y };
         }
         if (film.BeforeScorer is { } offset) ClearRun(all, goalScorer, end, offset with { Y = 0 });
-        // Last, since everything above may move somebody in front of a camera.
+        // Last, since everything above may move a player in front of a camera.
         ClearCameras(all, goalScorer, end, film, Vector3.Normalize(isRight ? left - right : right - left));
     }
 

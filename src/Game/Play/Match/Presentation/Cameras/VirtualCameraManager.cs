@@ -218,7 +218,7 @@ public sealed class VirtualCameraManager : Component
         if (Ball.Instance is { } ball)
         {
             float goal = (ball.Owner ?? ball.PreviousOwner)?.ParentTeam?.Goal.X ?? 0;
-            // Whoever wins the ball in front of a goal needs to see it at once.
+            // A player who wins the ball in front of a goal needs to see it at once.
             bool isAtGoal = ball.Position.X * MathF.Sign(goal) > MatchShots.AtGoal;
             float turn = Time.Delta / (isAtGoal ? MatchShots.AttackTurnsAtGoalIn : MatchShots.AttackTurnsIn);
             Attack = Math.Clamp(Attack + Math.Clamp(MathF.Sign(goal) - Attack, -turn, turn), -1, 1);
