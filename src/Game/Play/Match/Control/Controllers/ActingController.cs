@@ -20,6 +20,8 @@ public abstract class ActingController : AbstractController, IRootMotion, ITrigg
     private const float AtHisFeet = 1.7f;
     /// <summary>Which fraction of a kick the user's player skips: most of the backswing, so that the ball is gone soon after the order.</summary>
     private const float QuickPass = 0.14f, QuickShot = 0.17f;
+    /// <summary>Which fraction any player skips in addition if an opponent this close to the ball might take it first.</summary>
+    private const float Hurries = 0.12f, Pressed = 8;
     /// <summary>How many seconds a pass to a team-mate takes to run past him.</summary>
     private const float PassesBy = 0.3f;
     /// <summary>How close an opponent has to be for a trick to fool him. Players keep two units apart.</summary>
@@ -152,14 +154,20 @@ public abstract class ActingController : AbstractController, IRootMotion, ITrigg
     public override void PassAnim(Vector3 target, float angle)
     {
         Values[Recovers] = Player.IsPlayerControlled;
-        Moves.Pass(angle, Player.IsPlayerControlled ? QuickPass : 0);
+        Moves.Pass(angle, KickStart(QuickPass));
     }
 
     public override void ShootAnim(Vector3 target)
     {
         Values[Recovers] = Player.IsPlayerControlled;
-        Moves.Shoot(Geometry.AngleBetween(Geometry.YawOf(Object.Forward), Geometry.YawOf(target - Position)), Player.IsPlayerControlled ? QuickShot : 0);
+        Moves.Shoot(Geometry.AngleBetween(Geometry.YawOf(Object.Forward), Geometry.YawOf(target - Position)), KickStart(QuickShot));
     }
+
+    private float KickStart(float quick) => (Player.IsPlayerControlled ? quick : 0) + (IsPressed ? Hurries : 0);
+
+    private bool IsPressed => GameBall is { } ball && Player.ParentTeam is { } team
+        && Scene.OtherTeam(team)?.GetClosestPlayer(ball.Position, null, includeGoalkeeper: true) is { } opponent
+        && Vector3.Distance(opponent.Position, ball.Position) < Pressed;
 
     public override void PenaltyAnim() => Moves.KickSetPiece(Scene.Moment == Moment.Corner ? RunUp.FromCorner : 0);
 
