@@ -93,7 +93,8 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
         // A ball of his own team is his sooner or later.
         bool isTheirs = (GameBall?.Owner ?? GameBall?.PreviousOwner) is { ParentTeam.IsPlayerControlled: false };
         if (HasBall || Kicks.IsReceiving || Kicks.IsWinning) _passes = Time.Now;
-        else if (isTheirs) (_switches, _switchesFrom) = (Time.Now, Player);
+        // He sees a team-mate coming for the ball, and is ready to pass as soon as he has it.
+        else if (isTheirs && !Kicks.IsTeamWinning) (_switches, _switchesFrom) = (Time.Now, Player);
         if (isTheirs && !Kicks.AwaitsShot) _chases = Time.Now;
     }
 
