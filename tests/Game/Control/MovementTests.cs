@@ -162,7 +162,7 @@ public class MovementTests
         Assert.True(carrier.Object.Forward.X < -0.95f, $"{carrier.Object.Forward}");
         Assert.True(carrier.Position.X < farthest - 5, $"{carrier.Position.X} of {farthest}");
         Assert.True(carrier.HasBall);
-        Assert.True(fastest < 500, $"He spins by {fastest} degrees a second.");
+        Assert.True(fastest < 700, $"He spins by {fastest} degrees a second.");
     }
 
     /// <summary>A player who has just been tackled is not challenged again: for a second, and after a slide until he is back on his feet.</summary>

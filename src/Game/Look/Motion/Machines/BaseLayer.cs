@@ -9,7 +9,7 @@ internal static class BaseLayer
 {
     private const float Standing = 0.02f;
     // Faster than written, so that turning round doesn't take long.
-    private const float TurningRound = 1.4f;
+    private const float TurningRound = 2.1f, TurningOnTheSpot = 1.8f;
     /// <summary>The fraction of his speed that a runner loses in a sharp bend.</summary>
     private const float Braking = 0.3f;
 
@@ -48,8 +48,8 @@ internal static class BaseLayer
             Legs("forcedStrafing", ForcedStrafe),
             Legs("forcedLocomotion", ForcedRun),
             Act("Stopping", "stop"),
-            Aimed("IdleTurnRight", "turn_standing", Angle, speed: TurningRound),
-            Aimed("IdleTurnLeft", "turn_standing", Angle, mirrored: true, TurningRound),
+            Aimed("IdleTurnRight", "turn_standing", Angle, speed: TurningOnTheSpot),
+            Aimed("IdleTurnLeft", "turn_standing", Angle, mirrored: true, TurningOnTheSpot),
             Aimed("TurnRight", "turn_running", Angle, speed: TurningRound),
             Aimed("TurnLeft", "turn_running", Angle, mirrored: true, TurningRound),
             Act("roh_R", "run_up", startAt: RunUpStart),
@@ -75,14 +75,14 @@ internal static class BaseLayer
             new("AnyState -> forcedLocomotion", ForceLocomotion),
             new("forcedLocomotion -> Idle", !ForceLocomotion),
 
-            new("Idle -> IdleTurnLeft", WaitForTurn, Angle < 0) { Blend = 0.1f },
-            new("Idle -> IdleTurnRight", WaitForTurn, Angle > 0) { Blend = 0.1f },
+            new("Idle -> IdleTurnLeft", WaitForTurn, Angle < 0) { Blend = 0.06f },
+            new("Idle -> IdleTurnRight", WaitForTurn, Angle > 0) { Blend = 0.06f },
             new("Idle -> strafing", Strafing),
             new("Idle -> defending", Defending),
             new("Idle -> locomotion", Speed > Standing) { Blend = 0.08f },
 
-            new("locomotion -> TurnLeft", WaitForTurn, Angle < 0) { Blend = 0.1f },
-            new("locomotion -> TurnRight", WaitForTurn, Angle > 0) { Blend = 0.1f },
+            new("locomotion -> TurnLeft", WaitForTurn, Angle < 0) { Blend = 0.06f },
+            new("locomotion -> TurnRight", WaitForTurn, Angle > 0) { Blend = 0.06f },
             new("locomotion -> Stopping", Stop) { Blend = 0.1f },
             new("locomotion -> strafing", Strafing),
             new("locomotion -> defending", Defending),
