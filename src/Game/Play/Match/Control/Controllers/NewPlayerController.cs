@@ -17,6 +17,8 @@ public class NewPlayerController : ActingController, IAnimatorDispatcherClient
     /// reaches it without another step.
     /// </summary>
     private const float Momentum = 0.15f, Settled = 0.15f, Ready = 0.7f, SlowestStep = 0.3f, TurningCircle = 6;
+    /// <summary>The cosine of how far from straight ahead a receiver may meet the ball to sprint at once.</summary>
+    private const float SprintsAhead = 0.95f;
     /// <summary>By how many seconds a receiver may get the ball later because he is steered.</summary>
     private const float MostDelay = 0.15f;
     /// <summary>The cosine of how far the user may turn the stick without meaning another direction.</summary>
@@ -140,7 +142,7 @@ public class NewPlayerController : ActingController, IAnimatorDispatcherClient
         var (place, seconds) = _lockedOnBall ? Meeting(ball, from, isSteered ? _wish : default) : ball.Challenge(from, Player.ParentTeam);
         float away = ((place - from) with { Y = 0 }).Length(), needed = away / Math.Max(seconds - Settled, Time.Delta) / Ball.Pace;
         float left = ((place - Position) with { Y = 0 }).Length(), jog = left / Math.Max(seconds, Time.Delta) / Ball.Pace;
-        Hurry(sprints || (isUsers && needed > 1 && away > Ready));
+        Hurry(sprints || (isUsers && needed > 1 && away > Ready), Vector3.Dot(place - from, Object.Forward) > SprintsAhead * away);
         if (Math.Min(away, left) < Ready)
         {
             if (SlowestStep * Ball.Pace * seconds > left + Ready)
@@ -153,6 +155,12 @@ public class NewPlayerController : ActingController, IAnimatorDispatcherClient
             place = Position + 2 * Ready * (isSteered ? _wish : Object.Forward);
         }
         bool turns = away < TurningCircle && Vector3.Dot(place - from, Object.Forward) < away / 2;
+        if (turns && _lockedOnBall && !isSteered && ball.ComesTo(from))
+        {
+            HasTarget = false;
+            TurnTowards(ball.Position - Position);
+            return;
+        }
         // Full speed into his run would take him past the place, and he would have to turn back.
         bool hurries = isSteered && Vector3.Dot(place - from, _wish) <= 0;
         _legs.Limit = turns ? SlowestStep : hurries ? 1 : Math.Clamp(Math.Max(needed, jog), SlowestStep, 1);
@@ -187,8 +195,10 @@ public class NewPlayerController : ActingController, IAnimatorDispatcherClient
 
     private static bool HoldsSprint => PlayerInputManager.Instance is { Buttons.HoldsSprint: true };
 
-    private void Hurry(bool hurries)
+    /// <param name="isAhead">Whether the ball comes to a place ahead of him. He knows then that he needn't turn any more, and sprints at once.</param>
+    private void Hurry(bool hurries, bool isAhead)
     {
+        if (hurries && isAhead && !IsSprinting && CanSprint) Sprint(true);
         if (hurries || _hurries) UpdateSprint(hurries);
         _hurries = hurries;
     }

@@ -19,6 +19,8 @@ public partial class Ball
     private const float Contact = 1.7f, Shoulders = 4.4f, Highest = 5.3f;
     /// <summary>How many seconds before an opponent a receiver wants to be at the ball, and for how many he runs on before he turns to a pass.</summary>
     private const float Ahead = 0.2f, Turns = 0.2f;
+    /// <summary>For how many seconds a receiver runs on as before until he sprints.</summary>
+    private const float GetsGoing = 0.3f;
     /// <summary>How far ahead of him a ball is that he takes without turning back.</summary>
     private const float Stride = 1;
     /// <summary>The cosine of the angle up to which the user steers a receiver towards the landing place. With keys, he has eight directions.</summary>
@@ -146,6 +148,23 @@ public partial class Ball
         float AheadIn(float seconds) => Vector3.Dot(PlaceIn(seconds) - from, wish);
     }
 
+    /// <summary>
+    /// Where a pass to this place should land instead if the receiver can't sprint there in time: once it rolls, it may stay ahead of him until it
+    /// leaves the pitch.
+    /// </summary>
+    public Vector3 Catchable(Vector3 target, SoccerPlayer receiver)
+    {
+        Foresee(Position, Movement.VelocityTo(target, 1, isShot: false));
+        // This pass may never be played.
+        _foreseenIn = -1;
+        float length = ((target - Position) with { Y = 0 }).Length();
+        int lands = 1;
+        while (lands < _way.Length - 1 && ((_way[lands] - Position) with { Y = 0 }).Length() < length) lands++;
+        var start = (receiver.Position + receiver.RunsOn(GetsGoing)) with { Y = target.Y };
+        float away = Vector3.Distance(start, target), most = Contact + SprintPace * Math.Max(0, lands * RunStep - GetsGoing);
+        return away <= most ? target : Vector3.Lerp(start, target, most / away);
+    }
+
     /// <summary>How many seconds before any opponent a team-mate would get a pass to this place.</summary>
     public float LeadOf(SoccerPlayer receiver, Team opponents, Vector3 target)
     {
@@ -164,6 +183,20 @@ public partial class Ball
             bool sprints = player != receiver && ((target - player.Position) with { Y = 0 }).Length() > SoccerPlayer.SprintsFrom;
             return FirstReached(player.Position + player.RunsOn(Turns), sprints ? SprintPace : Pace);
         }
+    }
+
+    /// <summary>Whether it will pass a player who stays there so closely that he can take it at his feet or on his chest.</summary>
+    internal bool ComesTo(Vector3 player)
+    {
+        if (_foreseenIn != Time.Frame) Foresee();
+        for (int i = 1; i < _way.Length; i++)
+        {
+            Vector3 from = _way[i - 1], step = (_way[i] - from) with { Y = 0 };
+            if (from.Y >= Head || step == default) continue;
+            float share = Math.Clamp(Vector3.Dot(player - from, step) / step.LengthSquared(), 0, 1);
+            if (((from + step * share - player) with { Y = 0 }).Length() < Contact) return true;
+        }
+        return false;
     }
 
     /// <summary>0 after the first bounce.</summary>

@@ -34,7 +34,8 @@ public partial class SoccerPlayer
     private Kick PlayPast(Ball ball, in Kick pass)
     {
         if (ParentTeam is not { } team || Scene.OtherTeam(team) is not { } opponents) return pass;
-        var aim = team.IsPlayerControlled ? PassLane.AwayFromMarker(ball, pass.Aim!.Value, pass.Receiver!, opponents) : pass.Aim!.Value;
+        var aim = pass.Aim!.Value;
+        if (team.IsPlayerControlled) aim = PassLane.AwayFromMarker(ball, ball.Catchable(aim, pass.Receiver!), pass.Receiver!, opponents);
         var (from, to, isFree) = PassLane.Find(ball.Position, aim, opponents);
         ball.SetPosition(from);
         // If an opponent is about to get the ball, a team-mate had better take it.
