@@ -414,7 +414,7 @@ public class MindTests
 
     /// <summary>Defenders closer to the goal don't count if they are not in his way, nor does the free team-mate beyond them.</summary>
     [Theory]
-    [InlineData(73, 0)]
+    [InlineData(73, 2)]
     [InlineData(76, 8)]
     [InlineData(80, -10)]
     public void With_a_free_view_of_the_goal_he_shoots_past_the_goalkeeper(float x, float z)

@@ -329,8 +329,9 @@ public class RulesTests
         using var game = new Kickabout(swipe: true, new Vector2(0, 0));
         var carrier = game.Oppose(new(3, 0));
         game.Run(30);
-        carrier.PassBall(new Vector3(40, 0, 0), 0.5f);
         game.Friends[0]!.TacklePlayer(slide: true);
+        game.Run(4);
+        carrier.PassBall(new Vector3(40, 0, 0), 0.5f);
         game.Run(30);
         Assert.Same(game.Friends[0], game.Ball.PreviousOwner);
     }

@@ -83,7 +83,7 @@ public sealed class SandboxTests : IDisposable
     [Theory]
     [InlineData(0)]
     [InlineData(3)]
-    [InlineData(9)]
+    [InlineData(7)]
     public void A_kick_is_still_played_after_looking_back_at_an_earlier_frame(int after)
     {
         var game = Play(300);

@@ -37,7 +37,7 @@ public partial class SoccerPlayer
     /// <summary>How far to either side a dribbler's body hides the ball from an opponent behind him.</summary>
     private const float Body = 0.9f;
     /// <summary>How many seconds later than expected a slide may reach the ball without giving the opponent time to react.</summary>
-    private const float SlideDelay = 0.1f;
+    private const float SlideDelay = 0.18f;
 
     // The speed at which a dribbler starts to lose close control, and how much farther away the ball can be won then.
     private const float ClosestControl = 11.5f, LooseBall = 1.5f;
