@@ -32,7 +32,9 @@ public sealed partial class NewBrankarController
         if (canMiss && GameBall is { HasOwner: true }) return;
         if (!IsWithinPenalty(Position) || (GameBall is { } ball && Vector3.DistanceSquared(ball.Position, Position) < TooClose * TooClose)) return;
         if (cezBranu) RemoveTarget();
-        if (_isJumping || IsInJumpFull || IsInVybehFull) return;
+        // In open play, he gets up for a second shot.
+        bool mayBeDown = canMiss && !IsPenaltyMode;
+        if (_isJumping || (!mayBeDown && (IsInJumpFull || IsInVybehFull))) return;
         if (!canMiss) ResetRotation();
         _hasFocusPoint = cezBranu;
         if (HasTarget) (HasTarget, HadTarget) = (false, true);

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Vantrel.Engine;
 using Vantrel.Engine.Physics;
+using static Vantrel.Kickvale.PlayerParameters;
 
 namespace Vantrel.Kickvale;
 
@@ -41,7 +42,10 @@ public sealed partial class NewBrankarController
     /// <summary>Whether the last shot was too good for him.</summary>
     internal bool IsBeaten => _isBeaten;
 
-    /// <summary>Waits for the moment when his save will meet the ball, taking a step towards it in the meantime.</summary>
+    /// <summary>
+    /// Waits for the moment when his save will meet the ball, taking a step towards it in the meantime. After another save, he first has to get
+    /// up, which may take too long.
+    /// </summary>
     private IEnumerator<Wait> Meet(Vector3 point, float time, bool misses)
     {
         _isJumping = true;
@@ -54,7 +58,8 @@ public sealed partial class NewBrankarController
             beside = MathF.Abs(point.Z - Position.Z);
             _isBeaten &= beside >= SaveMove.AtHisBody;
             save = _isBeaten && beside < NearHim ? SaveMove.Missing(point.Y) : SaveMove.Fitting(beside, point.Y);
-            bool hasReacted = waited >= reaction.Start;
+            bool hasReacted = waited >= reaction.Start && IsInIdleGk && _actionChange == 0;
+            if (time <= 0) _hasFocusPoint = false;
             if (!_hasFocusPoint || (hasReacted && time <= save.CatchTime)) break;
             if (hasReacted && !_isBeaten) _stepTo = Position with { Z = point.Z };
             yield return Wait.Frame;
@@ -157,6 +162,8 @@ public sealed partial class NewBrankarController
     /// <summary>A ball that slips through his hands while he is standing still hits his body.</summary>
     private void BackUpHands()
     {
+        // There may be another shot.
+        Values[Recovers] = Scene.PlayRuns && !Player.HasBall;
         Hands.Lunges = s_rushes.Has(_action);
         Hands.Reaches = _shotSave != null ? !_isBeaten : Hands.Lunges || (IsInIdleGk && GameBall is { HasOwner: false, IsInAir: true });
         if (_shotSave is not { } save)

@@ -156,12 +156,13 @@ public sealed partial class NewBrankarController : NewPlayerController, IBrankar
         }
         else if (s_saves.Has(hash) || s_beaten.Has(hash))
         {
-            _hasFocusPoint = false;
+            // Another shot may already be on its way.
+            _hasFocusPoint &= _isJumping;
             ToggleColliders(true);
         }
         else if (s_easySaves.Has(hash))
         {
-            _hasFocusPoint = false;
+            _hasFocusPoint &= _isJumping;
             StopCharacter();
         }
         else
