@@ -15,8 +15,12 @@ public sealed class ReplayManager : Component
     /// <summary>Minimum number of frames worth replaying.</summary>
     private const int Fewest = 30;
 
-    /// <summary>The camera doesn't follow the ball beyond this point, so that the pitch always fills most of the view.</summary>
-    private static readonly Vector3 s_reach = new(PitchSize.GoalLine - 16, 0, PitchSize.TouchLine - 18);
+    /// <summary>
+    /// The camera doesn't follow the ball beyond these points, so that the pitch always fills most of the view. At the touchline next to the camera,
+    /// it goes on farther, or the bar would hide the ball.
+    /// </summary>
+    private static readonly Vector3 s_nearest = new(16 - PitchSize.GoalLine, 0, 14 - PitchSize.TouchLine),
+        s_farthest = new(PitchSize.GoalLine - 16, 0, PitchSize.TouchLine - 18);
 
     private const float CameraLag = 0.18f, CutFrom = 30, LongestKick = 2;
     /// <summary>How fast the player winds through a replay, in frames a frame, and changes its speed, each second.</summary>
@@ -104,7 +108,7 @@ public sealed class ReplayManager : Component
         ToggleAutoPlay();
         ChangeReplayFrame(FirstFrame());
         ChangeFrame(ReplayFrame);
-        if (Ball.Instance is { } ball) _aim.WorldPosition = Vector3.Clamp(ball.Position, -s_reach, s_reach);
+        if (Ball.Instance is { } ball) _aim.WorldPosition = Vector3.Clamp(ball.Position, s_nearest, s_farthest);
         if (Camera.Main?.Get<CameraFollowTarget>() is { } camera)
         {
             (_followed, _mode) = (camera.Enabled, camera.SelectedModeIndex);
@@ -187,7 +191,7 @@ public sealed class ReplayManager : Component
     private void FollowBall()
     {
         if (Ball.Instance is not { } ball) return;
-        var at = Vector3.Clamp(ball.Position, -s_reach, s_reach);
+        var at = Vector3.Clamp(ball.Position, s_nearest, s_farthest);
         bool jumps = Vector3.Distance(at, _aim.WorldPosition) > CutFrom;
         _aim.WorldPosition = jumps ? at : Geometry.SmoothDamp(_aim.WorldPosition, at, ref _aimSpeed, CameraLag, Time.UnscaledDelta);
         Camera.Main?.Get<CameraFollowTarget>()?.ForceUpdate();
