@@ -8,6 +8,8 @@ public partial class SoccerPlayer
 {
     public const float ShortThrow = 10, LongThrow = 67;
     private const float LeastPowerToSwitch = 0.25f, WeakestAIKick = 0.4f, UsersCrossScatter = 10, CrossScatter = 13, HurriedShot = 9;
+    // A kick from farther away, or farther past a post, isn't a shot at goal.
+    private const float LongShot = 50, Wide = 10;
 
     /// <summary>Within this distance of the ball, team-mates leave a pass to the player it is meant for.</summary>
     private const float StepsAside = 3 * PitchSize.PerMetre;
@@ -154,12 +156,19 @@ public partial class SoccerPlayer
         var kick = Hurry(_kick.From(ball.Position));
         Release(ball);
         ball.Launch(kick);
-        if (kick.Power >= LeastPowerToSwitch && Scene.Rules.ControlFollowsBall && ParentTeam is { IsPlayerControlled: true })
+        if (kick.Power >= LeastPowerToSwitch && Scene.Rules.ControlFollowsBall && ParentTeam is { IsPlayerControlled: true } && !IsAtGoal(ball))
         {
             SwitchTo(NearestMate(EndOf(ball), null));
         }
         Scene.KickTaken(this, Moment.Open);
     }
+
+    /// <summary>Whether he is close enough to the goal for a shot.</summary>
+    public bool IsInRange => ParentTeam is { } team && Vector3.Distance(Position, team.Goal) <= LongShot;
+
+    /// <summary>Whether his kick is a shot at goal, and not meant for a team-mate. The user then keeps the shooter.</summary>
+    private bool IsAtGoal(Ball ball) =>
+        IsInRange && Scene.OtherTeam(ParentTeam!)?.Branka is { } goal && goal.IsAhead(ball.Position, ball.Velocity, Wide);
 
     /// <summary>Where a shot lands, or crosses the goal line if it would land behind it.</summary>
     private Vector3 EndOf(Ball ball)

@@ -27,7 +27,7 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
     private readonly List<SoccerPlayer> _tried = [];
     private float _changed;
     private BallOwner? _opponent, _lastTouch;
-    private bool _goesOn, _takesBall, _runs;
+    private bool _goesOn, _takesBall, _runs, _hasStruck;
     private float _slideWished = -SlideWaits, _leftOff = -SameWish;
     private int _chasedIn = -2;
     private float _given = -Settles;
@@ -83,15 +83,16 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
     }
 
     /// <summary>
-    /// An opponent has just robbed the user's team or blocked its kick, and the ball is loose. The player who was to get the kick may be far away
-    /// now, and one who was robbed by a slide is on the ground.
+    /// An opponent has just robbed the user's team or stopped its kick, or a shot has hit the frame of the goal, and the ball is loose. The shooter
+    /// or the player who was to get the kick may be far away now, and one who was robbed by a slide is on the ground.
     /// </summary>
     private void FollowLooseBall()
     {
         var last = GameBall?.Owner ?? GameBall?.PreviousOwner;
-        bool isLost = _lastTouch is { ParentTeam.IsPlayerControlled: true } && last is { ParentTeam.IsPlayerControlled: false };
-        _lastTouch = last;
-        if (!isLost || !Scene.Rules.ControlFollowsBall || GameBall is not { HasOwner: false } ball || Footballer is not { ParentTeam: { } team } player) return;
+        bool wasMine = _lastTouch is { ParentTeam.IsPlayerControlled: true }, hasStruck = GameBall?.StruckFrame != null;
+        bool comesBack = wasMine && (last is { ParentTeam.IsPlayerControlled: false } || (hasStruck && !_hasStruck));
+        (_lastTouch, _hasStruck) = (last, hasStruck);
+        if (!comesBack || !Scene.Rules.ControlFollowsBall || GameBall is not { HasOwner: false } ball || Footballer is not { ParentTeam: { } team } player) return;
         if (team.BestPlaced(ball) is { } best && Team.DelayOf(ball, best) + Better < Team.DelayOf(ball, player)) SwitchTo(best);
     }
 

@@ -12,7 +12,7 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
     public const float OneTouchShotPower = 0.75f, OneTouchPassPower = 0.25f, ThrowElevation = 25;
     private const float OneTouchTimeout = 2, SoonThere = 1;
     private const float LongPass = 50, BlindPass = 30, OwnFeetSquared = 5, NoGoalDistance = 30;
-    private const float AimsWithin = 75, LongShot = 50, AtGoal = 0.7f;
+    private const float AimsWithin = 75, AtGoal = 0.7f;
     // By how much power and how many degrees a first-time shot may be off, and up to which distance it is no more than that.
     private const float StrayPower = 0.12f, StrayTurn = 5, CloseRange = 30;
 
@@ -124,7 +124,7 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
         kick is { How: KickKind.Shot, Aim: null } && _firstTimeBy != null && _firstTimeBy != Player && !IsInRange;
 
     /// <summary>Whether he is close enough to the goal for a shot.</summary>
-    public bool IsInRange => Player is { ParentTeam: { } team } player && Vector3.Distance(player.Position, team.Goal) <= LongShot;
+    public bool IsInRange => Footballer is { IsInRange: true };
 
     /// <summary>The pass went astray, and the same key now means something else.</summary>
     public void ForgetFirstTime() => _firstTime = null;
