@@ -28,10 +28,12 @@ internal static class NoBallActionLayer
             new("None -> slide", Slide),
             new("None -> tackle_L_move_R", Tackle, Direction > 0),
             new("None -> tackle_R_move_L", Tackle),
-            // He runs on as soon as the ball is past him, and doesn't stand and look after one that he has just lost.
-            .. Back(0.5f, 0.1f, "tackle_R_move_L", "tackle_L_move_R"),
-            .. Back(0.4f, 0.15f, "stagger"),
-            .. Back(0.9f, 0.2f, "slide", "standup"),
+            // The user's player runs on as soon as the ball is past him. If opponents did, a missed tackle would cost them nothing.
+            new("tackle_R_move_L -> None", Recovers) { After = 0.5f, Blend = 0.1f },
+            new("tackle_L_move_R -> None", Recovers) { After = 0.5f, Blend = 0.1f },
+            // He doesn't stand and look after the ball that he has just lost.
+            new("stagger -> None", Recovers) { After = 0.4f, Blend = 0.15f },
+            .. Back(0.9f, 0.2f, "tackle_R_move_L", "tackle_L_move_R", "stagger", "slide", "standup"),
             // He stays down for a moment.
             new("fall -> standup") { After = 1.5f, Blend = 0 },
         ],

@@ -40,7 +40,7 @@ public static class PlayerParameters
 
     // Without the ball.
     public static readonly TriggerParameter Tackle = new("tackle");
-    /// <summary>Whether he runs on early after a kick.</summary>
+    /// <summary>Whether he runs on early after a kick or a standing tackle, his own or one that took the ball from him.</summary>
     public static readonly BoolParameter Recovers = new("recovers");
     public static readonly TriggerParameter Slide = new("slide");
     public static readonly TriggerParameter Stagger = new("stagger");

@@ -12,7 +12,7 @@ public sealed partial class AiTestTeam
     /// </summary>
     internal const float Precedence = 0.3f;
     /// <summary>Seconds that a player needs after a tackle before he can run again.</summary>
-    private const float GetsUp = 0.5f;
+    private const float GetsUp = 0.7f;
     /// <summary>Cosine of the largest angle between the user's run and the way to a loose ball that he is after.</summary>
     private const float Towards = 0.85f;
     /// <summary>An opponent closer to the goal than this is always marked, by a player who comes from at most this far away.</summary>

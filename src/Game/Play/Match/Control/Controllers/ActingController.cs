@@ -269,13 +269,18 @@ public abstract class ActingController : AbstractController, IRootMotion, ITrigg
     public override bool CanTackle => !BlocksInput && !States.Tackles && Player.CanTackle;
     public override bool CanBeTackled => Player.CanBeTackled;
 
-    public override void TackleAnim(bool slide) => Moves.Tackle(slide);
+    public override void TackleAnim(bool slide)
+    {
+        Values[Recovers] = Player.IsPlayerControlled;
+        Moves.Tackle(slide);
+    }
 
     public override (float Distance, float Time)? TackleReach(bool slide) => Moves.ReachOf(slide ? nameof(SlideTackle) : nameof(Tackle));
 
     public override void Stagger(bool slide)
     {
         _recovery.HasFallen = slide;
+        Values[Recovers] = Player.IsPlayerControlled;
         if (slide) StopCharacter(stopNav: true, force: true);
         Moves.LoseBall(slide);
     }
