@@ -201,6 +201,46 @@ public class MovementTests
     }
 
     [Fact]
+    public void A_trick_hardly_slows_a_run()
+    {
+        using var game = Two(out var played, out _);
+        game.GiveBall(played);
+        float Run(int frames)
+        {
+            float from = played.Position.X;
+            for (int i = 0; i < frames; i++)
+            {
+                played.Controller!.InputRunTowards(Vector3.UnitX, allowSprint: false);
+                game.Run(1);
+            }
+            return played.Position.X - from;
+        }
+
+        for (int i = 0; i < 8; i++)
+        {
+            played.SetPosition(default, useDefaultY: true);
+            float usual = Run(120) / 2;
+            played.SpecialMove();
+            Assert.True(played.IsLocked);
+            float way = Run(60);
+            Assert.True(way > 0.75f * usual, $"{way} instead of {usual}");
+        }
+    }
+
+    [Fact]
+    public void A_trick_can_be_steered_until_it_ends()
+    {
+        using var game = Two(out var played, out _);
+        game.GiveBall(played);
+        game.Hold(Key.L, 3);
+        game.Run(8);
+        Assert.True(played.Controller!.IsSpecialMove);
+        game.Press(Key.W);
+        game.Run(40);
+        Assert.True(played.Object.Forward.Z > 0.9f, $"{played.Object.Forward}");
+    }
+
+    [Fact]
     public void No_trick_is_played_twice_in_a_row_nor_at_once_after_another()
     {
         using var game = Two(out var played, out _);

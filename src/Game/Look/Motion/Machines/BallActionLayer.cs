@@ -7,8 +7,8 @@ namespace Vantrel.Kickvale;
 /// <summary>Passes, shots, tricks and throw-ins.</summary>
 internal static class BallActionLayer
 {
-    // Faster than written, so that the ball is kicked soon after the order.
-    private const float Passing = 1.4f, Shooting = 1.25f;
+    // Faster than written, so that the ball is kicked soon after the order, and a trick doesn't hold him up.
+    private const float Passing = 1.4f, Shooting = 1.25f, Tricking = 1.3f;
 
     private static readonly string[] s_passes =
     [
@@ -37,12 +37,12 @@ internal static class BallActionLayer
             Aimed("kop_90", "shot_across", KickAngle, mirrored: true, Shooting, KickStart),
             Aimed("kop_180_R", "shot_turn", KickAngle, speed: Shooting, startAt: KickStart),
 
-            Act("skok", "hop"),
-            Act("finta_R", "stepover"),
-            Act("finta_L", "stepover", mirrored: true),
-            Act("prekop_180", "drag_turn"),
-            Act("prehadzovacka", "rainbow"),
-            Act("vrtulovka", "roulette"),
+            Act("skok", "hop", speed: Tricking),
+            Act("finta_R", "stepover", speed: Tricking),
+            Act("finta_L", "stepover", mirrored: true, speed: Tricking),
+            Act("prekop_180", "drag_turn", speed: Tricking),
+            Act("prehadzovacka", "rainbow", speed: Tricking),
+            Act("vrtulovka", "roulette", speed: Tricking),
 
             Act("out_wait", "throw_wait"),
             Act("out_vhod", "throw"),

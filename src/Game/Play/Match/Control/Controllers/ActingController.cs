@@ -190,9 +190,12 @@ public abstract class ActingController : AbstractController, IRootMotion, ITrigg
     public override bool CanSpecialMove => !BlocksInput && !_tricks.IsOpen && Player.CanSpecialMove;
     public override bool IsSpecialMove => _tricks.IsOpen;
 
+    /// <summary>Whether the user steers him more or less ahead.</summary>
+    protected virtual bool GoesOn => false;
+
     public override bool SpecialMoveAnim()
     {
-        if (_tricks.Draw() is not { } trick) return false;
+        if (_tricks.Draw(GoesOn) is not { } trick) return false;
         Moves.Trick(trick);
         return true;
     }

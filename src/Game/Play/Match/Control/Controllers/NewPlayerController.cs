@@ -36,8 +36,8 @@ public class NewPlayerController : ActingController, IAnimatorDispatcherClient
     private const float SharpTurn = 0.9f, SharpTurnByKeys = 0.65f;
     /// <summary>How many degrees a tackle may turn after it has begun.</summary>
     private const float FollowsBy = 40;
-    // Degrees that a trick turns towards where the user steers, in all and per second.
-    private const float SharpestCut = 90, CutSpeed = 270;
+    // How many degrees per second a trick turns towards where the user steers, and up to which angle that is ahead.
+    private const float CutSpeed = 270, Ahead = 100;
 
     private readonly Stamina _stamina;
     private readonly Route _route = new();
@@ -47,7 +47,10 @@ public class NewPlayerController : ActingController, IAnimatorDispatcherClient
     private Vector3? _turnsTo;
     private Vector3 _wish, _held, _lungesTo;
     private int _steeredIn = -2, _meetsIn = -2, _lockedIn;
-    private float _lockedTurnSpeed = 1, _lunge = 1, _cut;
+    private float _lockedTurnSpeed = 1, _lunge = 1;
+    /// <summary>How many degrees his trick is still going to turn him by itself, and whether the user has steered since it began.</summary>
+    private float _trickTurns;
+    private bool _steersTrick;
     /// <summary>When a receiver would have the ball if he weren't steered.</summary>
     private float? _due;
     private bool _hasInput, _hadInput, _isRunning, _isWalking, _sprintIsAllowed, _lockedOnBall, _lockedMovement, _hurries;
@@ -225,6 +228,7 @@ public class NewPlayerController : ActingController, IAnimatorDispatcherClient
 
     private void SlowDown()
     {
+        _steersTrick |= _hasInput;
         if (!_hasInput)
         {
             if (States.Tricks) _hasInput = true;
@@ -274,7 +278,7 @@ public class NewPlayerController : ActingController, IAnimatorDispatcherClient
             FollowBall();
             move = Vector3.Transform(move * _lunge, Geometry.Yaw(LeftToTurn));
         }
-        if (_cut != 0) Cut();
+        if (States.Tricks) Cut(turn);
         if (_lockedMovement)
         {
             if (HasInput && _direction.Faced.LengthSquared() > 0) LookAt(Position + 5 * _direction.Faced);
@@ -297,20 +301,25 @@ public class NewPlayerController : ActingController, IAnimatorDispatcherClient
         else Stay();
     }
 
-    /// <summary>The user's player performs his trick towards where he is steered.</summary>
+    protected override bool GoesOn => Player.IsPlayerControlled && HasInput && MathF.Abs(AngleTo(DesiredDirection)) < Ahead;
+
     public override bool SpecialMoveAnim()
     {
         if (!base.SpecialMoveAnim()) return false;
-        float left = Geometry.AngleBetween(Geometry.YawOf(Object.Forward) + Moves.TrickTurns, Geometry.YawOf(DesiredDirection));
-        _cut = Player.IsPlayerControlled && HasInput ? Math.Clamp(left, -SharpestCut, SharpestCut) : 0;
+        (_trickTurns, _steersTrick, _turnsTo) = (Moves.TrickTurns, HasInput, null);
         return true;
     }
 
-    private void Cut()
+    /// <summary>The user's player performs his trick towards where he is steered.</summary>
+    /// <param name="turn">How many degrees the trick turns him in this frame.</param>
+    private void Cut(float turn)
     {
-        float step = Math.Clamp(_cut, -CutSpeed * Time.Delta, CutSpeed * Time.Delta);
-        _cut = IsSpecialMove ? _cut - step : 0;
-        TurnBy(step);
+        if (Player.IsPlayerControlled && _steersTrick)
+        {
+            float left = Geometry.AngleBetween(Geometry.YawOf(Object.Forward) + _trickTurns, Geometry.YawOf(DesiredDirection));
+            TurnBy(Math.Clamp(left, -CutSpeed * Time.Delta, CutSpeed * Time.Delta));
+        }
+        _trickTurns -= turn;
     }
 
     /// <summary>Makes him turn to a direction until he faces it or is told to move.</summary>
@@ -473,7 +482,7 @@ public class NewPlayerController : ActingController, IAnimatorDispatcherClient
 
     public override void RotatePlayer(float angle, float rotationSpeed)
     {
-        if (_lockedMovement || States.Pivots || IsPenaltyMode || KeepsFacing) return;
+        if (_lockedMovement || States.Pivots || States.Tricks || IsPenaltyMode || KeepsFacing) return;
         if (_legs.Turn(angle, rotationSpeed) is { } degrees) TurnBy(degrees);
     }
 

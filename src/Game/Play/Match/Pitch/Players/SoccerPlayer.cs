@@ -52,7 +52,7 @@ public partial class SoccerPlayer : BallOwner
 
     // ---- What he may do now ----------------------------------------------------------------------------------------
 
-    public override bool CanMove => !IsLocked && !(HasBall && Type == FieldObjectType.Goalkeeper && Scene.Moment == Moment.Save);
+    public override bool CanMove => (!IsLocked || Controller is { IsSpecialMove: true }) && !(HasBall && Type == FieldObjectType.Goalkeeper && Scene.Moment == Moment.Save);
 
     public override bool CanTackle => !IsLocked && !_isThrowIn;
     public bool CanSpecialMove => !IsLocked;

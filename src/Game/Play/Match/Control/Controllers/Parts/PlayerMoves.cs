@@ -7,7 +7,8 @@ namespace Vantrel.Kickvale;
 internal sealed class PlayerMoves(Animator animator)
 {
     private const float SlowestAnimation = 0.1f, FastestAnimation = 2;
-    private const int DragTurn = 2;
+    /// <summary>The number of the trick that turns him round.</summary>
+    public const int DragTurn = 2;
 
     private readonly AnimatorParameters _values = animator.Parameters;
     private TriggerParameter? _latest;

@@ -15,13 +15,14 @@ internal sealed class TrickBag
     public bool IsOpen { get; private set; }
 
     /// <summary>The number of the next trick, or null if he can't perform one now.</summary>
-    public int? Draw()
+    /// <param name="goesOn">Whether he wants to get past someone, so that he mustn't turn back.</param>
+    public int? Draw(bool goesOn)
     {
         if (_isTired || IsOpen) return null;
         IsOpen = true;
         int trick;
         do trick = Chance.Range(0, Tricks);
-        while (trick == _last);
+        while (trick == _last || (goesOn && trick == PlayerMoves.DragTurn));
         return _last = trick;
     }
 
