@@ -21,9 +21,7 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
     /// <summary>Where he was steering when he pressed the button for passes.</summary>
     private Vector3? _heading;
     /// <summary>When the keys for passes and shots last meant this.</summary>
-    private float _passes = -Reacts, _switches = -Reacts, _chases = -Reacts;
-    /// <summary>Whom the user controlled when the key for passes last switched players.</summary>
-    private BallOwner? _switchesFrom;
+    private float _passes = -Reacts, _chases = -Reacts;
     /// <summary>When the user let play begin with the key or button that he pressed last.</summary>
     private float _began = float.NegativeInfinity;
 
@@ -93,8 +91,6 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
         // A ball of his own team is his sooner or later.
         bool isTheirs = (GameBall?.Owner ?? GameBall?.PreviousOwner) is { ParentTeam.IsPlayerControlled: false };
         if (HasBall || Kicks.IsReceiving || Kicks.IsWinning) _passes = Time.Now;
-        // He sees a team-mate coming for the ball, and is ready to pass as soon as he has it.
-        else if (isTheirs && !Kicks.IsTeamWinning) (_switches, _switchesFrom) = (Time.Now, Player);
         if (isTheirs && !Kicks.AwaitsShot) _chases = Time.Now;
     }
 
@@ -190,8 +186,7 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
     {
         _passTakesSetPiece = HasBall && (Scene.Moment is Moment.ThrowIn or Moment.GoalKick || FindsMate);
         if (_passTakesSetPiece) ShootButtonDown();
-        // Nobody leaves a player who is winning the ball. A team-mate who has won it may be the one he wanted to switch to.
-        else if (!HasBall || Player == _switchesFrom || Time.Now - _switches >= Reacts) PassButtonDown();
+        else PassButtonDown();
         _findsMate = FindsMate;
     }
 

@@ -77,14 +77,9 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
     /// <summary>Whether a shot that is pressed now is meant for the incoming ball. In front of the goal, he may also be winning it.</summary>
     public bool AwaitsShot => IsReceiving || (IsInRange && IsWinning);
 
-    private bool IsFirst => Winner is { } winner && winner == Player;
-
-    /// <summary>Whether anyone of the user's team is about to reach a loose ball before the opponents.</summary>
-    public bool IsTeamWinning => GameBall is { HasOwner: false } ball && Winner is { } winner && ball.Interception(winner.Position).Seconds < SoonThere;
-
-    /// <summary>Who of the user's team reaches the loose ball before any opponent, also by cutting out a pass.</summary>
-    private SoccerPlayer? Winner => GameBall is { } ball && Footballer is { ParentTeam: { } team } && team.BestPlaced(ball) is { } best
-        && (Hands.OtherTeam(team)?.BestPlaced(ball) is not { } rival || Team.DelayOf(ball, best) <= Team.DelayOf(ball, rival)) ? best : null;
+    /// <summary>Whether he reaches the loose ball before anyone else, also by cutting out a pass.</summary>
+    private bool IsFirst => GameBall is { } ball && Footballer is { ParentTeam: { } team } player && team.BestPlaced(ball) == player
+        && (Hands.OtherTeam(team)?.BestPlaced(ball) is not { } rival || Team.DelayOf(ball, player) <= Team.DelayOf(ball, rival));
 
     /// <summary>Whether the ball is about to leave his foot, so that the next kick is meant for the receiver.</summary>
     public bool IsPassing => Footballer is { HasBall: true, State: PlayerState.Passing } && Scene.Moment == Moment.Open;
