@@ -263,9 +263,12 @@ public abstract class ActingController : AbstractController, IRootMotion, ITrigg
         if (way.LengthSquared() < reach * reach && Vector3.Dot(way, ball.Velocity) > 0) TakeLooseBall();
     }
 
+    /// <summary>The user is chasing the ball with him, so he expects it.</summary>
+    private bool IsAfterBall => Player.IsPlayerControlled && PlayerInputManager.Instance is { IsChasing: true };
+
     private bool CanStretchFor(Ball ball) =>
-        !BlocksInput && PlayerCollider is { Enabled: true } && ball.FlightTime > Reacts && ball.PreviousOwner is { } last && last.ParentTeam != Player.ParentTeam
-            && !ball.IsTooHardFor(Player);
+        !BlocksInput && PlayerCollider is { Enabled: true } && (IsAfterBall || ball.FlightTime > Reacts)
+            && ball.PreviousOwner is { } last && last.ParentTeam != Player.ParentTeam && !ball.IsTooHardFor(Player);
 
     // ---- Tackles ---------------------------------------------------------------------------------------------------
 
