@@ -13,7 +13,7 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
     /// <summary>For this many seconds after the ball has changed hands, a press still means what it meant before: people can't react sooner.</summary>
     private const float Reacts = 0.25f;
 
-    private float _specialPressed, _shootPressed;
+    private float _specialPressed, _shootPressed, _passPressed;
     private string? _early;
     private int _pausedIn = -2;
     private readonly HashSet<string> _pressed = [];
@@ -184,6 +184,7 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
     /// <summary>Players try either button at a set piece, so there this one does the same as the other, or finds a team-mate.</summary>
     private void PassOrShootDown()
     {
+        _passPressed = Time.UnscaledNow;
         _passTakesSetPiece = HasBall && (Scene.Moment is Moment.ThrowIn or Moment.GoalKick || FindsMate);
         if (_passTakesSetPiece) ShootButtonDown();
         else PassButtonDown();
@@ -194,8 +195,18 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
     private bool RememberPass()
     {
         if (!Kicks.IsReceiving && !Kicks.IsWinning) return false;
-        Kicks.Remember(new(KickKind.Pass, null, KickHand.OneTouchPassPower), PlayKeys.Pass);
+        Kicks.Remember(new(KickKind.Pass, null, Math.Max(ChargedPass, KickHand.OneTouchPassPower)), PlayKeys.Pass);
         return true;
+    }
+
+    /// <summary>How far a pass has been charged since the key was pressed, with or without the ball.</summary>
+    public float ChargedPass => PowerBooster.PowerAfter(Time.UnscaledNow - _passPressed);
+
+    /// <summary>The ball has reached him while the key is still held, so he goes on charging.</summary>
+    public void GoOnPassing()
+    {
+        PassButtonDown();
+        if (_passDown) Hands.PowerBooster?.ResetShotPower(ChargedPass);
     }
 
     private Action PassOr(Action pass, Action shoot) => () => (_passTakesSetPiece ? shoot : pass)();
@@ -316,7 +327,7 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
         }
         booster.SetTarget(Player);
         booster.Bar.Good = default;
-        booster.ResetShotPower(Input.IsDown(PlayKeys.Shoot) || Hands.ShootButton.IsPressed ? Kicks.EarlyPower : power);
+        booster.ResetShotPower(power);
         _showsWaiting = true;
     }
 

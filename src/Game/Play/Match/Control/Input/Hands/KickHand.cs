@@ -98,11 +98,10 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
     {
         if (!ReferenceEquals(owner, Player) || !IsFieldPlayer || !CanKick(kick) || (!Scene.PlayRuns && Scene.Moment != Moment.GoalKick)) return;
         bool isPass = kick.How == KickKind.Pass;
-        bool isHeld = _firstTimeKey is { } key && (Input.IsDown(key) || (isPass ? Hands.PassButton : Hands.ShootButton).IsPressed);
         // Within range, a shot that is fully charged when the ball arrives is played first time.
-        if (isHeld && (isPass || EarlyPower < OneTouchShotPower || !IsInRange))
+        if (IsCharging && (isPass || EarlyPower < OneTouchShotPower || !IsInRange))
         {
-            if (isPass) Hands.Buttons.PassButtonDown();
+            if (isPass) Hands.Buttons.GoOnPassing();
             else Hands.Buttons.GoOnCharging(IsInRange ? EarlyPower : 0);
         }
         // A team-mate who was clicked is still meant, however long it took to reach the ball.
@@ -133,12 +132,18 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
     /// <summary>How far the shot for the incoming ball has been charged: never beyond the power of a good first-time shot.</summary>
     public float EarlyPower => Math.Min(OneTouchShotPower, PowerBooster.PowerAfter(Hands.Buttons.ShootHeld));
 
+    /// <summary>Whether the key of the buffered kick is still held.</summary>
+    private bool IsCharging =>
+        _firstTimeKey is { } key && (Input.IsDown(key) || (key == PlayKeys.Pass ? Hands.PassButton : Hands.ShootButton).IsPressed);
+
     /// <summary>A kick for the incoming ball is already buffered.</summary>
     public bool IsDecided => _firstTime != null;
 
-    /// <summary>The power of a buffered kick that was ordered with a key or button.</summary>
+    /// <summary>The power of a buffered kick that was ordered with a key or button, which may still be held.</summary>
     public float? WaitingPower =>
-        _firstTime is { Aim: null, How: not KickKind.Swipe } kick && Time.UnscaledNow - _firstTimeWished < OneTouchTimeout ? kick.Power : null;
+        _firstTime is { Aim: null, How: not KickKind.Swipe } kick && Time.UnscaledNow - _firstTimeWished < OneTouchTimeout
+            ? !IsCharging ? kick.Power : kick.How == KickKind.Pass ? Hands.Buttons.ChargedPass : EarlyPower
+            : null;
 
     public void OnBallOwnerChanged(BallOwner? owner)
     {
