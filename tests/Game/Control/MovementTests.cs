@@ -223,7 +223,7 @@ public class MovementTests
             played.SpecialMove();
             Assert.True(played.IsLocked);
             float way = Run(60);
-            Assert.True(way > 0.75f * usual, $"{way} instead of {usual}");
+            Assert.True(way > 0.85f * usual, $"{way} instead of {usual}");
         }
     }
 
