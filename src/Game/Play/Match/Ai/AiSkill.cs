@@ -78,7 +78,7 @@ public sealed class AiSkill
             ThroughLead = Geometry.Lerp(12, againstPerson ? 14 : 16, openness),
             AheadBonus = Mix(againstPerson ? 0.012f : 0.004f, 0.02f),
             WideWeight = (int)Mix(80, 60),
-            PressedWithin = againstPerson ? 9 : 3,
+            PressedWithin = againstPerson ? 10 : 3,
             TakesOnWithin = againstPerson ? Mix(11, 7) : 3,
             MostCalm = againstPerson ? Mix(10, 0) : Mix(30, 6),
             EnemyGoalDistance = 9,
@@ -91,7 +91,7 @@ public sealed class AiSkill
             StepInRange = againstPerson ? 55 : 50,
             ShiftToBall = Mix(0.15f, 0),
             RunsAhead = againstPerson ? 0.6f : 0.3f * openness,
-            Saves = againstPerson ? Mix(1.9f, 1.4f) : 1.4f,
+            Saves = againstPerson ? Mix(2.05f, 1.65f) : 1.4f,
             StaysUp = (againstPerson ? 0.6f : 0.5f) * openness,
         };
 

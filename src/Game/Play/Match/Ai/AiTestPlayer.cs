@@ -13,6 +13,7 @@ public sealed partial class AiTestPlayer : SoccerPlayer
     // For how many seconds a receiver runs on before he turns, how far his sprint goes at least, and the cosine of the angle up to which he sees a
     // place ahead of him.
     private const float KeepsOn = 0.15f, ShortestSprint = 8, Ahead = 0.5f;
+    private const float LeastCaution = 0.6f, MostCaution = 1.9f;
 
     private AiTestTeam _aiParentTeam = null!;
     private bool _isAway, _isFollowing, _moves, _sprintsToPass;
@@ -30,6 +31,11 @@ public sealed partial class AiTestPlayer : SoccerPlayer
     public float Patience { get; private set; }
     /// <summary>How far he has carried the ball.</summary>
     internal float Carried => GroundDistance(Position, _gotBallAt);
+    /// <summary>
+    /// How far away an opponent may be for him to pass, compared with others. Different each time he gets the ball, so that it often pays to
+    /// press him.
+    /// </summary>
+    internal float Caution { get; private set; } = 1;
     /// <summary>Whether he has carried the ball as far as he goes.</summary>
     internal bool IsWhereHeAttacks => _waited > MostWait || GroundDistance(Position, AttackSpot) < Arrived;
     /// <summary>Where he goes with the ball near the opponents' goal. Differs from attack to attack.</summary>
@@ -64,7 +70,9 @@ public sealed partial class AiTestPlayer : SoccerPlayer
     {
         base.GiveBall(ball, toHands, changeParent, callback);
         if (ball == null) return;
-        Patience = Chance.Range(0, _aiParentTeam?.Skill.MostPatience ?? 0);
+        float nerve = Chance.Value;
+        Patience = nerve * (_aiParentTeam?.Skill.MostPatience ?? 0);
+        Caution = Geometry.Lerp(MostCaution, LeastCaution, nerve);
         _waited = 0;
         _gotBallAt = Position;
         _aiParentTeam?.LookAround();

@@ -255,7 +255,7 @@ public sealed partial class AiTestTeam
     {
         if (carrier.IsWhereHeAttacks || (carrier.PositionType != TeamPositionType.Attacker && Has(origin, RegionFlags.TEAMONOFFENSEPOSITION))) return true;
         bool takesOn = IsLeft ? carrier.Position.X > 0 : carrier.Position.X < 0;
-        float near = (takesOn ? Skill.TakesOnWithin : Skill.PressedWithin) * carrier.PositionType switch { TeamPositionType.Defender => 4f, TeamPositionType.Midfielder => 2, _ => 1 };
+        float near = carrier.Caution * (takesOn ? Skill.TakesOnWithin : Skill.PressedWithin) * carrier.PositionType switch { TeamPositionType.Defender => 4f, TeamPositionType.Midfielder => 2, _ => 1 };
         if (IsCalm) near = Math.Min(near, CalmPressed);
         var ahead = Vector3.Normalize((others.BrankaPosition - carrier.Position) with { Y = 0 });
         foreach (var enemy in others._players)

@@ -291,6 +291,9 @@ public abstract class ActingController : AbstractController, IRootMotion, ITrigg
         Moves.LoseBall(slide);
     }
 
+    /// <summary>Whether the last opponent to win the ball from him did so by a slide.</summary>
+    protected bool HasFallen => _recovery.HasFallen;
+
     public override void SetIsTackled()
     {
         if (_recovery.Begin()) ToggleColliders(false);

@@ -76,7 +76,7 @@ public class NewPlayerController : ActingController, IAnimatorDispatcherClient
     public override bool IsLockedOnBall => _lockedOnBall;
     public override bool LockedMovement => _lockedMovement;
     public override bool CanUpdateMovement => States.IsFree && !IsActionTransition;
-    public override bool IsDown => States.Slides || States.Falls;
+    public override bool IsDown => States.Slides || (States.Falls && HasFallen);
     /// <summary>He turns on the spot with the ball before he runs back the way he came.</summary>
     internal bool TurnsRound => States.Pivots;
     protected bool IsInIdle => States.Stands;
@@ -406,7 +406,7 @@ public class NewPlayerController : ActingController, IAnimatorDispatcherClient
     public override bool InputMovePlayerTo(Vector3 dest, bool allowSprint, bool isDirection, Action? callback = null)
     {
         if (_lockedOnBall && isDirection) Wish(-dest);
-        if (_lockedOnBall || (Type == FieldObjectType.FieldPlayer && IsDown)) return false;
+        if (_lockedOnBall || (Type == FieldObjectType.FieldPlayer && (States.Slides || States.Falls))) return false;
         _hasInput = true;
         if (isDirection && MayLoseBall) dest = -Sidelines.Follow(-dest, GameBall!.Position);
         return MovePlayerTo(dest, allowSprint, isDirection, callback);
