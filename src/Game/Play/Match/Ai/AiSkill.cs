@@ -91,7 +91,7 @@ public sealed class AiSkill
             StepInRange = againstPerson ? 55 : 50,
             ShiftToBall = Mix(0.15f, 0),
             RunsAhead = againstPerson ? 0.6f : 0.3f * openness,
-            Saves = againstPerson ? Mix(2.05f, 1.65f) : 1.4f,
+            Saves = againstPerson ? Mix(2.15f, 1.65f) : Mix(1.6f, 1.4f),
             StaysUp = (againstPerson ? 0.6f : 0.5f) * openness,
         };
 
