@@ -23,11 +23,8 @@ public partial class SoccerPlayer
     private const float WidestLunge = 0.5f;
     /// <summary>How much of a turn he has made, on average, by the time of the tackle.</summary>
     private const float TurnsOn = 0.3f;
-    /// <summary>
-    /// How many seconds ahead a chaser cuts the dribbler off at most, and how fast he sprints there. From farther away, he may need longer: one
-    /// second for every so many units.
-    /// </summary>
-    private const float LongestLead = 1, ChasingPace = 15, FarAway = 10;
+    /// <summary>How many seconds ahead a chaser cuts the dribbler off at most, from close by and from far away, and how fast he sprints there.</summary>
+    private const float LongestLead = 1, LongestFarLead = 1.6f, ChasingPace = 15, CloseBy = 10;
     /// <summary>How far from the end of his lunge the ball may be, usually and next to a dribbler at full speed.</summary>
     private const float LungeTolerance = 0.8f, RunningTolerance = 1.6f, FullSpeed = 10;
     /// <summary>Cosine of the smallest angle between the directions of two players who run towards each other.</summary>
@@ -297,7 +294,7 @@ public partial class SoccerPlayer
     private float SecondsTo(Vector3 ball, SoccerPlayer carrier)
     {
         const float step = 0.05f;
-        float seconds = _tackleAnimTime, most = Math.Max(LongestLead, GroundDistance(ball, Position) / FarAway);
+        float seconds = _tackleAnimTime, most = Math.Clamp(GroundDistance(ball, Position) / CloseBy, LongestLead, LongestFarLead);
         while (seconds < most
             && GroundDistance(ball + carrier.RunsOn(seconds), Position) > _tackleAnimDistance + ChasingPace * (seconds - _tackleAnimTime)) seconds += step;
         return seconds;
