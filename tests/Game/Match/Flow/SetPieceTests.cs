@@ -91,6 +91,23 @@ public class SetPieceTests
         }
     }
 
+    /// <summary>He opens the replay in the frame in which a set piece starts the clock.</summary>
+    [Fact]
+    public void A_replay_costs_no_time()
+    {
+        using var match = new WholeMatch(played: true, shown: true);
+        var game = match.Game;
+        match.UntilPlay();
+        match.Run(240);
+        game.Show!.ReplayManager.ToggleReplay();
+        match.Run(40);
+        Assert.True(game.IsReplaying);
+        game.UIGameTime.StartPlaying();
+        var before = (game.UIGameTime.GameMinutes, game.UIGameTime.GameSeconds);
+        match.Run(60);
+        Assert.Equal(before, (game.UIGameTime.GameMinutes, game.UIGameTime.GameSeconds));
+    }
+
     [Fact]
     public void A_ball_that_flies_out_over_the_corner_flag_is_thrown_in_next_to_it()
     {

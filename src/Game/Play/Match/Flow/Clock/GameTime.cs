@@ -88,7 +88,8 @@ public sealed class GameTime : Component
 
     protected override void OnFrame()
     {
-        if (!IsRunning || Period == MatchPeriod.Over || ShouldFinish) return;
+        // The clock may be started by a set piece that is being prepared during a replay.
+        if (!IsRunning || Period == MatchPeriod.Over || ShouldFinish || GameBase.Current is { IsReplaying: true }) return;
         // A goalkeeper who takes his time, with the ball in his hands or over a goal kick, would use up minutes of a short match. He can't prolong
         // added time, though.
         if (GameMinutes < End && Ball.Instance?.Owner is { Type: FieldObjectType.Goalkeeper } keeper

@@ -17,7 +17,7 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
     private string? _early;
     private int _pausedIn = -2;
     private readonly HashSet<string> _pressed = [];
-    private bool _passDown, _shootDown, _specialDown, _hasSprinted, _hasChased, _meantPass, _meantTrick, _passTakesSetPiece, _findsMate, _showsWaiting;
+    private bool _passDown, _shootDown, _specialDown, _hasSprinted, _sprintsAnyway, _hasChased, _meantPass, _meantTrick, _passTakesSetPiece, _findsMate, _showsWaiting;
     /// <summary>Where he was steering when he pressed the button for passes.</summary>
     private Vector3? _heading;
     /// <summary>When the keys for passes and shots last meant this.</summary>
@@ -419,6 +419,8 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
     {
         _specialDown |= CanUseSpecialButton;
         (_hasSprinted, _specialPressed) = (false, Time.UnscaledNow);
+        // A chaser sprints by himself, so a tap still means a slide.
+        _sprintsAnyway = CurrentController is { IsSprinting: true } && Chases.IsOn;
         _meantTrick = HasBall;
     }
 
@@ -428,14 +430,14 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
         // A receiver asks for the key himself.
         if (controller.IsLockedOnBall) return;
         controller.UpdateSprint(true);
-        _hasSprinted |= controller.IsSprinting;
+        _hasSprinted |= controller.IsSprinting && !_sprintsAnyway;
     }
 
     private void SpecialButtonClick()
     {
         if (!InputEnabled || !Allowed.Special || !_specialDown || CurrentController is not { } controller || !GameIsPlaying) return;
         _specialDown = false;
-        if (controller.IsSprinting)
+        if (controller.IsSprinting && !_sprintsAnyway)
         {
             SpecialButtonExit();
             return;
