@@ -126,8 +126,9 @@ public partial class Team : Component
 
     /// <summary>In how many seconds a player can reach the ball or the opponent who has it; infinite for a goalkeeper, or while he is on the ground.</summary>
     public static float SecondsTo(Ball ball, SoccerPlayer player) =>
-        player is not { Type: not FieldObjectType.Goalkeeper, Controller: { IsDown: false } controller } ? float.PositiveInfinity
-            : ball.SecondsTo(player.Position) + (controller.CanUpdateMovement ? 0 : Finishes);
+        CanGo(player) ? ball.SecondsTo(player.Position) + (player.Controller!.CanUpdateMovement ? 0 : Finishes) : float.PositiveInfinity;
+
+    private static bool CanGo(SoccerPlayer player) => player is { Type: not FieldObjectType.Goalkeeper, Controller.IsDown: false };
 
     /// <summary>The player with whom the user can best win the ball.</summary>
     public SoccerPlayer? BestPlaced(Ball ball) => _players.MinBy(player => player is null ? float.PositiveInfinity : DelayOf(ball, player));
@@ -135,9 +136,8 @@ public partial class Team : Component
     /// <summary>How well placed a player is for the user to win the ball with him. Less is better.</summary>
     public static float DelayOf(Ball ball, SoccerPlayer player)
     {
-        float seconds = SecondsTo(ball, player);
-        if (!float.IsFinite(seconds)) return seconds;
-        if (ball.HasOwner || !ball.IsMoving) return seconds + Remote * Vector3.Distance(player.Position, ball.Position);
+        if (!CanGo(player)) return float.PositiveInfinity;
+        if (ball.HasOwner || !ball.IsMoving) return SecondsTo(ball, player) + Remote * Vector3.Distance(player.Position, ball.Position);
         // He may cut it out on its way.
         return ball.Interception(player.Position + player.RunsOn(Turns)).Seconds;
     }
