@@ -67,6 +67,18 @@ public sealed class Animator : Component
     /// <summary>Shows a recorded transition from what is playing into another state.</summary>
     public void Show(TransitionInfo change, StateInfo next, int layer = -1) => Holding(next.Hash, layer).Show(change, next);
 
+    /// <summary>Remembers what is playing, so that it can go on after something else has been shown.</summary>
+    public void Keep()
+    {
+        foreach (var layer in _layers) layer.Keep();
+    }
+
+    /// <summary>Goes on with what was playing when it was last kept, including the events still to come.</summary>
+    public void Restore()
+    {
+        foreach (var layer in _layers) layer.Restore();
+    }
+
     private LayerPlayer Holding(int state, int layer)
     {
         foreach (var candidate in layer < 0 ? _layers : _layers.AsSpan(layer, 1))

@@ -20,6 +20,8 @@ internal sealed class LayerPlayer
     private float _blend;
     private double _blended;
 
+    private (PlayingState[] Plays, int Change, float Blend, double Blended) _kept = ([], 0, 0, 0);
+
     // Incremented whenever the state changes, to notice when a callback has changed it.
     private int _version;
 
@@ -88,6 +90,16 @@ internal sealed class LayerPlayer
         BeginChange(change.Seconds, change.Hash);
         Push(_plan.IndexOf(next.Hash), next.Time, next.Mirrored);
         _blended = change.Progress * change.Seconds;
+    }
+
+    public void Keep() => _kept = ([.. _plays.AsSpan(0, _count)], _change, _blend, _blended);
+
+    public void Restore()
+    {
+        _kept.Plays.CopyTo(_plays, 0);
+        (_count, _change, _blend, _blended) = (_kept.Plays.Length, _kept.Change, _kept.Blend, _kept.Blended);
+        _version++;
+        HasMoved = true;
     }
 
     public void Start() => Play(_plan.States[0].Hash, 0);

@@ -79,20 +79,18 @@ public sealed class ReplayManagerAiTest : Component
         if (active)
         {
             _hold = Time.Hold(this);
-            Freeze(true);
+            ToggleObjects(true);
             return;
         }
         ChangeFrame(Frames);
-        Freeze(false);
+        ToggleObjects(false);
         _hold!.Dispose();
         _hold = null;
     }
 
-    /// <summary>The controllers would take an old frame for the end of what their players are doing now.</summary>
-    private void Freeze(bool frozen)
+    private void ToggleObjects(bool active)
     {
-        foreach (var replayed in _replayObjects) replayed.ToggleReplayMode(frozen);
-        foreach (var player in _game!.AllPlayers) player.Controller!.Enabled = !frozen;
+        foreach (var replayed in _replayObjects) replayed.ToggleReplayMode(active);
     }
 
     /// <summary>Shows a recorded frame. Frames that don't exist are ignored.</summary>

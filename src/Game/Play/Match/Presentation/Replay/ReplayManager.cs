@@ -22,7 +22,7 @@ public sealed class ReplayManager : Component
     private static readonly Vector3 s_nearest = new(16 - PitchSize.GoalLine, 0, 14 - PitchSize.TouchLine),
         s_farthest = new(PitchSize.GoalLine - 16, 0, PitchSize.TouchLine - 18);
 
-    private const float CameraLag = 0.18f, CutFrom = 30, LongestKick = 2;
+    private const float CameraLag = 0.18f, CutFrom = 30;
     /// <summary>How fast the player winds through a replay, in frames a frame, and changes its speed, each second.</summary>
     private const float Winding = 4, SpeedChange = 0.7f;
 
@@ -35,8 +35,8 @@ public sealed class ReplayManager : Component
     // The crowd's mood in each recorded frame, and whether the ball was in play.
     private (Vector2 Mood, bool InPlay)[] _moments = [];
     private int _written;
-    private float _replayFrame, _waited;
-    private bool _waits, _autoPlay, _clockRan, _followed;
+    private float _replayFrame;
+    private bool _waits, _autoPlay, _clockRan, _followed, _hadMarkings;
     private int _mode;
 
     public required ReplayBar Bar { get; init; }
@@ -74,19 +74,16 @@ public sealed class ReplayManager : Component
     public void ToggleReplay()
     {
         if (IsReplaying) ReplayMode(false);
-        else if (!_waits) (_waits, _waited) = (true, 0);
+        else _waits = true;
     }
 
-    /// <summary>Someone is kicking or tackling.</summary>
-    private bool IsActing => _game?.AllPlayers.Any(static player => player.IsLocked) == true;
-
     /// <summary>
-    /// Waits for kicks and tackles in progress, which would otherwise be lost, and for a wipe, which would freeze in front of the replay. Called
-    /// at the end of a frame: in the middle of one, players would still act, but where the replay has put them.
+    /// Waits for a wipe, which would freeze in front of the replay. Called at the end of a frame: in the middle of one, players would still act, but
+    /// where the replay has put them.
     /// </summary>
-    private void BeginAfterKick()
+    private void BeginAfterWipe()
     {
-        if (!_waits || _game is { IsWiping: true } || ((_waited += Time.Delta) < LongestKick && IsActing)) return;
+        if (!_waits || _game is { IsWiping: true }) return;
         _waits = false;
         ReplayMode(true);
     }
@@ -116,8 +113,13 @@ public sealed class ReplayManager : Component
             camera.Setup(CameraModes.Replay);
         }
         _game?.ClearPicture(true);
-        // The paper of the celebration would hang in the air before the ball is in.
-        if (_game?.Show is { } show) show.Cannons.Object.Active = false;
+        if (_game?.Show is { } show)
+        {
+            // The paper of the celebration would hang in the air before the ball is in, and the next kick-off is already marked on the grass.
+            show.Cannons.Object.Active = false;
+            _hadMarkings = !show.FieldOverlay.IsHidden;
+            show.FieldOverlay.Hide();
+        }
         Bar.Enabled = true;
     }
 
@@ -139,7 +141,11 @@ public sealed class ReplayManager : Component
         foreach (var replayed in _replayObjects) replayed.ToggleReplayMode(false);
         Bar.Enabled = false;
         _game?.ClearPicture(false);
-        if (_game?.Show is { } show) show.Cannons.Object.Active = true;
+        if (_game?.Show is { } show)
+        {
+            show.Cannons.Object.Active = true;
+            if (_hadMarkings) show.FieldOverlay.Show();
+        }
         // Whatever was stopped before the replay is stopped again.
         if (_clockRan) _game!.UIGameTime.StartPlaying();
         if (Camera.Main?.Get<CameraFollowTarget>() is { } camera) camera.Setup(_followed ? _mode : Core.CameraModeDefault);
@@ -216,7 +222,7 @@ public sealed class ReplayManager : Component
         if (!IsReplaying)
         {
             Record();
-            BeginAfterKick();
+            BeginAfterWipe();
             return;
         }
         ReadKeys();

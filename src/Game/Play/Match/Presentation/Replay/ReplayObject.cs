@@ -72,10 +72,19 @@ public sealed class ReplayObject : Component
         if (sample is { Transition: { Hash: not 0 } change, Next: { Hash: not 0 } next }) animator.Show(change, next, layer: 0);
     }
 
-    /// <summary>Detaches the ball from its owner, so that only its recording moves it, and reattaches it afterwards.</summary>
+    /// <summary>
+    /// Detaches the ball from its owner, so that only its recording moves it, and reattaches it afterwards. A player stops in the middle of what he is
+    /// doing and then continues; his controller would take what the replay shows for the end of it.
+    /// </summary>
     public void ToggleReplayMode(bool replayActive)
     {
-        if (_animator != null) return;
+        if (_animator != null)
+        {
+            if (replayActive) _animator.Keep();
+            else _animator.Restore();
+            Object.Need<SoccerPlayer>().Controller!.Enabled = !replayActive;
+            return;
+        }
         if (replayActive)
         {
             (_parent, _place) = (Object.Parent, Object.Position);
