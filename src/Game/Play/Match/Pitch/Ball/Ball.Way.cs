@@ -234,6 +234,25 @@ public partial class Ball
     }
 
     /// <summary>
+    /// In how many seconds a player of this team there can take the moving ball or, if an opponent will have it sooner, stop him on his way to the goal.
+    /// </summary>
+    public float SecondsToStop(Vector3 from, Team team)
+    {
+        if (_foreseenIn != Time.Frame) Foresee();
+        float taken = Scene.OtherTeam(team) is { } opponents ? SecondsOf(opponents) : float.PositiveInfinity;
+        if (taken > Foreseen || (FirstReached(from, Pace) is (var first, false) && first <= taken)) return Interception(from).Seconds;
+        from.Y = 0;
+        var start = PlaceIn(taken) with { Y = 0 };
+        var run = Vector3.Normalize(-team.Goal - start) * Pace;
+        float behind = taken + Math.Max(0, Vector3.Distance(start, from) - Pace * taken) / Gains;
+        for (float seconds = taken; seconds < behind; seconds += RunStep)
+        {
+            if (Vector3.Distance(start + run * (seconds - taken), from) - Reach <= Pace * seconds) return seconds;
+        }
+        return behind;
+    }
+
+    /// <summary>
     /// Where and when a player who wants to win a ball in the air should be: where he can first play it, or, if an opponent will be there sooner,
     /// between him and the goal.
     /// </summary>

@@ -24,6 +24,11 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
     /// <summary>Up to this many degrees off the ball, the user is steering towards it, and not pointing at a team-mate.</summary>
     private const float AtBall = 30;
 
+    /// <summary>How far behind the ball a player has been outrun, and how many seconds later that makes him.</summary>
+    private const float Behind = 2, Outrun = 3;
+    /// <summary>For how many seconds he runs on before he turns to the ball.</summary>
+    private const float Turns = 0.2f;
+
     private readonly List<SoccerPlayer> _tried = [];
     private float _changed;
     private BallOwner? _opponent, _lastTouch;
@@ -220,10 +225,22 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
         _tried.Add(player);
         bool points = heading is { } way && Beside(way, ball.Position) > AtBall;
         var next = team.Players.Where(mate => mate != null && !_tried.Contains(mate))
-            .MinBy(mate => Team.DelayOf(ball, mate!) + (points ? OppositeWay * Beside(heading!.Value, mate!.Position) / 180 : 0));
+            .MinBy(mate => DelayOf(ball, mate!, team) + (points ? OppositeWay * Beside(heading!.Value, mate!.Position) / 180 : 0));
         if (next is not null) SwitchTo(next);
 
         float Beside(Vector3 way, Vector3 place) => MathF.Abs(Geometry.AngleBetween(Geometry.YawOf(way), Geometry.YawOf(place - player.Position)));
+    }
+
+    /// <summary>
+    /// How many seconds he needs to stop the opponents' attack. Near his own goal, a player behind the ball hardly ever can, however close he is.
+    /// </summary>
+    private static float DelayOf(Ball ball, SoccerPlayer player, Team team)
+    {
+        float delay = Team.DelayOf(ball, player);
+        if (!float.IsFinite(delay)) return delay;
+        if (ball is { HasOwner: false, IsMoving: true }) return ball.SecondsToStop(player.Position + player.RunsOn(Turns), team);
+        float ahead = MathF.Sign(team.Goal.X);
+        return ball.Position.X * ahead < 0 && (player.Position.X - ball.Position.X) * ahead > Behind ? delay + Outrun : delay;
     }
 
     public void SwitchTo(SoccerPlayer player)
