@@ -376,6 +376,55 @@ public class ShownMatchTests
         Assert.Equal((false, false), (Show.ReplayManager.IsReplaying, WholeMatch.Ball.HasOwner));
     }
 
+    /// <summary>Without the marker, it seemed to belong to the player next to it.</summary>
+    [Fact]
+    public void No_name_is_left_on_the_pitch_after_the_whistle()
+    {
+        using var match = new WholeMatch(played: true, shown: true);
+        match.UntilPlay();
+        match.Game.UIGameTime.SetGameTime(44, 59);
+        match.Until(() => match.Game.Stopped == Stoppage.Whistle, 20);
+        Assert.False(match.Game.PlayerNames!.Canvas.Enabled);
+    }
+
+    /// <summary>The markings belong to the next kick-off, not to the attack being shown.</summary>
+    [Fact]
+    public void A_replay_opened_at_a_kick_off_does_not_show_its_markings()
+    {
+        using var match = new WholeMatch(played: true, shown: true);
+        match.UntilPlay();
+        match.Run(60);
+        match.Game.TeamA!.GetKickoffPlayer()!.GiveBall(WholeMatch.Ball);
+        match.Game.Goal(match.Game.TeamA, ownGoal: false);
+        match.Until(() => match.Game.WaitForTap);
+        match.Press(Key.Enter, 2);
+        match.Until(() => match.Game is { Stopped: Stoppage.KickOff, WaitForTap: true });
+        Assert.False(Show.FieldOverlay.IsHidden);
+        match.Press(Key.R, 3);
+        Assert.True(Show.ReplayManager.IsReplaying && Show.FieldOverlay.IsHidden);
+        match.Press(Key.R, 3);
+        Assert.False(Show.ReplayManager.IsReplaying || Show.FieldOverlay.IsHidden);
+    }
+
+    [Fact]
+    public void A_replay_opened_during_a_kick_begins_at_once_and_the_kick_follows()
+    {
+        using var match = new WholeMatch(played: true, shown: true);
+        match.UntilPlay();
+        match.Run(60);
+        var passer = match.Game.TeamB!.GetPlayer(5)!;
+        passer.GiveBall(WholeMatch.Ball);
+        match.Run(2);
+        passer.PassBall(match.Game.TeamB.GetPlayer(6)!, overridePassPosition: false, default);
+        match.Run(4);
+        match.Press(Key.R, 3);
+        Assert.True(Show.ReplayManager.IsReplaying && passer.IsLocked);
+        match.Run(100);
+        match.Press(Key.R, 3);
+        match.Until(() => WholeMatch.Ball is { HasOwner: false, IsPassed: true } ball && ball.PreviousOwner == passer, 1);
+        match.Until(() => !passer.IsLocked, 2);
+    }
+
     /// <summary>The wipe covers the pause window, and stands still with the game.</summary>
     [Fact]
     public void A_pause_in_the_frame_in_which_a_wipe_begins_can_be_ended()
@@ -438,7 +487,7 @@ public class ShownMatchTests
         using var match = new WholeMatch(played: true, shown: true);
         match.UntilPlay();
         match.Game.TeamA!.GetKickoffPlayer()!.GiveBall(WholeMatch.Ball);
-        Show.Cannons.Fire(FieldSide.Left, (Kit)match.Game.TeamA.Jersey!);
+        Show.Cannons.Fire(TeamSide.Home, FieldSide.Left, (Kit)match.Game.TeamA.Jersey!);
         match.Run(60);
         GameStats.Instance!.AddPossessionOnPause();
         float before = Possession();
@@ -555,28 +604,13 @@ public class ShownMatchTests
     }
 
     [Fact]
-    public void A_few_taps_end_the_walk_out()
+    public void One_press_ends_the_walk_out()
     {
         using var match = new WholeMatch(played: true, shown: true);
-        match.Until(() => Find.Any<MatchDay>() is { IsHidden: false });
-        var lineUp = Find.Any<MatchDay>()!;
-        match.Run(60);
-        Assert.False(lineUp.Tap());
-        match.Run(30);
-        Assert.False(lineUp.Tap());
-        Assert.True(lineUp.Tap());
-    }
-
-    /// <summary>Completing it would look as if the tap had done nothing.</summary>
-    [Fact]
-    public void A_tap_on_an_almost_complete_line_up_ends_the_walk_out()
-    {
-        using var match = new WholeMatch(played: true, shown: true);
-        match.Until(() => Find.Any<MatchDay>() is { IsHidden: false });
-        match.Run(60);
-        Find.Any<MatchDay>()!.Tap();
-        match.Run(85);
-        Assert.True(Find.Any<MatchDay>()!.Tap());
+        match.Until(() => Find.Any<MatchDay>() != null);
+        match.Run(2);
+        match.Press(Key.PadSouth, 2);
+        Assert.Equal(GameState.Kickoff, match.Game.State);
     }
 
     [Theory]

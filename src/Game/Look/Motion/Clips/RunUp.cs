@@ -5,6 +5,8 @@ public static class RunUp
 {
     /// <summary>In a corner of the pitch there is no room for the full run-up, so he starts at this fraction of the animation.</summary>
     public const float FromCorner = 0.41f;
+    /// <summary>The same for a goal kick, which would take too long with the full run-up. Any closer, he would hide the ball from the camera.</summary>
+    public const float AtGoalKick = 0.25f;
 
     /// <summary>How far from the ball he starts, in units.</summary>
     /// <param name="from">The fraction of the animation that he skips.</param>

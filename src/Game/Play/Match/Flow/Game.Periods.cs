@@ -77,6 +77,7 @@ public partial class Game
         CameraFollow?.Freeze();
         TurnOffControlledPlayer();
         PlayerInput?.Hide();
+        PlayerNames?.NamesEnabled = false;
         TeamA!.DoSatne();
         TeamB!.DoSatne();
         bool isOver = UIGameTime.Period is MatchPeriod.SecondHalf or MatchPeriod.SecondOverTime && !_mode!.NeedsWinner(Result);

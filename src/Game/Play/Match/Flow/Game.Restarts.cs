@@ -203,7 +203,10 @@ public partial class Game
 
     private IEnumerator<Wait> GoalKick(SoccerPlayer keeper, float seen)
     {
-        yield return Wait.For(Cover(seen));
+        yield return Wait.Seconds(OutSeen);
+        // A shooter may despair for longer, but the user need not watch.
+        for (float left = seen - OutSeen; left > 0 && !IsTapped(); left -= Time.Delta) yield return Wait.Frame;
+        yield return Wait.For(Cover());
         PlaceForGoalKick(keeper);
         FilmSetPiece();
         yield return Wait.For(Uncover());

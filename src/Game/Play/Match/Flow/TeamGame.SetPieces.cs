@@ -44,9 +44,6 @@ public partial class TeamGame
         IsKickIn = false;
         if (taker.Type == FieldObjectType.Goalkeeper) WasGK_KickIn = true;
         if (IsPratciseShootoutTutorialAttack) SetPratciseShootoutTutorialHand(false);
-        if (Moment != Moment.GoalKick) return;
-        ToggleBrankaEnabled(isLeft: true, true);
-        ToggleBrankaEnabled(isLeft: false, true);
     }
 
     public override void KickTaken(SoccerPlayer kicker, Moment moment)
@@ -68,7 +65,4 @@ public partial class TeamGame
         IsKickIn = false;
         State = GameState.Match;
     }
-
-    /// <summary>Hides a goal that would block the camera's view.</summary>
-    public virtual void ToggleBrankaEnabled(bool isLeft, bool shown) { }
 }

@@ -9,7 +9,8 @@ namespace Vantrel.Stage.Scenes.Match.Whole;
 
 /// <summary>
 /// A whole match. "open" gives the user a team in a stadium; "run" has two AI teams play to the final whistle and reports on it.
-/// "type" is the kind of game (QuickMatch, Season, Copa ...), "level" its level, "home" and "away" the teams, "length" 1 to 5,
+/// "type" is the kind of game (QuickMatch, Season, Copa ...), "level" its level (by default a cup's first match), "home" and "away" the teams,
+/// "length" 1 to 5,
 /// "mode" a special rule, "stadium" 1 or 2, "played" home, away or none by a bot of "skill" good, average or clumsy, which follows "plan"
 /// and "guard" (AttackPlan, DefencePlan) and has the habit "exploit" (Exploit), "keys=1" for the keyboard,
 /// "range" the scripted player's shooting distance, "swipes=1" has him shoot with the mouse and "taps=1" pass with it,
@@ -31,7 +32,9 @@ public sealed class MatchStage : IStageScene
         string played = options.Get("played", isOpen ? "home" : "none");
         var info = GameInfo.Instance;
         info.ResetGame();
-        Choose(info, Enum.Parse<GameType>(options.Get("type", "QuickMatch"), ignoreCase: true), Number("level", 1), Number("stage", 1), Number("round", 1));
+        var type = Enum.Parse<GameType>(options.Get("type", "QuickMatch"), ignoreCase: true);
+        int firstMatch = CupProgress.Of(type)?.Rules.Levels().First(static level => level.MatchId > 0).Id ?? 1;
+        Choose(info, type, Number("level", firstMatch), Number("stage", 1), Number("round", 1));
         info.SetHomeTeamId(Number("home", HomeTeam), played == "home", KitType.Home, 0);
         info.SetAwayTeamId(Number("away", AwayTeam), played == "away", KitType.Away, 0);
         info.SetGameParams(Number("stadium", 1), Number("weather", 1), Number("length", 1),

@@ -126,7 +126,7 @@ public static class PitchTemplate
             PenaltyZ = sign * (PitchSize.GoalLine - PitchSize.PenaltyAreaDepth),
             MatchfinishZ = -sign * 20,
             KickinPositionBall = Spot(spots, $"{name} goal kick", kickIn.X, kickIn.Y),
-            KickinPositionGoalie = Taker(spots, $"{name} goal kick taker", kickIn, kickIn with { X = 0 }),
+            KickinPositionGoalie = Taker(spots, $"{name} goal kick taker", kickIn, kickIn with { X = 0 }, RunUp.AtGoalKick),
             BottomCorner = Corner(spots, sign, -1),
             TopCorner = Corner(spots, sign, 1),
         });

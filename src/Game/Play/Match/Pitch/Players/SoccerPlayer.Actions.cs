@@ -155,8 +155,8 @@ public partial class SoccerPlayer
         kicker.Lock(true);
         ball.Lock(this);
         _kick = kick;
-        Scene.RunUpStarted(this);
         controller.PenaltyAnim();
+        Scene.RunUpStarted(this);
     }
 
     public void SpecialMove()

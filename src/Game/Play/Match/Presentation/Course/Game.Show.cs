@@ -78,7 +78,7 @@ public partial class Game
         show.ResultWindow.Show();
         show.GoalScorerUi.SetScorer(TeamA!, TeamA!.GetPlayer(1)!.PlayerDef!, 1, ownGoal: false);
         show.GoalScorerUi.Show();
-        show.Cannons.Fire(FieldSide.Left, TeamA.Jersey!);
+        show.Cannons.Fire(TeamSide.Home, FieldSide.Left, TeamA.Jersey!);
         show.TransitionScreen.Play();
         yield return Wait.For(show.TransitionScreen.Uncover());
         show.GoalScorerUi.Hide();
@@ -187,7 +187,6 @@ public partial class Game
                 break;
             case Moment.GoalKick:
                 FilmAim(isLeft ? Core.VirtualCamera_5kaLeft : Core.VirtualCamera_5kaRight);
-                ToggleBrankaEnabled(isLeft, false);
                 break;
             // When throwing with gestures, the user needs to see the possible receivers; otherwise the camera looks along the arrow.
             case Moment.ThrowIn when piece.Taker is { ParentTeam.IsPlayerControlled: true } && Controls.Now != PlayStyle.Gestures:
@@ -228,11 +227,15 @@ public partial class Game
         camera.Turn(ahead, float.Lerp(turned, share * ShootingAngle.X, TurnShare), Ball.Position);
     }
 
-    /// <summary>Nothing blocks the camera at a goal kick, except in the first match that is a level.</summary>
-    public override void ToggleBrankaEnabled(bool isLeft, bool shown)
+    /// <summary>
+    /// The camera for goal kicks looks over a goal that would be in its way, so it never sees it, except in the first match that is a level.
+    /// </summary>
+    protected override void OnLateFrame()
     {
         const int firstMatch = 2;
-        if (Setup?.Level is { Id: firstMatch }) return;
-        (isLeft ? BrankaL : BrankaR)?.Object.Get<GoalLook>()?.Show(shown);
+        if (Cameras is not { } cameras || Setup?.Level is { Id: firstMatch }) return;
+        int camera = cameras.HasView ? cameras.Current : -1;
+        BrankaL?.Object.Get<GoalLook>()?.Show(camera != Core.VirtualCamera_5kaLeft);
+        BrankaR?.Object.Get<GoalLook>()?.Show(camera != Core.VirtualCamera_5kaRight);
     }
 }

@@ -25,7 +25,7 @@ public partial class Game
         if (PlayerNames is { } names) names.NamesEnabled = false;
         CrowdPicture.Instance?.Cheer(scorers.TeamSide, seconds: 12);
         PlayerInput?.Hide();
-        Show?.Cannons.Fire(OtherTeam(scorers)!.FieldSide, (Kit)scorers.Jersey!);
+        Show?.Cannons.Fire(scorers.TeamSide, OtherTeam(scorers)!.FieldSide, (Kit)scorers.Jersey!);
     }
 
     /// <summary>The shooter despairs, and his supporters, who had already jumped up, sit down again.</summary>

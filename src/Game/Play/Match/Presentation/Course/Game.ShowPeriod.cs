@@ -39,8 +39,9 @@ public partial class Game
         show.GoalScorerUi.StepAside(isClear);
         ShowBoard(!isClear);
         PlayerSelector?.Show(!isClear && !isScorerShown);
-        if (Stopped == Stoppage.Goal) PlayerInput?.Hide();
-        if (isScorerShown && PlayerNames is { } names) names.NamesEnabled = false;
+        bool isOver = Stopped is Stoppage.Goal or Stoppage.Whistle;
+        if (isOver) PlayerInput?.Hide();
+        if (isOver || isScorerShown) PlayerNames?.NamesEnabled = false;
     }
 
     private string WhatFollows => UIGameTime.Period switch

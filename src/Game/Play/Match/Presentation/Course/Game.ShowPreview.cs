@@ -27,7 +27,7 @@ public partial class Game
         show.TapPrompt.Show(Loc.Get("label_continue"));
         while (!_previewIsOver)
         {
-            if (IsTapped()) TapPreview();
+            if (_matchDay != null && IsTapped()) MatchPreviewFinished(true);
             yield return Wait.Frame;
         }
         show.TapPrompt.Hide();
@@ -79,12 +79,6 @@ public partial class Game
     {
         yield return Wait.Seconds(BeforeLineUp);
         _matchDay?.ShowWindow();
-    }
-
-    /// <summary>A few taps skip it.</summary>
-    private void TapPreview()
-    {
-        if (!IsPaused && _matchDay?.Tap() == true) MatchPreviewFinished(true);
     }
 
     /// <param name="tap">Whether the user has skipped it.</param>

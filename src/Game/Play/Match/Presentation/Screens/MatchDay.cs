@@ -6,7 +6,7 @@ namespace Vantrel.Kickvale.UI;
 
 /// <summary>
 /// Both teams before the kick-off: lists at the sides, shirts on a small pitch between them, and free space above for the players walking
-/// out. A few taps end it.
+/// out.
 /// </summary>
 public sealed class MatchDay : GameWindow
 {
@@ -99,14 +99,6 @@ public sealed class MatchDay : GameWindow
         base.Show();
         Reveal.Play();
         StartRoutine(End());
-    }
-
-    /// <summary>Shows everything that is still to come immediately. Returns whether it was all there already, so that the tap skips the rest.</summary>
-    public bool Tap()
-    {
-        if (_isShown) return !Reveal.Finish();
-        ShowWindow();
-        return false;
     }
 
     private IEnumerator<Wait> End()

@@ -17,11 +17,11 @@ public sealed class Reveal : Component
 
     private readonly Dictionary<RectTransform, Vector2> _places = [];
     private float _time = float.NaN;
+    private bool _isMoving;
 
     public required IReadOnlyList<Step> Steps { get; init; }
     /// <summary>Whether it also runs while the game is stopped.</summary>
     public bool Unscaled { get; init; }
-    public bool IsMoving { get; private set; }
 
     protected override void OnCreated()
     {
@@ -29,27 +29,18 @@ public sealed class Reveal : Component
         Pose(0);
     }
 
-    public void Play() => (_time, IsMoving) = (0, true);
-
-    /// <summary>Shows everything immediately. Returns whether that makes a visible difference: parts slow down before they stop.</summary>
-    public bool Finish()
-    {
-        if (!IsMoving) return false;
-        bool isSeen = Steps.Any(step => _time < step.At + step.Time / 2);
-        GoTo(Steps.Max(step => step.End));
-        return isSeen;
-    }
+    public void Play() => (_time, _isMoving) = (0, true);
 
     protected override void OnFrame()
     {
-        if (IsMoving) GoTo(_time + (Unscaled ? Time.UnscaledDelta : Time.Delta));
+        if (_isMoving) GoTo(_time + (Unscaled ? Time.UnscaledDelta : Time.Delta));
     }
 
     private void GoTo(float time)
     {
         _time = time;
         Pose(time);
-        IsMoving = Steps.Any(step => time < step.End);
+        _isMoving = Steps.Any(step => time < step.End);
     }
 
     private void Pose(float time)
