@@ -174,7 +174,7 @@ public class MindTests
         passer.GiveBall(ball);
         passer.GiveBall(null);
         ball.SetPosition(new(0, 0, 12), useDefaultY: true);
-        ball.PassTo(new(0, 0, 30), 0.75f, isThrow: false, updateMarker: false, updateStats: false);
+        ball.PassTo(new(0, 0, 30), 0.5f, isThrow: false, updateMarker: false, updateStats: false);
         ball.SetIsPassed(true);
         receiver.SetIsPasee();
         SoccerPlayer.HandOver(receiver);

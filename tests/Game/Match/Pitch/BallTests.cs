@@ -56,6 +56,29 @@ public class BallTests
         Assert.True(worst < 0.03f, $"{worst:P1} off");
     }
 
+    /// <summary>Over 15 metres, nobody has time to step in front of the receiver, and over 40, nobody can reach it on its way.</summary>
+    [Theory]
+    [InlineData(15, 0, 1, 30)]
+    [InlineData(40, 6, 20, 120)]
+    public void Short_passes_are_flat_and_firm_and_long_ones_fly_over_everybody(float metres, float lowest, float highest, int frames)
+    {
+        using var squads = new Squads();
+        squads.Begin(GameState.Match);
+        foreach (var player in squads.Everybody) player.SetPosition(new(0, 0, 55), useDefaultY: true);
+        var ball = Ball.Instance!;
+        Put(ball, new(-40, 0, -20));
+        float length = metres * PitchSize.PerMetre, peak = 0;
+        ball.PassTo(new(length - 40, 0, -20), 1, isThrow: false, updateMarker: true, updateStats: false);
+        int taken = 0;
+        for (; ball.Position.X < length - 41; taken++)
+        {
+            squads.Run(1 / 60f);
+            peak = Math.Max(peak, ball.Position.Y);
+        }
+        Assert.InRange(peak, lowest, highest);
+        Assert.InRange(taken, 1, frames);
+    }
+
     [Theory]
     [InlineData(70, true)]
     [InlineData(15, false)]

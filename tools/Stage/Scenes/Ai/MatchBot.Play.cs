@@ -67,7 +67,7 @@ internal sealed partial class MatchBot
             return;
         }
         var way = mate.Position - me.Position;
-        Steer(way);
+        PointAt(me.Position, way);
         Kick(PassKey, Math.Clamp((way.Length() - 4) / 56, 0.05f, 1));
     }
 

@@ -118,18 +118,30 @@ internal sealed class Meadow : IDisposable
     }
 
     /// <summary>Pushes the stick in a direction on the pitch.</summary>
-    public void Steer(Vector3 way)
+    public void Steer(Vector3 way) => Push(OnScreen(way));
+
+    private void Push(Vector2 axes)
     {
-        var axes = OnScreen(way);
         _host.Input.ReportStick(PadAxis.LeftX, axes.X);
         _host.Input.ReportStick(PadAxis.LeftY, axes.Y);
     }
 
     /// <summary>Holds the arrow keys closest to a direction on the pitch; none without a direction.</summary>
-    public void SteerByKeys(Vector3 way)
+    public void SteerByKeys(Vector3 way) => HoldArrows(way, OnScreen(way));
+
+    /// <summary>Pushes the stick, or holds the arrow keys, towards what the user sees.</summary>
+    public void PointAt(Vector3 place, Vector3 from, bool byKeys)
+    {
+        var camera = Camera.Main!;
+        var seen = camera.WorldToScreen(place) - camera.WorldToScreen(from);
+        var axes = Vector2.Normalize(new(seen.X, seen.Y));
+        if (byKeys) HoldArrows(place - from, axes);
+        else Push(axes);
+    }
+
+    private void HoldArrows(Vector3 way, Vector2 axes)
     {
         _steered = way;
-        var axes = OnScreen(way);
         const float half = 0.383f;
         Hold(Key.D, axes.X > half);
         Hold(Key.A, axes.X < -half);

@@ -6,13 +6,13 @@ namespace Vantrel.Kickvale;
 // Where a pass to each team-mate should land, and whether he gets there before his marker.
 public sealed partial class AiTestTeam
 {
-    // Seconds that any pass takes, plus seconds per unit of its length; how fast opponents run and receivers sprint, how far a player
-    // reaches, and how long he needs to get going and, out of a sprint, to turn back.
-    private const float ShortestFlight = 0.1f, FlightPerUnit = 0.0215f, Pace = 11, Sprint = 16, Reach = 3, GetsGoing = 0.3f, TurnsBack = 0.8f;
+    // How fast opponents run and receivers sprint, how far a player reaches, and how many seconds he needs to get going and, out of a sprint, to
+    // turn back.
+    private const float Pace = 11, Sprint = 16, Reach = 3, GetsGoing = 0.3f, TurnsBack = 0.8f;
     /// <summary>If the ball lands before the receiver arrives, it rolls on: each second he is late costs him this many.</summary>
     private const float RollsOn = 5;
-    // Longer passes fly over all players, except near both ends.
-    private const float HighPass = 50, Rise = 13;
+    /// <summary>A ball above this flies over all players.</summary>
+    private const float Overhead = 5;
     // Seconds from the decision to throw to the release, seconds per unit of a throw, and the longest one that can be aimed well.
     private const float WindsUp = 0.4f, ThrowPerUnit = 0.045f, FarthestThrowIn = 50, ComesShort = 20;
     private const int Directions = 8, Through = 3;
@@ -91,7 +91,9 @@ public sealed partial class AiTestTeam
         bool isThrown = Scene.Moment == Moment.ThrowIn;
         var from = carrier.Position;
         var way = (spot - from) with { Y = 0 };
-        float length = Math.Max(1, way.Length()), flight = isThrown ? WindsUp + ThrowPerUnit * length : ShortestFlight + FlightPerUnit * length;
+        var kick = Ball!.Movement;
+        float length = Math.Max(1, way.Length()), slope = kick.SlopeOfPass(length);
+        float flight = isThrown ? WindsUp + ThrowPerUnit * length : kick.SecondsOfPass(length);
         Vector3 start = mate.Position + mate.RunsOn(GetsGoing), goes = (spot - start) with { Y = 0 };
         float distance = goes.Length(), run = GetsGoing + distance / Sprint;
         // The user can't know which way the receiver is about to run. Computer teams play well enough without this.
@@ -102,8 +104,8 @@ public sealed partial class AiTestTeam
             var there = enemy.ParentPlayer.Position;
             free = Math.Min(free, (Vector3.Distance(there, spot) - Reach) / Pace - his);
             float along = Vector3.Dot(there - from, way) / length;
-            if (isThrown || along <= 0 || along >= length || (length > HighPass && along > Rise && along < length - Rise)) continue;
-            free = Math.Min(free, (GroundDistance(there, from + way * (along / length)) - Reach) / Pace - FlightPerUnit * along);
+            if (isThrown || along <= 0 || along >= length || slope * along * (1 - along / length) > Overhead) continue;
+            free = Math.Min(free, (GroundDistance(there, from + way * (along / length)) - Reach) / Pace - flight * along / length);
         }
         return free;
     }

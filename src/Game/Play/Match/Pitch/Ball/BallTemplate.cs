@@ -64,8 +64,8 @@ public static class BallTemplate
     private static PhysicsBallMovement Driven() => new()
     {
         DefaultY = Core.BallZeroY,
-        PassLowMaxAngleByDistance = 8,
-        MinPassDistanceForMult = 10,
-        MaxPassDistanceForMult = 75,
+        PassLowMaxAngleByDistance = 6,
+        MinPassDistanceForMult = 32,
+        MaxPassDistanceForMult = 80,
     };
 }

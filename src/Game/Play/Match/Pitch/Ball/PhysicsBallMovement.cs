@@ -160,6 +160,12 @@ public sealed class PhysicsBallMovement : BaseMovement
         return Geometry.Lerp(1, highest, power);
     }
 
+    /// <summary>The slope at which a pass over this distance leaves the foot.</summary>
+    public float SlopeOfPass(float distance) => MathF.Tan(Elevation(distance, 1, isShot: false) * Geometry.Radians);
+
+    /// <summary>How many seconds a pass over this distance is in the air.</summary>
+    public float SecondsOfPass(float distance) => MathF.Sqrt(2 * distance * SlopeOfPass(distance) / (_baseGravity.Length() * _body.Mass));
+
     public Vector3 GetShootVelocity(Vector3 currentPosition, Vector3 targetPosition, float angle) =>
         FootballMath.NajdiVelocity(currentPosition, targetPosition, Vector3.Zero, angle, 0, DragKoef);
 

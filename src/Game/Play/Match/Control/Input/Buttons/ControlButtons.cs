@@ -23,7 +23,7 @@ internal sealed class ControlButtons : Component
         foreach (var button in Buttons)
         {
             button.SetHasBall(hasBall || (button == Shoot && kicks is { AwaitsShot: true })
-                || (button == Pass && kicks is { IsReceiving: true } or { IsWinning: true }));
+                || (button == Pass && kicks is { AwaitsPass: true }));
         }
         Shoot.Face.Instead = scene.Moment == Moment.ThrowIn ? s_throw : null;
     }

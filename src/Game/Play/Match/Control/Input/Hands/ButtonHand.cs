@@ -90,7 +90,7 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
         if (!Scene.Rules.ControlFollowsBall) return;
         // A ball of his own team is his sooner or later.
         bool isTheirs = (GameBall?.Owner ?? GameBall?.PreviousOwner) is { ParentTeam.IsPlayerControlled: false };
-        if (HasBall || Kicks.IsReceiving || Kicks.IsWinning) _passes = Time.Now;
+        if (HasBall || Kicks.AwaitsPass) _passes = Time.Now;
         if (isTheirs && !Kicks.AwaitsShot) _chases = Time.Now;
     }
 
@@ -194,7 +194,7 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
     /// <summary>Buffers a first-time pass if the ball is about to reach him. Returns whether it is.</summary>
     private bool RememberPass()
     {
-        if (!Kicks.IsReceiving && !Kicks.IsWinning) return false;
+        if (!Kicks.AwaitsPass) return false;
         Kicks.Remember(new(KickKind.Pass, null, Math.Max(ChargedPass, KickHand.OneTouchPassPower)), PlayKeys.Pass);
         return true;
     }
@@ -257,7 +257,12 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
         {
             if (_passDown) Kicks.PassToBest(Hands.PowerBooster?.ShotPower ?? 1);
         }
-        // If he had it when the key went down, it was taken off him, or left his foot at full power, before the key came up.
+        // An opponent has knocked it away while the key was held. If he soon has it back, he still passes.
+        else if (_passDown)
+        {
+            RememberPass();
+        }
+        // Otherwise, it left his foot at full power before the key came up.
         else if (!_meantPass)
         {
             if (!RememberPass()) Chases.ChangePlayer(_heading);

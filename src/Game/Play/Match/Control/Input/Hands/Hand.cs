@@ -85,11 +85,13 @@ internal abstract class Hand(PlayerInputManager hands)
     /// foreshortened.
     /// </summary>
     /// <param name="way">The direction on the pitch in which he runs with the same push.</param>
-    protected static Vector3 AsSeen(Vector3 way, Vector3 from)
+    /// <param name="alongLines">Whether he steers with keys.</param>
+    protected static Vector3 AsSeen(Vector3 way, Vector3 from, bool alongLines = false)
     {
         if (View is not { } camera) return way;
         var view = camera.Object.WorldRotation;
-        var push = new Vector3(Vector3.Dot(way, OnPitch(Vector2.UnitX, view)), Vector3.Dot(way, OnPitch(Vector2.UnitY, view)), 0);
+        Vector3 right = OnPitch(Vector2.UnitX, view, alongLines), up = OnPitch(Vector2.UnitY, view, alongLines);
+        var push = new Vector3(Vector3.Dot(way, right), Vector3.Dot(way, up), 0);
         var seen = (OnGrass(camera.WorldToScreen(from) + push, camera, from) - from) with { Y = 0 };
         return seen == default ? way : Vector3.Normalize(seen);
     }

@@ -98,7 +98,7 @@ internal sealed class HintHand(PlayerInputManager hands) : Hand(hands)
             if (CanSlide) actions.Add(s_slide);
             if (AllowSprint) actions.Add(s_sprint);
         }
-        if (CanPressPassButton && HasMate) actions.Add(Kicks.IsWinning ? s_pass : s_switch);
+        if (CanPressPassButton && HasMate) actions.Add(Kicks.AwaitsPass ? s_pass : s_switch);
         if (CanChase && !CurrentController!.LockedMovement && (isTheirs || isFree)) actions.Add(isTheirs ? s_tackle : s_chase);
     }
 

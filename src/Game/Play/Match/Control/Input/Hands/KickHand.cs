@@ -11,6 +11,8 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
 {
     public const float OneTouchShotPower = 0.75f, OneTouchPassPower = 0.25f, ThrowElevation = 25;
     private const float OneTouchTimeout = 2, SoonThere = 1;
+    /// <summary>How close a rolling ball has to be for the user to think that his player has it.</summary>
+    private const float JustAhead = 6;
     private const float LongPass = 50, BlindPass = 30, OwnFeetSquared = 5, NoGoalDistance = 30;
     private const float AimsWithin = 75, AtGoal = 0.7f;
     // By how much power and how many degrees a first-time shot may be off, and up to which distance it is no more than that.
@@ -77,9 +79,19 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
     /// <summary>Whether a shot that is pressed now is meant for the incoming ball. In front of the goal, he may also be winning it.</summary>
     public bool AwaitsShot => IsReceiving || (IsInRange && IsWinning);
 
+    /// <summary>Whether a pass that is pressed now is meant for the loose ball. One just ahead of him may also be a team-mate's.</summary>
+    public bool AwaitsPass => IsReceiving || IsWinning
+        || (GameBall is { HasOwner: false, CanBeFocused: true } ball && Player is { } player
+            && Vector3.Distance(ball.Position, player.Position) < JustAhead && FirstOfTeam is not null);
+
     /// <summary>Whether he reaches the loose ball before anyone else, also by cutting out a pass.</summary>
-    private bool IsFirst => GameBall is { } ball && Footballer is { ParentTeam: { } team } player && team.BestPlaced(ball) == player
-        && (Hands.OtherTeam(team)?.BestPlaced(ball) is not { } rival || Team.DelayOf(ball, player) <= Team.DelayOf(ball, rival));
+    private bool IsFirst => FirstOfTeam is { } first && first == Player;
+
+    /// <summary>The player of his team who reaches the loose ball before any opponent; null if an opponent is first.</summary>
+    private SoccerPlayer? FirstOfTeam => GameBall is { } ball && Footballer?.ParentTeam is { } team && team.BestPlaced(ball) is { } first
+        && (Hands.OtherTeam(team)?.BestPlaced(ball) is not { } rival || Team.DelayOf(ball, first) <= Team.DelayOf(ball, rival))
+            ? first
+            : null;
 
     /// <summary>Whether the ball is about to leave his foot, so that the next kick is meant for the receiver.</summary>
     public bool IsPassing => Footballer is { HasBall: true, State: PlayerState.Passing } && Scene.Moment == Moment.Open;
@@ -166,6 +178,15 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
 
     private static Vector3 UpField(SoccerPlayer player) => player.ParentTeam is { FieldSide: FieldSide.Right } ? -Vector3.UnitX : Vector3.UnitX;
 
+    /// <summary>
+    /// Where the team-mate is whom the user points at in the picture. With only eight directions, he may just as well mean the one he is running to.
+    /// </summary>
+    private Vector3 PointedAt(Vector3 way, Vector3 from)
+    {
+        var seen = AsSeen(way, from, Hands.AimsCoarsely);
+        return Hands.AimsCoarsely ? Vector3.Normalize(way + seen) : seen;
+    }
+
     /// <summary>Passes to the team-mate he is pointing at, or else to the nearest one ahead, into his run towards the goal.</summary>
     public void PassToBest(float power)
     {
@@ -183,7 +204,8 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
         if (!playsBlind && passer.ParentTeam is { } team)
         {
             bool isAimed = MeantWay != null || !Scene.Rules.ControlFollowsBall;
-            var mate = Receivers.Choose(team, passer, look, isAimed, power, Hands.OtherTeam(team)?.Branka, out var target);
+            var pointed = look == MeantWay ? PointedAt(look, from) : look;
+            var mate = Receivers.Choose(team, passer, pointed, isAimed, power, Hands.OtherTeam(team)?.Branka, out var target);
             // With nobody ahead of him and the line close, he turns to a team-mate instead of kicking the ball out.
             if (mate == null && Stadium.Instance?.IsInsideField(blind, out _) == false)
             {

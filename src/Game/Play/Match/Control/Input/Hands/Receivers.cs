@@ -12,11 +12,11 @@ internal static class Receivers
     /// How many degrees off the line are as bad as one unit too near or too far. If the user holds the direction, their square counts. Keys only know
     /// eight directions.
     /// </summary>
-    private const float OffLine = 4, OffLineByKeys = 5.5f;
+    private const float OffLine = 4, OffLineByStick = 3, OffLineByKeys = 5.5f;
     /// <summary>By how much a full press reaches beyond the longest pass, so that a cross finds the other wing.</summary>
     private const float FullPressReach = 20;
-    /// <summary>Seconds from the order to the kick, and seconds that the ball then needs for each unit.</summary>
-    private const float KickTakes = 0.2f, FlightPerUnit = 0.0215f;
+    /// <summary>Seconds from the order to the kick.</summary>
+    private const float KickTakes = 0.2f;
     /// <summary>No pass leads a team-mate closer than this to the goal line, where he couldn't shoot, or to the opponents' goalkeeper.</summary>
     private const float BeforeLine = 13, KeeperReaches = 12;
     /// <summary>Anyone slower stands or only turns round.</summary>
@@ -51,7 +51,7 @@ internal static class Receivers
     {
         float speed = mate.RunsOn(1).Length();
         if (speed < Runs) return target;
-        float takes = KickTakes + FlightPerUnit * Vector3.Distance(target with { Y = 0 }, start with { Y = 0 });
+        float takes = KickTakes + Ball.Instance!.Movement.SecondsOfPass(Vector3.Distance(target with { Y = 0 }, start with { Y = 0 }));
         // Long passes farther into a run would beat every defence.
         return Ahead(mate, target, Math.Min(MaxLead, speed * takes) - Vector3.Dot(target - mate.Position, mate.Object.Forward));
     }
@@ -78,7 +78,7 @@ internal static class Receivers
         target = default;
         SoccerPlayer? best = null;
         float least = float.PositiveInfinity, meant = Geometry.Lerp(MinPassDistance, MaxPassDistance, power);
-        float offLine = isAimed && PlayerInputManager.Instance is { AimsCoarsely: true } ? OffLineByKeys : OffLine;
+        float offLine = !isAimed ? OffLine : PlayerInputManager.Instance is { AimsCoarsely: true } ? OffLineByKeys : OffLineByStick;
         foreach (var mate in team.Players)
         {
             if (mate is null || mate == passer) continue;
