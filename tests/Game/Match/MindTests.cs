@@ -220,7 +220,7 @@ public class MindTests
         Assert.All(inArea, p => Assert.InRange(Vector3.Distance(p.Position, p.CrossSpot!.Value), 0, 5));
     }
 
-    /// <summary>One of them would only be in the other's way.</summary>
+    /// <summary>One of them would only be in the other's way. After a shot, the user's player may still run towards the ball without being steered.</summary>
     [Theory]
     [InlineData(true, 13)]
     [InlineData(true, 20)]
@@ -236,9 +236,34 @@ public class MindTests
         ball.Owner!.GiveBall(null);
         ball.SetPosition(default, useDefaultY: true);
         match.SwitchControlledPlayer(user, ignoreTimer: true, force: true);
+        user.SetAngle(-90);
+        user.Controller!.RunTowards(-Vector3.UnitX, allowSprint: false);
         if (runs) user.SetFocusTarget(ball, indicators: false);
         match.HomeTeam.TeamAI!.Tick(0);
         Assert.Equal(runs && away < 14 ? null : mate, ((AiTestTeam)match.HomeTeam.TeamAI!).PlayerMarkingBall);
+    }
+
+    /// <summary>The goalkeeper has only pushed the ball away, so his defenders don't move up yet, and the attackers don't fall back.</summary>
+    [Fact]
+    public void Nobody_leaves_the_area_after_a_save()
+    {
+        using var host = PlayOn();
+        var (match, ball) = (Game.Instance!, Ball.Instance!);
+        var shooter = match.AwayTeam.Players[10]!;
+        shooter.SetPosition(-0.8f * match.HomeTeam.Goal, useDefaultY: true);
+        shooter.GiveBall(ball);
+        ball.SetPosition(shooter.Position);
+        float[] before = Places();
+        shooter.GiveBall(null);
+        ball.BounceOffBody(match.HomeTeam.Brankar!);
+        float[] after = Places();
+        Assert.All(before.Zip(after), place => Assert.Equal(place.First, place.Second, 5f));
+
+        float[] Places()
+        {
+            foreach (var team in (Team[])[match.HomeTeam, match.AwayTeam]) team.TeamAI!.Tick(0);
+            return [.. match.AllPlayers.OfType<AiTestPlayer>().Where(p => p.Type == FieldObjectType.FieldPlayer && p != shooter).Select(p => p.TargetPosition.X)];
+        }
     }
 
     /// <summary>From this far out on the wing there is little goal to aim at.</summary>

@@ -151,7 +151,7 @@ public sealed partial class AiTestPlayer
             return Vector3.Lerp(TargetPosition, _waited > MostWait || _aiParentTeam.IsCalm ? DefaultFormationPosition : AttackSpot, AttackSpeed * dt);
         }
         float lerp = _aiParentTeam.GetLerpPosition, x = ball.Position.X;
-        if (ParentTeam is not { HasBall: true })
+        if (!_aiParentTeam.IsAttacking)
         {
             var play = _aiParentTeam.PlayAt(ball);
             bool isOwnHalf = _aiParentTeam.IsLeft ? play.X < 0 : play.X >= 0;
@@ -175,7 +175,7 @@ public sealed partial class AiTestPlayer
         // Any closer to the line, the goalkeeper would get the cross.
         else place.X = Math.Clamp(place.X, -NearestToLine, NearestToLine);
         // A user's passes are long enough for a whole line to get behind the defence while they are in the air, so there the landing point counts.
-        bool isPassed = !ball.HasOwner && ball.IsPassed && ParentTeam.IsPlayerControlled;
+        bool isPassed = !ball.HasOwner && ball.IsPassed && ParentTeam!.IsPlayerControlled;
         if (isPassed) x = ball.Target.X;
         if (ball.HasOwner || isPassed) place = Onside(PositionType == TeamPositionType.Defender ? place : KeepApart(Onside(place, x)), x);
         // Also while the pass to the user's player is on its way.
@@ -226,7 +226,7 @@ public sealed partial class AiTestPlayer
 
     private bool CloseMiddle()
     {
-        if (ParentTeam is { HasBall: true }) return false;
+        if (_aiParentTeam.IsAttacking) return false;
         float inwards = _aiParentTeam.GetOffsetZ(TargetPosition.Z, PositionType);
         TargetPosition += new Vector3(0, 0, inwards);
         return inwards != 0;

@@ -205,8 +205,8 @@ public sealed partial class AiTestPlayer : SoccerPlayer
         var place = MarkedPlayer == null ? TargetPosition : _followPos;
         // The opponent he marks sprints as well. In the user's team, someone is often missing from the defence.
         bool runsBack = _guards || _covers || (PositionType == TeamPositionType.Defender && ParentTeam is { IsPlayerControlled: true });
-        bool hurriesBack = runsBack && ParentTeam is not { HasBall: true } && GroundDistance(place, Position) > WorthASprint;
-        bool bursts = hurriesBack || ((ParentTeam is { HasBall: true } || this == _aiParentTeam.PlayerMarkingBall) && BurstsForward());
+        bool hurriesBack = runsBack && !_aiParentTeam.IsAttacking && GroundDistance(place, Position) > WorthASprint;
+        bool bursts = hurriesBack || ((_aiParentTeam.IsAttacking || this == _aiParentTeam.PlayerMarkingBall) && BurstsForward());
         controller.SetMaxSpeed(_aiParentTeam.TopPace * (HasBall ? SpeedWithBall : chases || bursts ? 1 : Pace(place)));
         if (MarkedPlayer == null)
         {

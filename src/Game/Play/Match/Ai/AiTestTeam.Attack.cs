@@ -56,7 +56,7 @@ public sealed partial class AiTestTeam
     {
         foreach (var mind in _players) mind.ParentPlayerAi.CrossSpot = null;
         float ahead = IsLeft ? 1 : -1;
-        if (!HasBall || IsCalm || Ball is not { } ball || (ball.Owner ?? ball.PreviousOwner) is not AiTestPlayer winger) return;
+        if (!HasBall || IsCalm || Ball is not { } ball || ball.Holder is not AiTestPlayer winger) return;
         if (winger.ParentTeam != _team || !IsOnWing(winger) || winger.Position.X * ahead < LastThird) return;
         AiTestPlayer? first = null, second = null, third = null;
         foreach (var mind in _players)

@@ -97,8 +97,9 @@ public sealed partial class AiTestTeam
     /// </summary>
     private void ChooseChaser(Ball ball)
     {
-        // A ball knocked loose by a tackle is slow, and free for anyone at once.
-        bool isFlying = ball.IsBallMovingToTarget() && ball.Speed > Pace, isTheirs = isFlying && ball.PreviousOwner?.ParentTeam != _team;
+        // After a save or a block it is nobody's pass any more. A ball knocked loose by a tackle is slow. Both are free for anyone at once.
+        bool isDeflected = ball.WasParried || ball.WasReflected;
+        bool isFlying = !isDeflected && ball.IsBallMovingToTarget() && ball.Speed > Pace, isTheirs = isFlying && ball.PreviousOwner?.ParentTeam != _team;
         AiTestPlayer? chaser = null, passee = null;
         float least = float.PositiveInfinity;
         var spot = ball.Target;
@@ -106,13 +107,14 @@ public sealed partial class AiTestTeam
         {
             var player = mind.ParentPlayerAi;
             if (player.Type == FieldObjectType.Goalkeeper || (isFlying && player == ball.PreviousOwner)) continue;
-            if (player is { IsPlayerControlled: true, IsPasee: false } && ((isFlying && !isTheirs) || !GoesForBall(player, ball))) continue;
+            bool isExpected = player.IsPasee && !isDeflected;
+            if (player.IsPlayerControlled && !isExpected && ((isFlying && !isTheirs) || !GoesForBall(player, ball))) continue;
             if (player.IsPasee) passee = player;
             var (place, late) = isTheirs ? ball.Interception(player.Position)
                 : isFlying ? (ball.Target, GroundDistance(player.TargetPosition, ball.Target))
                 : ball.Meeting(player.Position);
-            if (player.IsPasee && isFlying) late = float.MinValue;
-            else if (player.IsPasee || player.IsPlayerControlled) late -= Precedence;
+            if (isExpected && isFlying) late = float.MinValue;
+            else if (isExpected || player.IsPlayerControlled) late -= Precedence;
             if (player.Controller is not { CanUpdateMovement: true }) late += GetsUp;
             if (late < least) (chaser, least, spot) = (player, late, place);
         }
@@ -125,11 +127,11 @@ public sealed partial class AiTestTeam
         PlayerMarkingBall = chaser is { IsPlayerControlled: true } ? null : chaser;
     }
 
-    /// <summary>Whether the user is chasing the loose ball, or steering towards it.</summary>
+    /// <summary>Whether the user is chasing the loose ball, or steering towards it. After a shot, his player only drifts on towards the goal.</summary>
     private static bool GoesForBall(SoccerPlayer user, Ball ball)
     {
         if (user.FocusTarget is Ball) return true;
-        if (user.Controller is not { IsMoving: true }) return false;
+        if (user.Controller is not { IsMoving: true } legs || !(legs.HasInput || legs.IsLockedOnBall)) return false;
         var way = (ball.Meeting(user.Position).Place - user.Position) with { Y = 0 };
         return Vector3.Dot(way, user.Object.Forward) > Towards * way.Length();
     }

@@ -69,7 +69,7 @@ public sealed partial class AiTestTeam
     /// <summary>The player on the ball sets how far up the team is, by where he is within his own range.</summary>
     private float AttackingLerp(Ball ball, float inside)
     {
-        if ((ball.Owner ?? ball.PreviousOwner) is not AiTestPlayer player) return Geometry.InverseLerp(_formationMinX, _formationMaxX, inside);
+        if (ball.Holder is not AiTestPlayer player) return Geometry.InverseLerp(_formationMinX, _formationMaxX, inside);
         float home = player.DefaultFormationPosition.X, at = player.Position.X;
         bool isBehind = IsLeft ? at < home : at > home;
         float share = isBehind
@@ -99,7 +99,7 @@ public sealed partial class AiTestTeam
     /// <summary>How far ahead of his position a player stands while a team-mate has the ball.</summary>
     public float GetLerpRolePosition(AiTestPlayer me)
     {
-        if (!_team.HasBall || (Ball?.Owner ?? Ball?.PreviousOwner) is not SoccerPlayer owner || owner == me) return 0;
+        if (!IsAttacking || Ball?.Holder is not SoccerPlayer owner || owner == me) return 0;
         bool isWide = IsWide(me), ownerIsWide = IsWide(owner);
         return (owner.PositionType, me.PositionType) switch
         {

@@ -27,6 +27,8 @@ public sealed partial class AiTestTeam : TeamAIBase
     public ReadOnlySpan<int> GoalCells => _goalCells;
     /// <summary>Whether the team had the ball last.</summary>
     public bool HasBall { get; private set; }
+    /// <summary>The same at this moment. An attack isn't over when an opponent saves or blocks a shot.</summary>
+    internal bool IsAttacking => Ball?.Holder?.ParentTeam == _team;
     /// <summary>The centre of the goal it defends.</summary>
     public Vector3 BrankaPosition { get; private set; }
     /// <summary>No player of the team has kicked the ball within the last moment.</summary>

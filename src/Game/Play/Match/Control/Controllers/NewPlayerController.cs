@@ -85,7 +85,7 @@ public class NewPlayerController : ActingController, IAnimatorDispatcherClient
     /// <summary>A goalkeeper facing a penalty.</summary>
     protected virtual bool IsPenaltyMode => false;
 
-    protected bool HasInput => _hasInput || _hadInput;
+    public override bool HasInput => _hasInput || _hadInput;
     /// <summary>The point to which he has been sent.</summary>
     public Vector3? Destination => HasTarget ? _route.Target : null;
     protected bool HasTarget { get => _route.HasTarget; set => _route.HasTarget = value; }

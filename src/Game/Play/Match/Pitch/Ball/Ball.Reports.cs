@@ -20,6 +20,8 @@ public partial class Ball
     private bool _wasMoving, _canBeTakenNow, _isWithdrawn;
     /// <summary>The events already reported for this kick, one bit each.</summary>
     private int _reported;
+    /// <summary>Who had the ball before it was saved or blocked. Null if it hasn't been since its launch.</summary>
+    private BallOwner? _turnedAwayFrom;
     /// <summary>Who gets the goal if a shot that an opponent has deflected goes in. Null if it would be an own goal.</summary>
     private (BallOwner Shooter, int Scorer, int Assister)? _deflected;
 
@@ -39,7 +41,7 @@ public partial class Ball
     {
         _behindGoalSpot = null;
         StruckFrame = null;
-        _deflected = null;
+        (_deflected, _turnedAwayFrom) = (null, null);
         _reported = 0;
         _canChangeState = true;
         WasParried = WasBlocked = _locked = _ravaroHit = _odrazena = _checkCollisions = _brankarHit = _isBehindGoal = _ballPassedOrShot = false;
@@ -183,6 +185,7 @@ public partial class Ball
             bool wasGoingIn = !WasReflected && !WasParried && StruckFrame == null && player.ParentTeam?.Branka is { IsInDanger: true };
             _deflected = wasGoingIn && PreviousOwner is { } shooter ? (shooter, ScorerId, AssisterId) : null;
         }
+        _turnedAwayFrom ??= PreviousOwner;
         UpdateOwnership(player, force: true);
         UpdateOwnership(null, force: true);
     }

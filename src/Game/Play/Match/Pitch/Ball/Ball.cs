@@ -43,6 +43,8 @@ public partial class Ball : FieldObject, IMovementParent, ITriggerListener, ICon
     public BallOwner? Owner { get; private set; }
     /// <summary>The last owner before the ball came loose.</summary>
     public BallOwner? PreviousOwner { get; private set; }
+    /// <summary>Who has the ball or had it last. A player who only saved or blocked it never had it.</summary>
+    public BallOwner? Holder => Owner ?? _turnedAwayFrom ?? PreviousOwner;
     /// <summary>ID of the team-mate who had the ball before the scorer, or 0.</summary>
     public int AssisterId { get; private set; }
     /// <summary>ID of the last player to touch the ball.</summary>
