@@ -144,6 +144,7 @@ public sealed class PlayerInputManager : GameWindow
     private void OnPlayerSwitched(BallOwner player)
     {
         Chases.OnPlayerSwitched();
+        Kicks.OnPlayerSwitched();
         if (Scene.Rules.ControlFollowsBall && Scene.Moment is Moment.Open or Moment.ThrowIn) ShowSpecial(player.Type != FieldObjectType.Goalkeeper);
     }
 

@@ -17,7 +17,7 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
     private string? _early;
     private int _pausedIn = -2;
     private readonly HashSet<string> _pressed = [];
-    private bool _passDown, _shootDown, _specialDown, _hasSprinted, _sprintsAnyway, _hasChased, _meantPass, _meantTrick, _passTakesSetPiece, _findsMate, _showsWaiting;
+    private bool _passDown, _shootDown, _specialDown, _hasSprinted, _sprintsAnyway, _hasChased, _meantShot, _meantPass, _meantTrick, _passTakesSetPiece, _findsMate, _showsWaiting;
     /// <summary>Where he was steering when he pressed the button for passes.</summary>
     private Vector3? _heading;
     /// <summary>When the keys for passes and shots last meant this.</summary>
@@ -285,7 +285,7 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
 
     private void ShootButtonDown()
     {
-        _hasChased = _findsMate = false;
+        _hasChased = _findsMate = _meantShot = false;
         _shootPressed = Time.UnscaledNow;
         if (!GameIsPlaying || CurrentController == null) return;
         Aim(false);
@@ -304,7 +304,7 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
             Hands.Powers.Begin();
             ShowGoodPower();
         }
-        _shootDown = true;
+        _shootDown = _meantShot = true;
     }
 
     /// <summary>Whether the user is already charging a shot for a ball that is still on its way.</summary>
@@ -404,7 +404,8 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
                 // Releasing the key after a chase must not trigger a shot, but a tap in front of the goal is meant for a ball that he is winning.
                 bool isShot = _hasChased ? ShootHeld < LongestTap && Kicks.IsWinning && Kicks.IsInRange
                     : CanShootFirstTime && !GameBall!.CanBeFocused;
-                if (isShot && !Kicks.IsDecided) Kicks.Remember(new(KickKind.Shot, null, ReleasedPower));
+                // If he had it when the key went down, his shot has left his foot at full power, or he has been robbed.
+                if (isShot && !_meantShot && !Kicks.IsDecided) Kicks.Remember(new(KickKind.Shot, null, ReleasedPower));
             }
             else if (_shootDown)
             {
@@ -424,8 +425,8 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
     {
         _specialDown |= CanUseSpecialButton;
         (_hasSprinted, _specialPressed) = (false, Time.UnscaledNow);
-        // A chaser sprints by himself, so a tap still means a slide.
-        _sprintsAnyway = CurrentController is { IsSprinting: true } && Chases.IsOn;
+        // A chaser sprints by himself, and so may a player to whom the user has just switched, so a tap still means a slide.
+        _sprintsAnyway = CurrentController is { IsSprinting: true };
         _meantTrick = HasBall;
     }
 

@@ -10,7 +10,7 @@ namespace Vantrel.Kickvale;
 internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) : Hand(hands)
 {
     public const float OneTouchShotPower = 0.75f, OneTouchPassPower = 0.25f, ThrowElevation = 25;
-    private const float OneTouchTimeout = 2, SoonThere = 1;
+    private const float OneTouchTimeout = 1.25f, SoonThere = 1;
     /// <summary>How close a rolling ball has to be for the user to think that his player has it.</summary>
     private const float JustAhead = 6;
     private const float LongPass = 50, BlindPass = 30, OwnFeetSquared = 5, NoGoalDistance = 30;
@@ -117,7 +117,7 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
             else Hands.Buttons.GoOnCharging(IsInRange ? EarlyPower : 0);
         }
         // A team-mate who was clicked is still meant, however long it took to reach the ball.
-        else if ((Time.UnscaledNow - _firstTimeWished < OneTouchTimeout || (kick.Receiver != null && _firstTimeBy == owner)) && !WasForAnother(kick))
+        else if ((Time.UnscaledNow - _firstTimeWished < OneTouchTimeout || (kick.Receiver != null && _firstTimeBy == owner)) && !WasForAnother)
         {
             if (isPass && Scene.Rules.TeamsThink && owner is AiTestPlayer passer) passer.AiParentTeam?.PlanPasses(passer);
             if (kick.How == KickKind.Shot) ShootBall(kick with { Power = Math.Min(OneTouchShotPower, PowerOf(kick.Power)) }, isFirstTime: true);
@@ -125,9 +125,14 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
         }
     }
 
-    /// <summary>A shot was pressed for a striker, but the ball came to a team-mate who is too far from the goal.</summary>
-    private bool WasForAnother(in Kick kick) =>
-        kick is { How: KickKind.Shot, Aim: null } && _firstTimeBy != null && _firstTimeBy != Player && !IsInRange;
+    /// <summary>The kick was pressed for another player than the one whom the user controls now.</summary>
+    private bool WasForAnother => _firstTimeBy != null && _firstTimeBy != Player;
+
+    /// <summary>A key that is still held is meant for the new player too.</summary>
+    public void OnPlayerSwitched()
+    {
+        if (WasForAnother && !IsCharging) _firstTime = null;
+    }
 
     /// <summary>Whether he is close enough to the goal for a shot.</summary>
     public bool IsInRange => Footballer is { IsInRange: true };
