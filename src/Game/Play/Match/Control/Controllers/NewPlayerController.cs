@@ -124,11 +124,14 @@ public class NewPlayerController : ActingController, IAnimatorDispatcherClient
         if (!_sprintIsAllowed && !Player.IsPlayerControlled && IsSprinting) UpdateSprint(false);
     }
 
+    /// <summary>The user's player is after the ball. He doesn't slow down before he has it.</summary>
+    private bool Chases => Player is { IsPlayerControlled: true, IsFocusing: true };
+
     private void FollowTarget()
     {
         float away = Vector3.DistanceSquared(Object.WorldPosition with { Y = 0 }, _route.Target with { Y = 0 });
         float near = IsSprinting ? SprintArrival : _isWalking ? WalkArrival : Type == FieldObjectType.Goalkeeper ? KeeperArrival : Arrival;
-        if (away < near) TargetReached();
+        if (away < near && !Chases) TargetReached();
         else MovePlayerTo(_route.Target, Type != FieldObjectType.Goalkeeper, isDirection: false);
     }
 
@@ -142,7 +145,7 @@ public class NewPlayerController : ActingController, IAnimatorDispatcherClient
         bool sprints = isUsers && HoldsSprint;
         // His average speed lags behind while he slows down.
         var from = Position + Object.Forward * (Math.Min(RealAvgSpeed, Speed * Ball.Pace) * Momentum);
-        var (place, seconds) = _lockedOnBall ? Meeting(ball, from, isSteered ? _wish : default) : ball.Challenge(from, Player.ParentTeam);
+        var (place, seconds) = _lockedOnBall ? Meeting(ball, from, isSteered ? _wish : default) : ball.Pursuit(Position, Object.Forward, Player.ParentTeam);
         float away = ((place - from) with { Y = 0 }).Length(), needed = away / Math.Max(seconds - Settled, Time.Delta) / Ball.Pace;
         float left = ((place - Position) with { Y = 0 }).Length(), jog = left / Math.Max(seconds, Time.Delta) / Ball.Pace;
         Hurry(sprints || (isUsers && needed > 1 && away > Ready), Vector3.Dot(place - from, Object.Forward) > SprintsAhead * away);
@@ -443,11 +446,14 @@ public class NewPlayerController : ActingController, IAnimatorDispatcherClient
         if (isDirection) HasTarget = false;
         else _route.RunTo(dest, callback);
         _direction.Wanted = isDirection ? -dest : Vector3.Normalize((dest - Object.WorldPosition) with { Y = 0 });
+        bool chases = !isDirection && Chases;
+        // He knows where he is going, so nothing holds back his sprint.
+        _direction.IsFresh |= chases;
         Face(allowSprint);
         Values.Reset(Stop);
         _legs.Aim(Object.Forward, DesiredDirection, States.Pivots);
-        if (CanChangeSpeed) PickUpSpeed();
-        if (_legs.Lean(Player.HasBall && Type == FieldObjectType.FieldPlayer, States.Pivots)) RotatePlayer(_legs.Angle, Movement.RotSpeed);
+        if (CanChangeSpeed) PickUpSpeed(chases ? Circle((dest - Position) with { Y = 0 }) : float.PositiveInfinity);
+        if (_legs.Lean(Player.HasBall && Type == FieldObjectType.FieldPlayer, States.Pivots)) RotatePlayer(_legs.Angle, chases ? TurnsBy : Movement.RotSpeed);
         if (Player.HasBall && _route.IsWalked) _direction.IsFresh = false;
         return _route.IsWalked = true;
     }
@@ -463,13 +469,22 @@ public class NewPlayerController : ActingController, IAnimatorDispatcherClient
 
     private static float SharpestTurn => PlayerInputManager.Instance is { AimsCoarsely: true } ? SharpTurnByKeys : SharpTurn;
 
-    private void PickUpSpeed()
+    /// <summary>How fast he may run to turn to this place without running in a circle round it.</summary>
+    private float Circle(Vector3 way)
+    {
+        float angle = MathF.Abs(AngleTo(way)) * Geometry.Radians;
+        float radius = way.Length() / 2 / MathF.Sin(Math.Min(angle, MathF.PI / 2));
+        return Math.Max(SlowestStep, radius * Legs.FastestTurn * Geometry.Radians / Ball.Pace);
+    }
+
+    private void PickUpSpeed(float most)
     {
         float seconds = IsPenaltyMode ? Movement.AccelerationPenaltyMode : Player.HasBall ? Movement.AccelerationWBall : Movement.Acceleration;
         float fastest = IsSprinting && _stamina.IsLeft ? Movement.SprintMovementMult * SprintShare : 1;
         if (Player is { PositionType: TeamPositionType.Defender, ParentTeam.HasBall: false }) fastest *= Movement.DefenderMovementMult;
         fastest *= _legs.Limit;
         if (Player.HasBall) fastest *= Movement.MovementPenaltyWithBall;
+        fastest = Math.Min(fastest, most);
         _legs.PickUp(Math.Min(1, DesiredDirection.LengthSquared()) * (_isWalking ? Movement.WalkingMaxSpeed : fastest), seconds);
     }
 

@@ -27,6 +27,10 @@ public partial class Ball
     private const float TowardsLanding = 0.7f;
     /// <summary>How far in front of an opponent who waits for the same ball he stands.</summary>
     private const float GoalSide = 3;
+    /// <summary>How fast a chasing player sprints, and how many seconds he loses by setting off and, in addition, by turning round.</summary>
+    private const float ChasingPace = 16, SetsOff = 0.1f, TurnsRound = 0.32f;
+    /// <summary>How many seconds before the ball he wants to be there, and how many he would rather wait than risk one of them.</summary>
+    private const float Spare = 0.1f, Risk = 3;
     /// <summary>How much faster a chasing player sprints than the one on the ball.</summary>
     private const float Gains = 4;
 
@@ -253,19 +257,31 @@ public partial class Ball
     }
 
     /// <summary>
-    /// Where and when a player who wants to win a ball in the air should be: where he can first play it, or, if an opponent will be there sooner,
-    /// between him and the goal.
+    /// Where and in how many seconds a player who sprints after the loose ball should meet it: as soon as he can, but not where he would only just be
+    /// in time, because a ball that has passed him may get far away. If an opponent will have it sooner, he goes there, or, if it is still in the air,
+    /// between the opponent and the goal.
     /// </summary>
-    /// <param name="from">Where he will be when he has turned to it.</param>
-    public (Vector3 Place, float Seconds) Challenge(Vector3 from, Team? team)
+    /// <param name="facing">The direction in which he is looking.</param>
+    public (Vector3 Place, float Seconds) Pursuit(Vector3 from, Vector3 facing, Team? team)
     {
         if (_foreseenIn != Time.Frame) Foresee();
-        var (mine, isLate) = FirstReached(from, SprintPace, Turns);
-        if (team is null || Scene.OtherTeam(team) is not { } opponents || (!isLate && mine <= SecondsOf(opponents) + Ahead))
+        var opponents = team is null ? null : Scene.OtherTeam(team);
+        float rival = SecondsOf(opponents), last = Math.Min(rival, (_way.Length - 1) * RunStep), least = float.PositiveInfinity, best = 0;
+        bool isLate = false;
+        for (float next = 0; next < last + RunStep / 2; next += RunStep / 2)
         {
-            return (PlaceIn(mine) with { Y = Movement.DefaultY }, mine);
+            float seconds = Math.Min(next, last);
+            var place = PlaceIn(seconds);
+            if (place.Y > Highest && seconds < last) continue;
+            var way = (place - from) with { Y = 0 };
+            float away = way.Length(), turn = away > 0 ? (1 - Vector3.Dot(way, facing) / away) / 2 : 0;
+            float needed = SetsOff + turn * TurnsRound + Math.Max(0, away - TouchAt(place.Y)) / ChasingPace;
+            float cost = Math.Max(seconds, needed) + Risk * Math.Max(0, needed + Spare - seconds);
+            if (cost < least) (least, best, isLate) = (cost, seconds, needed > rival + Ahead);
         }
-        return (Target + GoalSide * Vector3.Normalize((opponents.Goal - Target) with { Y = 0 }), SecondsToLand);
+        return isLate && !CanBeFocused
+            ? (Target + GoalSide * Vector3.Normalize((opponents!.Goal - Target) with { Y = 0 }), SecondsToLand)
+            : (PlaceIn(best) with { Y = Movement.DefaultY }, best);
     }
 
     /// <summary>Whether a receiver gets the pass before any opponent.</summary>

@@ -6,7 +6,7 @@ namespace Vantrel.Kickvale;
 // Chasing the ball or the player on it, and winning it.
 public partial class SoccerPlayer
 {
-    private const float FocusTimeout = 0.2f, RunsThrough = 4, SlideDist = 3, TackledBallRoll = 8, SlidBallRoll = 11;
+    private const float FocusTimeout = 0.2f, SlideDist = 3, TackledBallRoll = 8, SlidBallRoll = 11;
     /// <summary>Weak enough to keep the ball on the ground and let it roll only twice that distance.</summary>
     private const float Push = 0.15f;
     protected const float BallAhead = 1.2f;
@@ -267,14 +267,11 @@ public partial class SoccerPlayer
         return true;
     }
 
-    /// <summary>Runs to where he can meet the loose ball. Slowing down before he has a rolling one would let it get away.</summary>
+    /// <summary>Runs to where he can meet the loose ball.</summary>
     private void Meet(Ball ball)
     {
         if (ball.IsHigh && Controller is { } controller && controller.MeetFlight()) return;
-        var place = ball.MeetingOfReceiver(Position, IsPlayerControlled).Place;
-        var way = (place - Position) with { Y = 0 };
-        if (ball.CanBeFocused && way.LengthSquared() > 0) place += Vector3.Normalize(way) * RunsThrough;
-        Controller?.MovePlayerTo(place, AllowSprint, isDirection: false);
+        Controller?.MovePlayerTo(ball.Pursuit(Position, Object.Forward, ParentTeam).Place, AllowSprint, isDirection: false);
     }
 
     private void ClearFocusTarget()
