@@ -97,7 +97,10 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
     public bool IsPassing => Footballer is { HasBall: true, State: PlayerState.Passing } && Scene.Moment == Moment.Open;
 
     public void Remember(in Kick kick, string? key = null) =>
-        (_firstTime, _firstTimeKey, _firstTimeWished, _firstTimeBy) = (kick, key, Time.UnscaledNow, IsPassing ? null : Player);
+        (_firstTime, _firstTimeKey, _firstTimeWished, _firstTimeBy) = (kick, key, Time.UnscaledNow, IsPassing || MayBeMates(kick) ? null : Player);
+
+    /// <summary>Whether a team-mate may have the loose ball first, and pass it on.</summary>
+    private bool MayBeMates(in Kick kick) => kick is { How: KickKind.Pass, Receiver: null } && !IsReceiving && !IsFirst;
 
     /// <summary>Buffers a shot to where the user has just swiped.</summary>
     public void RememberSwipe() => Remember(_swipe.Aim() ?? new(KickKind.Swipe, null));
@@ -125,10 +128,10 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
         }
     }
 
-    /// <summary>The kick was pressed for another player than the one whom the user controls now.</summary>
+    /// <summary>The buffered kick was pressed for another player than the one whom the user controls now.</summary>
     private bool WasForAnother => _firstTimeBy != null && _firstTimeBy != Player;
 
-    /// <summary>A key that is still held is meant for the new player too.</summary>
+    /// <summary>Only a key that is still held is meant for the new player too.</summary>
     public void OnPlayerSwitched()
     {
         if (WasForAnother && !IsCharging) _firstTime = null;
