@@ -9,7 +9,9 @@ namespace Vantrel.Kickvale;
 public abstract class NameDisplay : Component
 {
     // In units. From closer, his name can be read on his shirt.
-    private const float Tall = 5.4f, TallWithArrow = 8.6f, TooNear = 24, Around = 32;
+    private const float Tall = 5.4f, TooNear = 24, Around = 32;
+    /// <summary>Up to this height above another player there is no name: his arrow may be there, and the name would look like his.</summary>
+    private const float TallWithArrow = 8.6f;
     // In canvas units. The arrow is above his head, too.
     private const float AboveHead = 64, Margin = 20;
     /// <summary>How much more room there has to be before a name returns from above a player to below him, so that it doesn't jump to and fro.</summary>
@@ -54,8 +56,7 @@ public abstract class NameDisplay : Component
         for (int i = 0; i < team?.PlayerCount; i++)
         {
             if (team.Players[i] is not { } other || other == except || Vector3.DistanceSquared(other.Position, except.Position) > Around * Around) continue;
-            bool hasArrow = other == GameBase.Current.ControlledPlayer || other == Ball.Instance?.Owner;
-            if (Covers(label, other, hasArrow ? TallWithArrow : Tall)) return true;
+            if (Covers(label, other, TallWithArrow)) return true;
         }
         return false;
     }
