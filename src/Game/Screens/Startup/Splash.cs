@@ -137,7 +137,7 @@ internal sealed class Splash : Component, IConfirmWindowClient
         SetUpServices();
         GameData.ApplyChanges();
         var load = Host.Current.Scenes.LoadAsync(scene);
-        LoadingAnim.Show(load);
+        LoadingAnim.Show(load, to: scene == Core.SceneMainMenu ? 1 : LoadingAnim.Half);
         yield return load.Finished;
     }
 

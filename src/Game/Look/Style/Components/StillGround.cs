@@ -6,6 +6,9 @@ namespace Vantrel.Kickvale;
 /// <summary>The background of a screen. It has its own canvas, since it is expensive to paint and never changes.</summary>
 public sealed class StillGround : Canvas
 {
+    /// <summary>How subdued the evening is behind menus.</summary>
+    public const float Calm = 0.35f;
+
     public StillGround(Action<SKCanvas, SKRect> paint) : base("ground")
     {
         Frame = Frame.Fill();

@@ -3,18 +3,21 @@ using Vantrel.Engine.Interface;
 
 namespace Vantrel.Kickvale.UI;
 
-/// <summary>Covers a level or match while it is being set up, lifts when it is ready to play, and falls again when the user leaves.</summary>
+/// <summary>
+/// Covers a level or match while it is being set up, lifts when it is ready to play, and falls again when the user leaves. It looks like the menu that
+/// the user has just left, so that he sees a single loading screen.
+/// </summary>
 public sealed class LevelCurtain : Component
 {
     private const float LiftTime = 0.35f;
 
-    private readonly Label _title = new("", "title") { Style = Lettering.Giant, Align = TextAlign.Center, Frame = Frame.Center(1700, 150, 0, 60) };
+    private readonly Label _title = new("", "title") { Style = Lettering.Giant, Align = TextAlign.Center, Frame = Frame.Center(1700, 150, 0, 130) };
     private readonly LoadingAnim _loading;
     private bool _lifts;
 
     public LevelCurtain()
     {
-        (_loading, var bar) = LoadingAnim.Create(Frame.Center(LoadingAnim.Length, 14, 0, -90));
+        (_loading, var bar) = LoadingAnim.Create(Frame.Center(LoadingAnim.Length, 14), from: LoadingAnim.Half);
         Canvas = new("curtain")
         {
             SortingOrder = 200,
@@ -22,7 +25,7 @@ public sealed class LevelCurtain : Component
             Components = [_loading],
             Children =
             [
-                new StillGround(static (canvas, box) => canvas.Fill(box, 0, Palette.Dusk, Palette.Night)),
+                StillGround.Evening(StillGround.Calm),
                 new Canvas("words") { Frame = Frame.Fill(), Children = [_title] }, bar,
             ],
         };

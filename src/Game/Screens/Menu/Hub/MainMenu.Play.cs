@@ -71,7 +71,7 @@ public sealed partial class MainMenu
         BgMusic.FadeOut();
         var load = Host.Current.Scenes.LoadAsync(scene);
         load.AllowActivation = false;
-        LoadingAnim.Show(load);
+        LoadingAnim.Show(load, to: LoadingAnim.Half);
         float until = Time.UnscaledNow + LongestEcho;
         yield return Wait.Until(() => load.Progress >= 0.9f
             && (Time.UnscaledNow > until || (!BgMusic.IsFading && AudioManager.Instance is not { IsPlaying: true })));

@@ -8,7 +8,6 @@ public sealed class MenuGround : Canvas
 {
     /// <summary>Behind all 3D figures in the menu.</summary>
     public const float Away = 80;
-    private const float Calm = 0.35f;
 
     private Action<SKCanvas, SKRect>? _paint;
 
@@ -30,7 +29,7 @@ public sealed class MenuGround : Canvas
         }
         else
         {
-            canvas.Evening(box, Calm);
+            canvas.Evening(box, StillGround.Calm);
             canvas.Glow(box.MidX, box.MidY, 640, own.Alpha(0.42f));
         }
         foreach (var stand in stands) stand.PaintFloor(canvas, box);
@@ -39,6 +38,6 @@ public sealed class MenuGround : Canvas
     protected override void Paint(SKCanvas canvas, SKRect box)
     {
         if (_paint != null) _paint(canvas, box);
-        else canvas.Evening(box, Calm);
+        else canvas.Evening(box, StillGround.Calm);
     }
 }
