@@ -367,6 +367,8 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
         bool isSteered = way == MeantWay, isCoarse = isSteered && Hands.AimsCoarsely;
         var pointed = isSteered && !isCoarse ? AsSeen(way, from) : way;
         if (goal.Meant(from, pointed, most, isCoarse) is not { } target) return (way, null);
+        // Running up the wing, he looks at the near post, which the goalkeeper covers. In a level, he may be turned to a target.
+        if (MeantWay == null && Scene.Rules.ControlFollowsBall) target = goal.OpenSide(from);
         return (Vector3.Normalize((target - from) with { Y = 0 }), target);
     }
 
