@@ -611,6 +611,10 @@ public class ShownMatchTests
         match.Run(2);
         match.Press(Key.PadSouth, 2);
         Assert.Equal(GameState.Kickoff, match.Game.State);
+        // Another one ends the flight over the pitch, but doesn't kick off.
+        match.Run(20);
+        match.Press(Key.PadSouth, 10);
+        Assert.Equal((GameState.Match, true, false), (match.Game.State, match.Game.WaitForTap, match.Game.GameIsRunning));
     }
 
     [Theory]

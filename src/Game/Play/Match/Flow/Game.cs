@@ -57,6 +57,7 @@ public sealed partial class Game : TeamGame
         if (IsReplaying) return;
         if (!IsInPlay)
         {
+            if (State == GameState.Kickoff && IsTapped()) KickoffCameraFinished();
             FreeStuckTaker();
             TurnWithAim();
             return;
