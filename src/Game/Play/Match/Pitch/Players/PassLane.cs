@@ -16,7 +16,7 @@ internal static class PassLane
     private const int Steps = 5;
 
     /// <summary>How many seconds before any opponent the receiver should have the ball, and how far from its target it may land for that.</summary>
-    private const float Enough = 0.25f, Farthest = 8;
+    private const float Enough = 0.25f, Farthest = 4;
     /// <summary>How many seconds of that a spot behind a running receiver costs: he has to turn back for the ball.</summary>
     private const float TurnsBack = 0.2f;
     private const int Directions = 8;
