@@ -170,7 +170,9 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
             TacklePlayer();
             return true;
         }
-        if (IsFlying(GameBall) && ((IsOwnKick && !_goesOn) || GameBall.PreviousOwner == null)) return false;
+        // In a level, the ball that he has kicked was the only one.
+        bool isOver = IsOwnKick && !_goesOn && !Scene.Rules.ControlFollowsBall;
+        if (IsFlying(GameBall) && (isOver || GameBall.PreviousOwner == null)) return false;
         RunAfter(GameBall);
         return true;
     }
