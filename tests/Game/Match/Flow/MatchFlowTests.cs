@@ -105,6 +105,29 @@ public class MatchFlowTests
         Assert.Equal(match.Game.HumanTeam, ((SoccerPlayer)WholeMatch.Ball.Owner!).ParentTeam);
     }
 
+    [Theory]
+    [InlineData(null)]
+    [InlineData(Key.L)]
+    public void A_press_that_lets_the_opponents_kick_off_goes_on(Key? key)
+    {
+        using var match = new WholeMatch(played: true, gestures: key == null, order: static info =>
+        {
+            info.SetHomeTeamId(133, false, KitType.Home, 0);
+            info.SetAwayTeamId(32, true, KitType.Away, 0);
+        });
+        match.Until(() =>
+        {
+            if (match.Game.State == GameState.MatchPreview) match.Press(Key.Enter, 2);
+            return match.Game is { Stopped: Stoppage.KickOff, WaitForTap: true };
+        });
+        if (key is { } held) match.Host.Input.ReportKey(held, true);
+        else match.Host.Input.ReportFinger(0, TouchPhase.Began, new(640, 250));
+        match.Until(() => match.Game is { IsInPlay: true, LockedByKickoff: false }, 1);
+        match.Run(20);
+        var hands = PlayerInputManager.Instance!;
+        Assert.True(key != null ? hands.Buttons.HoldsSprint : hands.IsChasing);
+    }
+
     [Fact]
     public void The_coach_does_not_gesture_over_a_replay()
     {

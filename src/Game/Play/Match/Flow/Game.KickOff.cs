@@ -53,6 +53,8 @@ public partial class Game
         AudioManager.Instance?.PlayRandomSoundOfType(SoundType.WhistleShort);
         ValidateOwnerChange();
         StartPlaying();
+        // Whoever keeps the button down is already after the opponents.
+        if (Ball.Owner is { ParentTeam.IsPlayerControlled: false }) PlayerInput?.KeepPress();
         yield return Wait.Seconds(BeforeFirstPass);
         TeamA!.BlockGoalPlayerAnimations(false);
         TeamB!.BlockGoalPlayerAnimations(false);
