@@ -223,6 +223,21 @@ public sealed class CompetitionWindowTests : MenuTest
         Assert.Equal((KitType.Alternative, player.AlternativeKitId), (kept, keptId));
     }
 
+    [Fact]
+    public void Another_team_can_be_chosen_after_looking_at_a_locked_kit()
+    {
+        var menu = Open(GameModeType.Season);
+        var view = Find.Any<TeamChoiceView>()!;
+        var models = new List<QuickMatchPlayerModel>();
+        Find.All(models);
+        var player = models.First(model => model.Stand == view.Player);
+        while (!player.IsOnLockedKit) player.Stand.Swap.Click();
+        view.Teams.Region.Stepped.Raise(1);
+        int chosen = player.Team!.ID;
+        Click(Loc.Get("label_choose"));
+        Assert.Equal(chosen, menu.FindMode(GameModeType.Season)!.Mode!.TeamId);
+    }
+
     [Theory]
     [InlineData(false, KitType.Away)]
     [InlineData(true, KitType.Home)]

@@ -98,6 +98,8 @@ internal sealed class QuickMatchPlayerModel : Component
 
     public void TeamChanged(TeamDefinition team)
     {
+        // A locked kit was only looked at, and would stop the player from choosing the next team.
+        if (IsOnLockedKit) _position = 0;
         (Team, _isKeeper, IsDressedByHand) = (team, false, false);
         bool isCaptain = Database.Players.GetTeamCaptain(team.ID, out var player);
         if (player == null)
