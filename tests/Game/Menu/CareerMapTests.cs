@@ -66,6 +66,18 @@ public sealed class CareerMapTests : MenuTest
         Assert.Equal(1, GameInfo.Instance.PratciseId);
     }
 
+    /// <summary>The card of the next lesson opens by itself, so it isn't in the way back.</summary>
+    [Fact]
+    public void One_key_leads_back_from_the_training_ground()
+    {
+        OpenMenu();
+        MainMenu.Instance!.GameModeClicked(GameModeType.Training);
+        Frames(60);
+        Assert.True(Map.Selected > 0);
+        Press(Key.Escape);
+        Assert.Equal(GameModeType.Career_Basics, MainMenu.Instance.CurrentGameMode);
+    }
+
     [Fact]
     public void The_first_level_is_paid_for_when_it_starts_and_its_successor_opens_once()
     {

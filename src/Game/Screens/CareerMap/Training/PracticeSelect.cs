@@ -31,8 +31,8 @@ internal sealed class PracticeSelect : MapMode
         else Select(MainMenu.Instance is { IsBackFromShop: true } && Map.Selected > 0 ? Map.Selected : Map.Next);
     }
 
-    /// <summary>Back leads to the career map.</summary>
-    protected override void Leave() => MainMenu.Instance?.GameModeClicked(GameModeType.Career_Basics);
+    /// <summary>Back leads to the career map, also while a card is open: the first one opens by itself.</summary>
+    public override void BackClicked() => MainMenu.Instance?.GameModeClicked(GameModeType.Career_Basics);
 
     protected override void Select(int id) => Map.Select(id, Database.Pratcises.GetPratciseById(id) is { } practice ? Card(practice) : null);
 
