@@ -10,7 +10,9 @@ namespace Vantrel.Kickvale.UI;
 /// </summary>
 internal sealed class ControlsFade : Component
 {
-    private const float Hint = 0.38f, In = 0.1f, Out = 0.25f, ShownAfterMouse = 1.5f;
+    /// <summary>The stick can be made out at the lower value; the words on the buttons can't, in front of the crowd.</summary>
+    private const float Hint = 0.38f, ButtonHint = 0.75f;
+    private const float In = 0.1f, Out = 0.25f, ShownAfterMouse = 1.5f;
     private const int Mouse = 0;
     private const float Body = 36;
     /// <summary>A mouse that moves less has only felt the table shake, in pixels.</summary>
@@ -60,7 +62,7 @@ internal sealed class ControlsFade : Component
         float wanted = isHidden ? 0 : _areUsed ? 1 : Hint;
         Fade(StickSheet, wanted > Hint && IsInFrontOfBall(Stick) ? Hint : wanted);
         // A lesson that stops the game may be waiting for one of them.
-        Fade(ButtonSheet, !isHidden && Time.IsHeld ? 1 : wanted > Hint && Array.Exists(Buttons, static button => IsInFrontOfBall(button.Face)) ? Hint : wanted);
+        Fade(ButtonSheet, isHidden ? 0 : Time.IsHeld ? 1 : Array.Exists(Buttons, static button => IsInFrontOfBall(button.Face)) ? Hint : _areUsed ? 1 : ButtonHint);
     }
 
     private static bool IsInFrontOfBall(RectTransform part) =>
