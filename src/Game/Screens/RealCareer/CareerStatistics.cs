@@ -117,7 +117,7 @@ internal sealed class CareerStatistics : CareerPage
         var best = from row in Pyramid.Save!.LeagueTeams(Pyramid.Save.MyLeagueId)
                    from player in Database.Players.GetPlayersByTeamId(row.ClubId)
                    let stats = Pyramid.GetStatsForTeam(row.ClubId)?.GetStatsForPlayer(player.PlayerId)
-                   where stats != null && figure(stats) > 0
+                   where stats != null
                    orderby figure(stats) descending, stats.Goals + stats.Assists descending
                    select new TopList.Entry(GivenNames.Of(player).Full, Team(row.ClubId), NameOf(row.ClubId), figure(stats).ToString(format, Loc.Culture));
         return new(Loc.Get(title), icon, Accent, best.Take(Listed)) { Grow = 1, Width = 1 };

@@ -45,7 +45,10 @@ internal sealed class RealCareerTutorialManager(RealCareerUI career)
             case Squad: Press(id, Hub.Squad, () => SetTutorial(Editing)); break;
             case Editing: Hints.SetBubble(Sentence(id)); break;
             // He may want to look round first, or correct his club's name.
-            case FirstMatch: Hints.Guide(Hub.Play, Sentence(id), isOptional: true); break;
+            case FirstMatch:
+                Hints.SetBubble(Sentence(id));
+                Hub.Play.Focus();
+                break;
             case AfterMatch: Say(id, next: Results); break;
             case Results: Press(id, Hub.Statistics, () => SetTutorial(Reading)); break;
             case Reading:

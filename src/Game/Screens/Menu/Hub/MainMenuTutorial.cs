@@ -37,10 +37,9 @@ public sealed class MainMenuTutorial : Component
     public void SetBubble(Text sentence) => Show(new HintView(sentence, MainMenu.Instance!.TopLeftMenu.Bar.Title), Pages, endsByItself: true);
 
     /// <summary>Highlights a button of the open page. Pressing it ends the hint; so does leaving the page.</summary>
-    /// <param name="isOptional">Any other key or click ends it too.</param>
-    public void Guide(Button button, Text sentence, Action? done = null, bool isOptional = false)
+    public void Guide(Button button, Text sentence, Action done)
     {
-        Show(new Spotlight(button, sentence), Pages, button, isOptional, done);
+        Show(new Spotlight(button, sentence), Pages, button, done: done);
         button.Focus();
     }
 
