@@ -8,16 +8,17 @@ internal sealed class SquadTable : Panel
 {
     private const int Goals = 1;
 
-    private sealed record Figure(Text Head, Func<PlayerStats, float> Of, string Format = "0");
+    /// <param name="Share">The width of its column, compared with the average. Some headings are long in every language.</param>
+    private sealed record Figure(Text Head, float Share, Func<PlayerStats, float> Of, string Format = "0");
 
     private readonly int _team;
     private readonly TeamStats? _stats;
     private readonly float _wide;
     private readonly Figure[] _figures =
     [
-        new(Loc.Get("table_played"), stats => stats.MatchesPlayed), new(Loc.Get("table_goals"), stats => stats.Goals),
-        new(Loc.Get("table_assists"), stats => stats.Assists),
-        new(Loc.Get("table_scorer"), stats => stats.Goals + stats.Assists), new(Loc.Get("table_rating"), stats => stats.AverageRating, "0.0"),
+        new(Loc.Get("table_played"), 0.55f, stats => stats.MatchesPlayed), new(Loc.Get("table_goals"), 0.85f, stats => stats.Goals),
+        new(Loc.Get("table_assists"), 1.35f, stats => stats.Assists),
+        new(Loc.Get("table_scorer"), 0.65f, stats => stats.Goals + stats.Assists), new(Loc.Get("table_rating"), 1.2f, stats => stats.AverageRating, "0.0"),
     ];
     private int _sorted = Goals;
     private bool _isReversed;
@@ -79,8 +80,7 @@ internal sealed class SquadTable : Panel
 
     private Row Line(string position, Text name, TextStyle style, SKColor color, RectTransform[] figures)
     {
-        // The number of matches needs less space than the other headings.
-        for (int i = 0; i < figures.Length; i++) figures[i].Width = i == 0 ? _wide * 0.6f : _wide;
+        for (int i = 0; i < figures.Length; i++) figures[i].Width = _figures[i].Share * _wide;
         return new()
         {
             Height = 42,
