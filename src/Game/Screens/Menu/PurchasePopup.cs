@@ -18,7 +18,7 @@ internal sealed class PurchasePopup : Popup
     { }
 
     private PurchasePopup(Text name, Text about, float high, int cost, Action<SKCanvas, SKRect> paint) : this(name, about, high, paint,
-        new PriceButton(Loc.Number(cost)) { Grow = 1, Height = Sizes.Button, Key = Engine.Key.Enter },
+        new PriceButton(Loc.Number(cost), Loc.Get("label_buy")) { Grow = 1, Height = Sizes.Button, Key = Engine.Key.Enter },
         new(Loc.Get("label_back"), ButtonKind.Secondary) { Grow = 1, Key = Engine.Key.Escape })
     { }
 

@@ -40,7 +40,7 @@ internal sealed class SettingsView : MenuView
                 new KeyLegend(columns: 2),
             ],
         };
-        Children = [MenuArea.Content(new Row { Frame = Frame.Center(1824, 720), Spacing = Space.Columns, Children = [house, controls] })];
+        Children = [MenuArea.Content(new Row { Frame = Frame.Fill(), Spacing = Space.Columns, Children = [house, controls] })];
     }
 
     public SettingRow Sounds { get; } = new(Icon.Speaker, Loc.Get("label_sounds"));

@@ -8,7 +8,7 @@ public sealed class PriceButton : FaceButton
     private const float LetterShare = 0.36f, CoinShare = 1.1f;
     private readonly CoinImage _coin;
 
-    /// <param name="word">What is bought, if the button isn't below it.</param>
+    /// <param name="word">What the button does, if its place doesn't say so.</param>
     public PriceButton(Text price, Text word = default) : this(Say(price), new CoinImage(33), word.Length > 0 ? Say(word) : null) { }
 
     private PriceButton(Label label, CoinImage coin, Label? word) : base(label.Text, ButtonKind.Coins, word, coin, label)

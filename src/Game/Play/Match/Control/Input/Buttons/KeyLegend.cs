@@ -29,7 +29,7 @@ public sealed class KeyLegend : Grid
         AddLine(new Entry(PlayKeys.Pass, $"{Loc.Get("control_pass")}, {Loc.Get("control_switch")}", isPause), static may => may.Pass);
         Text shoot = Loc.Get("control_shoot"), either = $"{shoot}, {Loc.Get("control_tackle")}";
         AddLine(new Entry(PlayKeys.Shoot, new(() => (_allowed.Chase ? either : shoot).Read()), isPause), static may => may.Shoot || may.Chase);
-        AddLine(new Entry(PlayKeys.Special, $"{Loc.Get("control_trick")}, {Loc.Get("control_slide")}", isPause), static may => may.Special);
+        AddLine(new Entry(PlayKeys.Special, $"{Loc.Get("control_trick")}, {Loc.Get("control_slide")} ({Loc.Get("control_tap")})", isPause), static may => may.Special);
         AddLine(new Entry(PlayKeys.Special, $"{Loc.Get("control_sprint")} ({Loc.Get("control_hold")})", isPause), static may => may.Special);
         foreach (var (button, action) in others) AddLine(new Entry(button, action, isPause));
     }
