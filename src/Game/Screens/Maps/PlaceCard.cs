@@ -35,7 +35,7 @@ public sealed class PlaceCard : Canvas
                     [
                         new Label(title, "title") { Style = Lettering.Heading.At(39), Color = accent.On, Height = 45 },
                         Note = new(note, "note") { Style = Lettering.Small with { Weight = FontWeight.SemiBold }, Color = accent.On.Alpha(0.82f), Height = 27 },
-                        .. picture == null ? [] : new[] { picture },
+                        .. picture == null ? [] : new[] { new() { Height = Space.S }, picture },
                     ],
                 },
             ],
