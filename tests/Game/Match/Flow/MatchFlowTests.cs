@@ -106,9 +106,10 @@ public class MatchFlowTests
     }
 
     [Theory]
-    [InlineData(null)]
-    [InlineData(Key.L)]
-    public void A_press_that_lets_the_opponents_kick_off_goes_on(Key? key)
+    [InlineData(null, 60, true)]
+    [InlineData(null, 6, false)]
+    [InlineData(Key.L, 60, true)]
+    public void A_press_that_lets_the_opponents_kick_off_goes_on_while_it_is_held(Key? key, int held, bool acts)
     {
         using var match = new WholeMatch(played: true, gestures: key == null, order: static info =>
         {
@@ -120,12 +121,14 @@ public class MatchFlowTests
             if (match.Game.State == GameState.MatchPreview) match.Press(Key.Enter, 2);
             return match.Game is { Stopped: Stoppage.KickOff, WaitForTap: true };
         });
-        if (key is { } held) match.Host.Input.ReportKey(held, true);
-        else match.Host.Input.ReportFinger(0, TouchPhase.Began, new(640, 250));
-        match.Until(() => match.Game is { IsInPlay: true, LockedByKickoff: false }, 1);
-        match.Run(20);
+        var taker = WholeMatch.OnScreen(WholeMatch.Ball.Position);
+        if (key is { } pressed) match.Host.Input.ReportKey(pressed, true);
+        else match.Host.Input.ReportFinger(0, TouchPhase.Began, taker);
+        match.Run(held);
+        if (!acts) match.Host.Input.ReportFinger(0, TouchPhase.Ended, taker);
+        match.Run(60 - held);
         var hands = PlayerInputManager.Instance!;
-        Assert.True(key != null ? hands.Buttons.HoldsSprint : hands.IsChasing);
+        Assert.Equal((true, acts), (match.Game.IsInPlay, key != null ? hands.Buttons.HoldsSprint : hands.IsChasing));
     }
 
     [Fact]

@@ -33,9 +33,9 @@ internal sealed class GestureHand(PlayerInputManager hands, PitchGesture gesture
 
     /// <summary>
     /// Whether a gesture that began before play did was certainly meant: a shot, an opponent to chase, or just what the level asks for. Any
-    /// other would cost an attempt.
+    /// other would cost an attempt. A tap that is over before the ball has left the centre spot was only meant for the kick-off.
     /// </summary>
-    public bool IsMeant => Player is { ParentTeam: { } mine } && (gesture.IsSwipe ? HasBall
+    public bool IsMeant => !Scene.LockedByKickoff && Player is { ParentTeam: { } mine } && (gesture.IsSwipe ? HasBall
         : (!HasBall && Touched(_pressed, Hands.OtherTeam(mine)) is not null)
             || (Touches(_pressed, out var point) && Scene.AsksFor(Touched(_pressed, mine), point)));
 
