@@ -12,8 +12,7 @@ public sealed class PassPratcisePlan : LevelPlan
     public override void Win()
     {
         if (_hasPassed || Age < 20) return;
-        var mate = GameBase.Current.TeamA!.Players.OfType<SoccerPlayer>().Where(player => player != Me)
-            .OrderBy(player => Vector3.Distance(player.Position, Me.Position)).First();
+        var mate = GameBase.Current.TeamA!.Players.MaxBy(player => Vector3.Distance(player!.Position, Me.Position))!;
         _hasPassed = Hands.PassTo(mate.Position);
     }
 

@@ -15,6 +15,9 @@ internal sealed class PassPratcise : PratciseData
     /// <summary>Players who are still on their way back to their area.</summary>
     private readonly HashSet<SoccerPlayer> _walking = [];
 
+    // A softer pass would land short, and the receiver would leave his area to meet it.
+    public override PlayRules Rules => PlayRules.LevelInPlay;
+
     public override void Init(PratciseDefinition def)
     {
         base.Init(def);
