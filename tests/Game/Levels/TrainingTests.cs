@@ -1,4 +1,5 @@
 using Vantrel.Engine;
+using Vantrel.Engine.View;
 using Vantrel.Kickvale.UI;
 using Vantrel.Stage.Player;
 
@@ -6,7 +7,7 @@ namespace Vantrel.Kickvale.Tests;
 
 public class TrainingTests
 {
-    private const int ShortPasses = 2, Corner = 7, TwoOnTwo = 8;
+    private const int ShortPasses = 2, Corner = 7, TwoOnTwo = 8, InGoal = 11;
 
     /// <summary>The first lessons are on the career map; after that each practice opens the next.</summary>
     [Fact]
@@ -51,6 +52,30 @@ public class TrainingTests
         Assert.Equal([true, true, false, true], new[] { 1, Corner, TwoOnTwo, 68 }.Select(TrainingProgress.IsDone));
     }
 
+    /// <summary>He must not leave his area to meet the ball.</summary>
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    public void A_click_on_a_team_mate_passes_to_him_where_he_stands(int mate)
+    {
+        using var run = LevelRun.Training(ShortPasses);
+        Click(run, LevelRun.Level.TeamA!.Players[mate]!);
+        run.Pass(() => LevelRun.Data.IsDecided);
+        Assert.Equal(1, LevelRun.Level.ActualObjectives);
+    }
+
+    [Fact]
+    public void Continuing_with_a_click_on_the_penalty_taker_is_not_a_dive()
+    {
+        using var run = LevelRun.Training(InGoal);
+        LevelRun.Data.Fail();
+        run.Pass(60);
+        Click(run, LevelRun.Level.TeamA!.Players[0]!);
+        run.Pass(10);
+        Assert.False(LevelRun.Data.IsDecided);
+        Assert.True(((NewBrankarController)LevelRun.Level.ControlledPlayer!.Controller!).CanDive);
+    }
+
     [Fact]
     public void The_user_controls_the_player_who_receives_his_corner()
     {
@@ -81,6 +106,14 @@ public class TrainingTests
         var mate = LevelRun.Level.TeamA!.Players[1]!;
         Press(run, Key.J, 4);
         run.Pass(() => mate.HasBall);
+    }
+
+    private static void Click(LevelRun run, SoccerPlayer player)
+    {
+        var seen = Camera.Main!.WorldToScreen(player.Position);
+        run.Host.Input.ReportFinger(0, TouchPhase.Began, new(seen.X, seen.Y));
+        run.Pass(4);
+        run.Host.Input.ReportFinger(0, TouchPhase.Ended, new(seen.X, seen.Y));
     }
 
     private static void Press(LevelRun run, Key key, int frames)

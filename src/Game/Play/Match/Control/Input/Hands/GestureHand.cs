@@ -36,7 +36,7 @@ internal sealed class GestureHand(PlayerInputManager hands, PitchGesture gesture
     /// other would cost an attempt. A tap that is over before the ball has left the centre spot was only meant for the kick-off.
     /// </summary>
     public bool IsMeant => !Scene.LockedByKickoff && Player is { ParentTeam: { } mine } && (gesture.IsSwipe ? HasBall
-        : (!HasBall && Touched(_pressed, Hands.OtherTeam(mine)) is not null)
+        : (!HasBall && !IsPenaltyDefend && Touched(_pressed, Hands.OtherTeam(mine)) is not null)
             || (Touches(_pressed, out var point) && Scene.AsksFor(Touched(_pressed, mine), point)));
 
     /// <summary>Called every frame: remembers for how long the opponents have had the ball.</summary>
