@@ -14,8 +14,9 @@ internal class DefendingPratcise : TwoAgainstTwo
     protected override SoccerPlayer Starter => Opponents[0];
     /// <summary>Whether they only pass once instead of whenever they are pressed.</summary>
     protected virtual bool PassesOnce => false;
-    /// <summary>Whether the team-mate goes for the ball himself instead of only shadowing his opponent.</summary>
-    protected virtual bool MateTackles => true;
+    /// <summary>The team-mate only goes for the ball if the user does too.</summary>
+    private bool MateTackles =>
+        Players.Any(player => player is { IsPlayerControlled: true } && (player.IsFocusing || player.Controller is { IsMoving: true }));
 
     public override void Init(PratciseDefinition def)
     {

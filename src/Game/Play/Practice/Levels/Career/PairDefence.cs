@@ -4,9 +4,6 @@ namespace Vantrel.Kickvale;
 internal abstract class PairDefence : DefendingPratcise
 {
     protected override bool PassesOnce => true;
-    /// <summary>The team-mate only goes for the ball if the user does too.</summary>
-    protected override bool MateTackles =>
-        Players.Any(player => player is { IsPlayerControlled: true } && (player.IsFocusing || player.Controller is { IsMoving: true }));
 
     protected override void Judge()
     {
