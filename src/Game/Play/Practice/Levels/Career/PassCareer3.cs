@@ -51,11 +51,12 @@ internal sealed class PassCareer3() : PassingPair(patience: 3)
         if (ShowsHand) Pratcise.Hand.Setup(HandState.Tap, Receiver.Position, isWorldPos: true);
     }
 
-    /// <summary>Puts the arrow in front of the passer. It shows whether a pass played now gets through.</summary>
+    /// <summary>Puts the arrow on the way of the pass, where no row hides it. It shows whether a pass played now gets through.</summary>
     private void PointArrow()
     {
         var way = Receiver.Position - Passer.Position;
-        _arrow.Object.WorldPosition = (Passer.Position + way * ArrowShare) with { Y = _arrow.Object.WorldPosition.Y };
+        float share = way.Z > 0 ? ArrowShare : 1 - ArrowShare;
+        _arrow.Object.WorldPosition = (Passer.Position + way * share) with { Y = _arrow.Object.WorldPosition.Y };
         _arrow.Object.Rotation = Geometry.Yaw(Geometry.YawOf(way) - 90);
         Fade(Free);
     }
