@@ -330,13 +330,19 @@ public class FirstLevelTests
         Assert.True(Vector3.Distance(man.Position, from) < 0.2f);
     }
 
-    /// <summary>However long the button is pressed.</summary>
+    /// <summary>However long the button is pressed, and also when an attempt has just ended.</summary>
     [Theory]
-    [InlineData(4)]
-    [InlineData(40)]
-    public void The_button_that_opens_the_hint_also_closes_it(int frames)
+    [InlineData(4, false)]
+    [InlineData(40, false)]
+    [InlineData(4, true)]
+    public void The_button_that_opens_the_hint_also_closes_it(int frames, bool isJudged)
     {
         using var run = new LevelRun(node: 1, swipe: true);
+        if (isJudged)
+        {
+            LevelRun.Data.Fail();
+            run.Pass(60);
+        }
         var button = LevelRun.Level.Screen!.Bar.Hint;
         var at = button.Canvas!.ToScreen(button.Size * (new Vector2(0.5f) - button.Pivot), button);
         foreach (bool opens in (bool[])[true, false])

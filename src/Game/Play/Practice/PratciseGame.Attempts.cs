@@ -61,8 +61,7 @@ public partial class PratciseGame
         }
         else if (_phase == Phase.Judged)
         {
-            Restart(first: false);
-            Begin();
+            BeginNext();
         }
         else if (Data?.Prepare() != false)
         {
@@ -90,6 +89,12 @@ public partial class PratciseGame
             if (touch.Phase == TouchPhase.Began && Host.Current.System<InterfaceSystem>().IsPointerOver(touch.Finger)) return false;
         }
         return true;
+    }
+
+    private void BeginNext()
+    {
+        Restart(first: false);
+        Begin();
     }
 
     /// <summary>Gives control back to the user; from now on the attempt counts.</summary>

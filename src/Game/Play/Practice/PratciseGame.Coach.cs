@@ -62,10 +62,17 @@ public partial class PratciseGame
 
     // ---- Hint --------------------------------------------------------------------------------------------------------
 
-    /// <summary>Opens or closes the coach's hint. The game waits in the meantime.</summary>
+    /// <summary>Opens or closes the coach's hint. The game waits in the meantime. After an attempt, the next one starts with it.</summary>
     public void HintClicked()
     {
-        if (!IsResultUIHidden() || WaitForTap || IsPaused) return;
+        if (!IsResultUIHidden() || IsPaused) return;
+        if (_phase == Phase.Judged)
+        {
+            _showHint = true;
+            BeginNext();
+            return;
+        }
+        if (WaitForTap) return;
         var bubble = Screen!.HintBubble;
         if (bubble.IsHidden)
         {
