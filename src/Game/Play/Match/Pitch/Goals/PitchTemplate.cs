@@ -51,7 +51,8 @@ public static class PitchTemplate
             Field = field,
             LeftSide = left.Side,
             RightSide = right.Side,
-            KickoffPosition = Spot(spots, "kick-off", 0, 0),
+            // The ball next to his right foot is on the centre spot.
+            KickoffPosition = Spot(spots, "kick-off", -0.9f, -1.3f),
             KickoffAttackers = Spots(spots, "kick-off attacker", s_attackers),
             KickoffDefenders = Spots(spots, "kick-off defender", s_defenders),
             PenaltyXMin = -PitchSize.PenaltyAreaWidth / 2,
