@@ -69,8 +69,9 @@ internal sealed class SwipeAim(PlayerInputManager hands, PitchGesture gesture) :
         var aim = IsSetPiece ? FindRefPoint(goal, camera, start, Vector3.Normalize(way), share)
             : EndInGoal(goal, camera, end) ?? FindRefPoint(goal, camera, from, line, share);
         var there = aim - (from == start ? ball : OnGrass(from, camera, ball));
-        // A line across the pitch meets no goal.
-        bool isAcross = !IsSetPiece && Vector3.Dot(there, drawn) < LeastLikeness * there.Length() * drawn.Length();
+        // A line across the pitch, or past a corner flag, meets no goal.
+        bool isAcross = !IsSetPiece
+            && (Vector3.Dot(there, drawn) < LeastLikeness * there.Length() * drawn.Length() || MathF.Abs(aim.Z) > PitchSize.TouchLine);
         if (isAcross) aim = ball + drawn;
         if (aim == ball) return null;
         if (!Scene.HasLocalRefDistance(ball, out float distance))
