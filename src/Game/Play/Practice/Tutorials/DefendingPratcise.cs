@@ -6,7 +6,7 @@ namespace Vantrel.Kickvale;
 /// <summary>Two opponents bring the ball towards the area and pass it around anyone who comes close.</summary>
 internal class DefendingPratcise : TwoAgainstTwo
 {
-    private const float Pressed = 10, Behind = 3, Ahead = 5, WorthPassing = 20, Lead = 10, Deep = 10, GoalHalf = 7.5f;
+    private const float Pressed = 10, Behind = 3, WorthPassing = 20, Lead = 10, Deep = 10, GoalHalf = 7.5f;
 
     private Glance _glance = null!;
     private bool _hasPassed;
@@ -14,6 +14,8 @@ internal class DefendingPratcise : TwoAgainstTwo
     protected override SoccerPlayer Starter => Opponents[0];
     /// <summary>Whether they only pass once instead of whenever they are pressed.</summary>
     protected virtual bool PassesOnce => false;
+    /// <summary>How far ahead the carrier notices a player in his way. Any later, his pass would hit someone who only stands there.</summary>
+    protected virtual float Ahead => 7;
     /// <summary>The team-mate only goes for the ball if the user does too.</summary>
     private bool MateTackles =>
         Players.Any(player => player is { IsPlayerControlled: true } && (player.IsFocusing || player.Controller is { IsMoving: true }));
@@ -76,6 +78,9 @@ internal class DefendingPratcise : TwoAgainstTwo
         _hasPassed = true;
     }
 
-    private static bool Presses(SoccerPlayer player, SoccerPlayer carrier) =>
-        Vector3.Distance(player.Position, carrier.Position) < Pressed && carrier.Position.X - player.Position.X is >= -Behind and <= Ahead;
+    private bool Presses(SoccerPlayer player, SoccerPlayer carrier)
+    {
+        float ahead = carrier.Position.X - player.Position.X;
+        return Vector3.Distance(player.Position, carrier.Position) < Pressed && ahead >= -Behind && ahead <= Ahead;
+    }
 }

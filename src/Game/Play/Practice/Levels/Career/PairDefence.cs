@@ -4,6 +4,7 @@ namespace Vantrel.Kickvale;
 internal abstract class PairDefence : DefendingPratcise
 {
     protected override bool PassesOnce => true;
+    protected override float Ahead => 9;
 
     protected override void Judge()
     {
