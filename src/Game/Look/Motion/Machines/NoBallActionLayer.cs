@@ -33,7 +33,7 @@ internal static class NoBallActionLayer
             new("tackle_L_move_R -> None", Recovers) { After = 0.5f, Blend = 0.1f },
             // He doesn't stand and look after the ball that he has just lost.
             new("stagger -> None", Recovers) { After = 0.4f, Blend = 0.15f },
-            .. Back(0.9f, 0.2f, "tackle_R_move_L", "tackle_L_move_R", "stagger", "slide", "standup"),
+            .. Back(0.75f, 0.2f, "tackle_R_move_L", "tackle_L_move_R", "stagger", "slide", "standup"),
             // He stays down for a moment.
             new("fall -> standup") { After = 1.5f, Blend = 0 },
         ],
