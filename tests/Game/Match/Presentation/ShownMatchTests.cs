@@ -230,19 +230,46 @@ public class ShownMatchTests
         Assert.False(shooter.Object.Need<Animator>().Parameters[PlayerParameters.Other] >= 0);
     }
 
-    [Fact]
-    public void A_replay_begins_before_the_goal_however_long_the_scorer_has_been_celebrating()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_replay_begins_before_the_goal_however_long_the_scorer_has_been_celebrating(bool isShootout)
     {
         using var match = new WholeMatch(played: true, shown: true);
         match.UntilPlay();
         match.Run(60);
+        if (isShootout)
+        {
+            match.Game.PenaltyShootout();
+            match.Until(() => match.Game.SetPiece is { MayKick: true });
+            match.Press(Key.K, 20);
+            match.Until(() => match.Game.SetPiece is { MayKick: false });
+        }
         WholeMatch.Ball.Owner?.GiveBall(null);
         WholeMatch.Ball.SetPosition(new(PitchSize.GoalLine + 2, 1, 0), useDefaultY: false);
         match.Game.Goal(match.Game.TeamA!, ownGoal: false);
         match.Run(1500);
-        Show.ReplayManager.ReplayMode(true);
-        match.Run(2);
-        Assert.InRange(WholeMatch.Ball.Position.X, -20, 20);
+        var replay = Show.ReplayManager;
+        replay.ReplayMode(true);
+        int first = replay.ReplayFrame;
+        replay.Bar.Moment.Changed.Raise(1);
+        Assert.InRange(replay.ReplayFrame - first, 1530, 1810);
+    }
+
+    [Fact]
+    public void A_replay_repeats_the_last_few_seconds_but_its_slider_reaches_everything()
+    {
+        using var match = new WholeMatch(played: false, shown: true);
+        match.UntilPlay();
+        match.Run(500);
+        var replay = Show.ReplayManager;
+        replay.ReplayMode(true);
+        int first = replay.ReplayFrame, last = first;
+        for (; replay.ReplayFrame >= last; match.Run(1)) last = replay.ReplayFrame;
+        Assert.Equal(first, replay.ReplayFrame);
+        Assert.InRange(last - first, 180, 360);
+        replay.Bar.Moment.Changed.Raise(0);
+        Assert.Equal(1, replay.ReplayFrame);
     }
 
     /// <summary>Replays are often opened during a celebration, when everyone stands.</summary>

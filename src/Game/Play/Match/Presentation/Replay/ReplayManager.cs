@@ -8,10 +8,11 @@ namespace Vantrel.Kickvale;
 /// <summary>Records the last stretch of play and replays it while the match is stopped.</summary>
 public sealed class ReplayManager : Component
 {
-    /// <summary>How many frames back a replay starts, since the user wants to see what has just happened.</summary>
-    private const int FirstLook = 600;
-    /// <summary>How many frames of play it shows at least, however long the players have been celebrating since.</summary>
-    private const int LeastPlay = 300;
+    /// <summary>
+    /// How many frames of play a replay shows, since the user wants to see what has just happened. While play is stopped, frames don't count, so that
+    /// a goal is shown however long the players have been celebrating.
+    /// </summary>
+    private const int FirstLook = 300;
     /// <summary>Minimum number of frames worth replaying.</summary>
     private const int Fewest = 30;
 
@@ -31,7 +32,7 @@ public sealed class ReplayManager : Component
     private Vector3 _aimSpeed;
     private Game? _game;
     private TimeHold? _hold;
-    private int _replayableFrames, _prevReplayKey;
+    private int _replayableFrames, _prevReplayKey, _firstFrame;
     // The crowd's mood in each recorded frame, and whether the ball was in play.
     private (Vector2 Mood, bool InPlay)[] _moments = [];
     private int _written;
@@ -103,7 +104,8 @@ public sealed class ReplayManager : Component
         foreach (var replayed in _replayObjects) replayed.ToggleReplayMode(true);
         DefaultValues();
         ToggleAutoPlay();
-        ChangeReplayFrame(FirstFrame());
+        _firstFrame = FindFirstFrame();
+        ChangeReplayFrame(_firstFrame);
         ChangeFrame(ReplayFrame);
         if (Ball.Instance is { } ball) _aim.WorldPosition = Vector3.Clamp(ball.Position, s_nearest, s_farthest);
         if (Camera.Main?.Get<CameraFollowTarget>() is { } camera)
@@ -123,10 +125,10 @@ public sealed class ReplayManager : Component
         Bar.Enabled = true;
     }
 
-    private int FirstFrame()
+    private int FindFirstFrame()
     {
         int frame = _replayableFrames;
-        for (int play = 0; frame > 1 && (play < LeastPlay || _replayableFrames - frame < FirstLook); frame--)
+        for (int play = 0; frame > 1 && play < FirstLook; frame--)
         {
             if (MomentOf(frame).InPlay) play++;
         }
@@ -211,7 +213,7 @@ public sealed class ReplayManager : Component
         {
             if (!replayed.IsDestroyed) replayed.UpdateData();
         }
-        _moments[_written % MaxFrames] = (CrowdPicture.Instance?.Mood ?? default, _game is not { Stopped: not Stoppage.None, IsPenaltyShootout: false });
+        _moments[_written % MaxFrames] = (CrowdPicture.Instance?.Mood ?? default, _game is { IsWorthReplaying: true });
         _written++;
         _replayableFrames = Math.Min(_replayableFrames + 1, MaxFrames);
     }
@@ -228,9 +230,9 @@ public sealed class ReplayManager : Component
         ReadKeys();
         if (_autoPlay)
         {
-            // After the newest frame, it starts again.
+            // After the newest frame, it repeats from where it began.
             _replayFrame += Bar.Speed.Value;
-            if (_replayFrame >= _replayableFrames + 1) _replayFrame = 1;
+            if (_replayFrame >= _replayableFrames + 1) _replayFrame = _firstFrame;
             ShowMoment();
         }
         if (ReplayFrame != _prevReplayKey) ChangeFrame(ReplayFrame);
