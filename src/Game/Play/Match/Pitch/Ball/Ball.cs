@@ -141,7 +141,8 @@ public partial class Ball : FieldObject, IMovementParent, ITriggerListener, ICon
         if (Owner == null || Owner == player) _locked = false;
     }
 
-    public bool CanCatch(BallOwner player) => !_locked && (!IsMoving || _cannotCatchTimer >= CannotCatchTimeout);
+    /// <param name="after">How many seconds after the last kick.</param>
+    public bool CanCatch(BallOwner player, float after = CannotCatchTimeout) => !_locked && (!IsMoving || _cannotCatchTimer >= after);
 
     /// <summary>What the ball is attached to: a foot, a pair of hands, or nothing.</summary>
     public virtual GameObject? Parent
