@@ -26,6 +26,8 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
 
     /// <summary>How far behind the ball a player has been outrun, and how many seconds later that makes him.</summary>
     private const float Behind = 2, Outrun = 3;
+    /// <summary>From this close to where a pass lands, he can challenge the receiver even from behind.</summary>
+    private const float Challenges = 20;
     /// <summary>For how many seconds he runs on before he turns to the ball.</summary>
     private const float Turns = 0.2f;
 
@@ -33,6 +35,8 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
     private float _changed;
     private BallOwner? _opponent, _lastTouch;
     private bool _goesOn, _takesBall, _runs, _hasStruck;
+    /// <summary>Whether he slides even if the ball is still out of reach.</summary>
+    private bool _slidesAnyway;
     private float _slideWished = -SlideWaits, _leftOff = -SameWish;
     private int _chasedIn = -2;
     private float _given = -Settles;
@@ -80,7 +84,7 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
         FollowLooseBall();
         // If a kick is already buffered, the user is steering to aim it.
         _takesBall = (Kicks.IsWinning && (_takesBall || (Kicks.IsDecided && CurrentController is { IsLockedOnBall: false }))) || IsLeftToHim;
-        if (Time.Now - _slideWished < SlideWaits && CanSlide) Slide();
+        if (Time.Now - _slideWished < SlideWaits && (CanSlide || (_slidesAnyway && SlidesAtBall))) Slide();
         else if ((_goesOn || _takesBall) && CanChase) Chase();
         if (_runs && !IsOn && Player is { IsFocusing: false }) Halt();
         // A click names the opponent, so the player who can stop him goes, but not while another one is lunging for the ball.
@@ -123,15 +127,17 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
     /// </summary>
     public void Slide()
     {
-        bool slides = CanSlide || (CanTackle && IsAhead(GameBall!.Position - Player!.Position));
-        _slideWished = slides ? -SlideWaits : Time.Now;
+        bool slides = CanSlide || SlidesAtBall;
+        (_slideWished, _slidesAnyway) = (slides ? -SlideWaits : Time.Now, !slides);
         if (slides) Footballer?.TacklePlayer(slide: true);
     }
+
+    private bool SlidesAtBall => CanTackle && IsAhead(GameBall!.Position - Player!.Position);
 
     private bool IsAhead(Vector3 way) => way.Length() < SlidesWithin && Vector3.Dot(way, Player!.Object.Forward) > 0;
 
     /// <summary>Slides as soon as the ball is within reach.</summary>
-    public void SlideSoon() => _slideWished = Time.Now;
+    public void SlideSoon() => (_slideWished, _slidesAnyway) = (Time.Now, false);
 
     /// <summary>Chases the ball, or the opponent who has it. Returns whether there was a reason to.</summary>
     public bool Chase()
@@ -240,7 +246,11 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
     {
         float delay = Team.DelayOf(ball, player);
         if (!float.IsFinite(delay)) return delay;
-        if (ball is { HasOwner: false, IsMoving: true }) return ball.SecondsToStop(player.Position + player.RunsOn(Turns), team);
+        if (ball is { HasOwner: false, IsMoving: true })
+        {
+            float stops = ball.SecondsToStop(player.Position + player.RunsOn(Turns), team), away = ((player.Position - ball.Target) with { Y = 0 }).Length();
+            return ball.IsPassed && away < Challenges ? Math.Min(stops, away / Ball.Pace) : stops;
+        }
         float ahead = MathF.Sign(team.Goal.X);
         return ball.Position.X * ahead < 0 && (player.Position.X - ball.Position.X) * ahead > Behind ? delay + Outrun : delay;
     }
