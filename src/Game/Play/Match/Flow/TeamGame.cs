@@ -95,8 +95,9 @@ public partial class TeamGame : GameBase
         _ => false,
     });
 
+    // What a replay shows has already been counted.
     public override BallSense BallCounts =>
-        !BallIsLive ? BallSense.None : GameShouldFinish && !IsPenaltyShootout ? BallSense.Gloves | BallSense.Goals : BallSense.All;
+        !BallIsLive || IsReplaying ? BallSense.None : GameShouldFinish && !IsPenaltyShootout ? BallSense.Gloves | BallSense.Goals : BallSense.All;
 
     public override bool CanReport(BallEvent what) =>
         IsPlaying || (what != BallEvent.Out && Moment is Moment.Penalty or Moment.Save or Moment.Corner or Moment.FreeKick);
