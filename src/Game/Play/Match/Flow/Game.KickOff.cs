@@ -53,7 +53,7 @@ public partial class Game
         AudioManager.Instance?.PlayRandomSoundOfType(SoundType.WhistleShort);
         ValidateOwnerChange();
         StartPlaying();
-        // Whoever keeps the button down is already after the opponents.
+        // A user who keeps the button down is already after the opponents.
         if (Ball.Owner is { ParentTeam.IsPlayerControlled: false }) PlayerInput?.KeepPress();
         yield return Wait.Seconds(BeforeFirstPass);
         TeamA!.BlockGoalPlayerAnimations(false);

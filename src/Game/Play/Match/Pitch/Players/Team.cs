@@ -17,7 +17,7 @@ public partial class Team : Component
     private const float Remote = 0.03f;
 
     /// <summary>For how many seconds he runs on before he turns to the ball.</summary>
-    private const float Turns = 0.2f;
+    internal const float Turns = 0.2f;
 
     private ImmutableArray<SoccerPlayer?> _players = [];
 

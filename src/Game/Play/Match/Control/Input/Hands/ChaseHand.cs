@@ -28,8 +28,6 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
     private const float Behind = 2, Outrun = 3;
     /// <summary>From this close to where a pass lands, he can challenge the receiver even from behind.</summary>
     private const float Challenges = 20;
-    /// <summary>For how many seconds he runs on before he turns to the ball.</summary>
-    private const float Turns = 0.2f;
 
     private readonly List<SoccerPlayer> _tried = [];
     private float _changed;
@@ -248,7 +246,7 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
         if (!float.IsFinite(delay)) return delay;
         if (ball is { HasOwner: false, IsMoving: true })
         {
-            float stops = ball.SecondsToStop(player.Position + player.RunsOn(Turns), team), away = ((player.Position - ball.Target) with { Y = 0 }).Length();
+            float stops = ball.SecondsToStop(player.Position + player.RunsOn(Team.Turns), team), away = ((player.Position - ball.Target) with { Y = 0 }).Length();
             return ball.IsPassed && away < Challenges ? Math.Min(stops, away / Ball.Pace) : stops;
         }
         float ahead = MathF.Sign(team.Goal.X);
