@@ -29,6 +29,8 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
     private string? _firstTimeKey;
     private float _firstTimeWished;
     private BallOwner? _firstTimeBy;
+    private SoccerPlayer? _first;
+    private int _firstIn = -1;
 
     public void BeginSwipe() => _swipe.Begin();
 
@@ -88,7 +90,16 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
     private bool IsFirst => FirstOfTeam is { } first && first == Player;
 
     /// <summary>The player of his team who reaches the loose ball before any opponent; null if an opponent is first.</summary>
-    private SoccerPlayer? FirstOfTeam => GameBall is { } ball && Footballer?.ParentTeam is { } team && team.BestPlaced(ball) is { } first
+    private SoccerPlayer? FirstOfTeam
+    {
+        get
+        {
+            if (_firstIn != Time.Frame) (_first, _firstIn) = (FindFirst(), Time.Frame);
+            return _first;
+        }
+    }
+
+    private SoccerPlayer? FindFirst() => GameBall is { } ball && Footballer?.ParentTeam is { } team && team.BestPlaced(ball) is { } first
         && (Hands.OtherTeam(team)?.BestPlaced(ball) is not { } rival || Team.DelayOf(ball, first) <= Team.DelayOf(ball, rival))
             ? first
             : null;
