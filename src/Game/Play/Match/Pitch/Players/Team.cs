@@ -15,6 +15,8 @@ public partial class Team : Component
     /// Seconds per unit from the ball. People expect to control a player near the ball, even if one far away could cut the dribbler off sooner.
     /// </summary>
     private const float Remote = 0.03f;
+    /// <summary>How many seconds a player needs, on average, to get up after a slide.</summary>
+    private const float GetsUp = 1;
 
     /// <summary>For how many seconds he runs on before he turns to the ball.</summary>
     internal const float Turns = 0.2f;
@@ -141,6 +143,11 @@ public partial class Team : Component
         // He may cut it out on its way.
         return ball.Interception(player.Position + player.RunsOn(Turns)).Seconds;
     }
+
+    /// <summary>The same for a player on the ground, who only has to get up if he has slid.</summary>
+    public static float DelayAfterSlide(Ball ball, SoccerPlayer player) => player.Controller?.IsSlideFull() == true
+        ? GetsUp + ball.SecondsTo(player.Position) + Remote * Vector3.Distance(player.Position, ball.Position)
+        : DelayOf(ball, player);
 
     /// <summary>The column of the opponents' last field player.</summary>
     public int OffsideLineX

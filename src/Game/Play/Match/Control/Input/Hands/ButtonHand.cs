@@ -277,6 +277,9 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
 
     private float ShotPower => HasFixedPower ? ChargedPower : KickHand.PowerOf(ChargedPower);
 
+    /// <summary>Whether the key for shots has won the ball and is still held: it has to be pressed again for a shot.</summary>
+    public bool IsSpent => Scene.Rules.ControlFollowsBall && HasBall && !_shootDown && Input.IsDown(PlayKeys.Shoot);
+
     /// <summary>Within reach of the goal, he means a shot even if he has only just won the ball.</summary>
     private void PressShoot()
     {

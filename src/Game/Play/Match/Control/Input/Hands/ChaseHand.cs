@@ -146,12 +146,11 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
         return true;
     }
 
-    /// <summary>A player who has slid past the ball stays on the ground for a while, so the team-mate who can be there first continues the chase.</summary>
+    /// <summary>A player who has slid past the ball stays on the ground for a while, so a team-mate continues the chase, unless he would be even later.</summary>
     private void LeaveFallen()
     {
         if (!Scene.Rules.ControlFollowsBall || Footballer is not { IsLocked: false, Controller.IsDown: true, ParentTeam: { } team } player) return;
-        if (team.FirstAt(GameBall!, player) is not { } mate) return;
-        HandOver(mate);
+        if (team.BestPlaced(GameBall!) is { } mate && Team.DelayOf(GameBall!, mate) < Team.DelayAfterSlide(GameBall!, player)) HandOver(mate);
     }
 
     /// <summary>Lets a team-mate continue the chase.</summary>
@@ -163,7 +162,7 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
     }
 
     /// <summary>Called when the user controls another player.</summary>
-    public void OnPlayerSwitched() => (_given, _runs) = (Time.Now, false);
+    public void OnPlayerSwitched() => (_given, _runs, _slideWished) = (Time.Now, false, -SlideWaits);
 
     private bool GoAfterBall()
     {

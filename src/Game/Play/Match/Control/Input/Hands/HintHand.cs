@@ -84,7 +84,7 @@ internal sealed class HintHand(PlayerInputManager hands) : Hand(hands)
             if (AllowSprint) actions.Add(s_sprint);
         }
         if (CanPressPassButton) actions.Add(Scene.Rules.ControlFollowsBall ? s_passFarther : s_pass);
-        if (CanPressShootButton) actions.Add(s_shoot);
+        if (CanPressShootButton && !Hands.Buttons.IsSpent) actions.Add(s_shoot);
     }
 
     private void AddWithoutBall(List<KeyAction> actions)

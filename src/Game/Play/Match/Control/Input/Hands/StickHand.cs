@@ -6,8 +6,8 @@ namespace Vantrel.Kickvale;
 /// <summary>Running, and turning the arrow for aiming set pieces.</summary>
 internal sealed class StickHand(PlayerInputManager hands) : Hand(hands)
 {
-    /// <summary>Compared with the square of how far the stick is pushed.</summary>
-    private const float MovedSquared = 0.5f;
+    /// <summary>Compared with the square of how far the stick is pushed. The one on the screen has to be pushed farther than a gamepad's.</summary>
+    private const float MovedSquared = 0.5f, PadMovedSquared = 0.1f;
     /// <summary>Fingers let go of steering keys up to this many seconds before or after the key of a kick.</summary>
     private const float LetsGoIn = 0.12f;
     /// <summary>A camera that turns by more than this many degrees from one frame to the next has cut to another view.</summary>
@@ -92,14 +92,14 @@ internal sealed class StickHand(PlayerInputManager hands) : Hand(hands)
     public void JoyStickEvent()
     {
         IsCoarse = false;
-        Steer(Hands.Joystick!.Axes);
+        Steer(Hands.Joystick!.Axes, MovedSquared);
     }
 
     public void GamepadEvent()
     {
         var pad = Host.Current.Input;
         IsCoarse = pad.Stick(PadAxis.LeftX) == 0 && pad.Stick(PadAxis.LeftY) == 0;
-        Steer(new(Input.Axis(PlayKeys.Horizontal), Input.Axis(PlayKeys.Vertical)));
+        Steer(new(Input.Axis(PlayKeys.Horizontal), Input.Axis(PlayKeys.Vertical)), PadMovedSquared);
     }
 
     public void ControllerUp()
@@ -108,29 +108,30 @@ internal sealed class StickHand(PlayerInputManager hands) : Hand(hands)
         (_axes, _before) = (default, null);
     }
 
-    private void Steer(Vector2 axes)
+    /// <param name="least">The square of how far the stick has to be pushed.</param>
+    private void Steer(Vector2 axes, float least)
     {
         Heading = null;
         _axes = axes;
         if (_before is { } before && Vector2.DistanceSquared(before.Axes, axes) > ChangedSquared) _before = null;
-        if (axes.LengthSquared() > MovedSquared) Chases.End();
-        if (InputEnabled && Player is not null) ProcessInputEvent(axes.X, axes.Y);
+        bool isPushed = axes.LengthSquared() > least;
+        if (isPushed) Chases.End();
+        if (InputEnabled && Player is not null) ProcessInputEvent(axes.X, axes.Y, isPushed || _wasOverThreshold);
     }
 
     /// <summary>In gesture mode there is no stick for a player who can only turn on the spot, but keys still turn him.</summary>
     private bool MaySteer => Allowed.Move || (Settings.Swipe && CurrentController!.LockedMovement);
 
-    private void ProcessInputEvent(float x, float y)
+    private void ProcessInputEvent(float x, float y, bool isPushed)
     {
         if (Hands.IsHidden) return;
-        bool over = x * x + y * y > MovedSquared || _wasOverThreshold;
         if (Scene.Moment is not (Moment.Open or Moment.Save or Moment.Corner) || (Scene.Moment == Moment.Corner && HasBall))
         {
             if (HasBall && CanMove) Scene.UpdateShootingArrow(x, y);
             return;
         }
         if (!Scene.PlayRuns && Scene.Moment != Moment.Save && (Scene.Moment != Moment.Corner || Player!.ParentTeam is not { HasBall: false })) return;
-        if (!over || !MaySteer || (x == 0 && y == 0) || View is null) return;
+        if (!isPushed || !MaySteer || (x == 0 && y == 0) || View is null) return;
         var way = OnPitch(new(x, y), _before?.View ?? View.Object.WorldRotation, alongLines: IsCoarse);
         Heading = way;
         if (!CanMove) return;
