@@ -531,6 +531,23 @@ public class ShownMatchTests
         static float Possession() => GameStats.Instance!.Stats(TeamSide.Home).GetPossessionTotal + GameStats.Instance.Stats(TeamSide.Away).GetPossessionTotal;
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_ball_that_only_a_replay_shows_outside_is_not_out(bool isReceived)
+    {
+        using var match = new WholeMatch(played: false, shown: true);
+        match.UntilPlay();
+        match.Run(60);
+        match.PutOut(match.Game.TeamB!, Moment.ThrowIn, FieldSide.Left);
+        match.Until(() => match.Game.Stopped == Stoppage.None && (!isReceived || WholeMatch.Ball.HasOwner));
+        Show.ReplayManager.ReplayMode(true);
+        match.Run(600);
+        Show.ReplayManager.ReplayMode(false);
+        match.Run(10);
+        Assert.Equal(Stoppage.None, match.Game.Stopped);
+    }
+
     [Fact]
     public void A_replay_during_a_slide_leaves_every_player_able_to_move()
     {
