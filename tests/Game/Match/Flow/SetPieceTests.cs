@@ -186,7 +186,7 @@ public class SetPieceTests
     [Theory]
     [InlineData(30)]
     [InlineData(-30)]
-    public void A_corner_is_taken_on_the_side_where_the_ball_went_out(float side)
+    public void A_corner_is_taken_on_the_side_where_the_ball_went_out_without_running_through_the_flag(float side)
     {
         using var match = new WholeMatch();
         match.UntilPlay();
@@ -194,6 +194,10 @@ public class SetPieceTests
         match.Until(() => match.Game.Moment == Moment.Corner && WholeMatch.Ball.Owner != null);
         Assert.Equal(MathF.Sign(side), MathF.Sign(WholeMatch.Ball.Position.Z));
         Assert.InRange(MathF.Abs(WholeMatch.Ball.Position.Z), 50, 70);
-        Assert.Same(match.Game.TeamB, WholeMatch.Ball.Owner!.ParentTeam);
+        var taker = WholeMatch.Ball.Owner!;
+        Assert.Same(match.Game.TeamB, taker.ParentTeam);
+        Vector3 flag = new(MathF.CopySign(PitchSize.GoalLine, taker.Position.X), 0, MathF.CopySign(PitchSize.TouchLine, side));
+        var way = Vector3.Normalize((WholeMatch.Ball.Position - taker.Position) with { Y = 0 });
+        Assert.InRange(Vector3.Cross(way, (flag - taker.Position) with { Y = 0 }).Length(), 1, 3);
     }
 }

@@ -272,6 +272,27 @@ public class ShownMatchTests
         Assert.Equal(1, replay.ReplayFrame);
     }
 
+    [Fact]
+    public void A_replay_of_a_goal_from_a_corner_leaves_out_the_wait_and_the_celebration()
+    {
+        using var match = new WholeMatch(played: true, shown: true);
+        match.UntilPlay();
+        match.PutOut(match.Game.TeamB!, Moment.Corner, match.Game.TeamB!.FieldSide);
+        match.Until(() => match.Game.SetPiece is { MayKick: true });
+        match.Run(300);
+        match.TakeSetPiece(Moment.Corner, gestures: false);
+        match.Until(() => match.Game.IsInPlay);
+        match.Run(60);
+        match.Game.Goal(match.Game.TeamA!, ownGoal: false);
+        match.Run(600);
+        var replay = Show.ReplayManager;
+        replay.ReplayMode(true);
+        Assert.InRange(WholeMatch.Ball.Position.Z, PitchSize.TouchLine - 3, PitchSize.TouchLine);
+        int first = replay.ReplayFrame, shown = 0;
+        for (; shown < 900 && (shown == 0 || replay.ReplayFrame > first); shown++) match.Run(1);
+        Assert.InRange(shown, 150, 210);
+    }
+
     /// <summary>Replays are often opened during a celebration, when everyone stands.</summary>
     [Fact]
     public void A_replay_shows_players_running_who_stand_when_it_is_opened()

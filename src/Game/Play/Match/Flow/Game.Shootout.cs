@@ -14,8 +14,8 @@ public partial class Game
     private bool _isShootout;
 
     public override bool IsPenaltyShootout => _isShootout;
-    /// <summary>Whether the ball is in play, or a kick of the shoot-out has no outcome yet.</summary>
-    public bool IsWorthReplaying => IsPenaltyShootout ? _kickEnd == KickEnd.None : Stopped == Stoppage.None;
+    /// <summary>Whether the ball is in play, or a kick of the shoot-out is on its way.</summary>
+    public bool IsWorthReplaying => IsPenaltyShootout ? _kickEnd == KickEnd.None && Ball.IsMoving : Stopped == Stoppage.None;
 
     /// <summary>Each kick has a single outcome, whatever the ball does afterwards.</summary>
     private void Decide(KickEnd end)

@@ -135,7 +135,8 @@ public static class PitchTemplate
 
     private static StadiumCorner Corner(GameObject spots, float sign, float top)
     {
-        const float x = PitchSize.GoalLine - 0.8f, z = PitchSize.TouchLine - 0.8f;
+        // At the far end of the arc, so that the taker doesn't run through the flag.
+        const float x = PitchSize.GoalLine - 1.7f, z = PitchSize.TouchLine - 0.4f;
         return new(
             Spot(spots, "corner camera", sign * (x - 3.2f), top * (z + 16.8f)),
             Taker(spots, "corner taker", new(sign * x, top * z), new(sign * PitchSize.PenaltySpot, 0), RunUp.FromCorner),

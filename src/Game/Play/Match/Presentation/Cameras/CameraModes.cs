@@ -14,7 +14,7 @@ internal static class CameraModes
     public const int Replay = 1;
 
     private const int Count = 26;
-    private const float Ahead = 14, Higher = 1.22f, BehindRoof = 45;
+    private const float Ahead = 14, Higher = 1.22f, BehindRoof = 45, BeforeStand = 41;
     private static readonly Vector3 s_side = new(Pitch, 0, 0);
 
     /// <summary>Each camera has its own table, because its pitch determines the boxes.</summary>
@@ -24,7 +24,14 @@ internal static class CameraModes
         // Modes without a name use the usual view.
         for (int i = 0; i < Count; i++) modes[i] = Side(tilts: true, focuses: true);
         // Closer than the match is ever shown, since a replay has to show how it was done.
-        modes[Replay] = new(Moving) { DistanceOffset = new(0, 30, -54), RotationOffset = new(28, 0, 0), FieldOfView = 27, IsLevel = true };
+        modes[Replay] = new(Moving)
+        {
+            DistanceOffset = new(0, 30, -54),
+            RotationOffset = new(28, 0, 0),
+            FieldOfView = 27,
+            Near = BeforeStand,
+            IsLevel = true,
+        };
         // The whole stadium, behind the result.
         modes[Core.CameraModeFulltime] = new(Static) { DistanceOffset = new(-88, 33, -70), RotationOffset = new(13, 49, 0), FieldOfView = 44 };
         modes[Core.CameraModeMatchKickoff] = new(Animated) { AnimTrigger = CameraFlights.Kickoff, FieldOfView = 32 };

@@ -13,6 +13,10 @@ public sealed class ReplayManager : Component
     /// a goal is shown however long the players have been celebrating.
     /// </summary>
     private const int FirstLook = 300;
+    /// <summary>
+    /// How many frames are shown after play has stopped and before it restarts. In between, everyone waits, or is moved behind the wipe.
+    /// </summary>
+    private const int Aftermath = 70, RunUp = 50;
     /// <summary>Minimum number of frames worth replaying.</summary>
     private const int Fewest = 30;
 
@@ -21,9 +25,13 @@ public sealed class ReplayManager : Component
     /// it goes on farther, or the bar would hide the ball.
     /// </summary>
     private static readonly Vector3 s_nearest = new(16 - PitchSize.GoalLine, 0, 14 - PitchSize.TouchLine),
-        s_farthest = new(PitchSize.GoalLine - 16, 0, PitchSize.TouchLine - 18);
+        s_farthest = new(PitchSize.GoalLine - 16, 0, PitchSize.TouchLine - 34);
 
     private const float CameraLag = 0.18f, CutFrom = 30;
+    /// <summary>How many frames the camera looks ahead, so that the goal is in view before the ball gets there.</summary>
+    private const int LooksAhead = 45;
+    /// <summary>How far ahead of the ball it looks at most. Farther on, the ball would leave the view.</summary>
+    private const float FarthestAhead = 14;
     /// <summary>How fast the player winds through a replay, in frames a frame, and changes its speed, each second.</summary>
     private const float Winding = 4, SpeedChange = 0.7f;
 
@@ -107,7 +115,7 @@ public sealed class ReplayManager : Component
         _firstFrame = FindFirstFrame();
         ChangeReplayFrame(_firstFrame);
         ChangeFrame(ReplayFrame);
-        if (Ball.Instance is { } ball) _aim.WorldPosition = Vector3.Clamp(ball.Position, s_nearest, s_farthest);
+        _aim.WorldPosition = Aim();
         if (Camera.Main?.Get<CameraFollowTarget>() is { } camera)
         {
             (_followed, _mode) = (camera.Enabled, camera.SelectedModeIndex);
@@ -125,14 +133,35 @@ public sealed class ReplayManager : Component
         Bar.Enabled = true;
     }
 
+    /// <summary>While play is stopped, the replay doesn't go back beyond the restart before it, for example the corner that led to the goal.</summary>
     private int FindFirstFrame()
     {
         int frame = _replayableFrames;
+        bool isStopped = !MomentOf(frame).InPlay;
         for (int play = 0; frame > 1 && play < FirstLook; frame--)
         {
             if (MomentOf(frame).InPlay) play++;
+            else if (isStopped && play > 0) return Math.Max(1, frame - RunUp);
         }
         return frame;
+    }
+
+    private bool IsWorthSeeing(int frame)
+    {
+        for (int near = Math.Max(1, frame - Aftermath); near <= Math.Min(frame + RunUp, _replayableFrames); near++)
+        {
+            if (MomentOf(near).InPlay) return true;
+        }
+        return false;
+    }
+
+    /// <summary>Goes on to the next frame, leaves out what isn't worth seeing, and repeats everything from where it began.</summary>
+    private void GoOn()
+    {
+        bool wasWorthSeeing = IsWorthSeeing(ReplayFrame);
+        _replayFrame += Bar.Speed.Value;
+        while (wasWorthSeeing && _replayFrame < _replayableFrames + 1 && !IsWorthSeeing(ReplayFrame)) _replayFrame++;
+        if (_replayFrame >= _replayableFrames + 1) _replayFrame = _firstFrame;
     }
 
     private ref (Vector2 Mood, bool InPlay) MomentOf(int frame) => ref _moments[(_written - _replayableFrames + frame - 1) % MaxFrames];
@@ -195,11 +224,19 @@ public sealed class ReplayManager : Component
         if (CrowdPicture.Instance is { } crowd) crowd.Mood = MomentOf(frame).Mood;
     }
 
+    private Vector3 Aim()
+    {
+        if (Ball.Instance is not { } ball || ball.Object.Get<ReplayObject>() is not { } recording) return default;
+        int later = Math.Min(ReplayFrame + LooksAhead, _replayableFrames);
+        var ahead = recording.PlaceAt(later - 1) - ball.Position;
+        if (!IsWorthSeeing(later)) ahead = default;
+        return Vector3.Clamp(ball.Position + ahead * Math.Min(0.5f, FarthestAhead / Math.Max(1, ahead.Length())), s_nearest, s_farthest);
+    }
+
     /// <summary>Time is stopped, but the camera keeps moving.</summary>
     private void FollowBall()
     {
-        if (Ball.Instance is not { } ball) return;
-        var at = Vector3.Clamp(ball.Position, s_nearest, s_farthest);
+        var at = Aim();
         bool jumps = Vector3.Distance(at, _aim.WorldPosition) > CutFrom;
         _aim.WorldPosition = jumps ? at : Geometry.SmoothDamp(_aim.WorldPosition, at, ref _aimSpeed, CameraLag, Time.UnscaledDelta);
         Camera.Main?.Get<CameraFollowTarget>()?.ForceUpdate();
@@ -230,9 +267,7 @@ public sealed class ReplayManager : Component
         ReadKeys();
         if (_autoPlay)
         {
-            // After the newest frame, it repeats from where it began.
-            _replayFrame += Bar.Speed.Value;
-            if (_replayFrame >= _replayableFrames + 1) _replayFrame = _firstFrame;
+            GoOn();
             ShowMoment();
         }
         if (ReplayFrame != _prevReplayKey) ChangeFrame(ReplayFrame);

@@ -54,11 +54,16 @@ public sealed class ReplayObject : Component
         }
     }
 
+    private int IndexOf(int frame) => (Math.Max(0, _written - _samples.Length) + frame) % _samples.Length;
+
+    /// <param name="frame">From 0 for the oldest recorded frame.</param>
+    public Vector3 PlaceAt(int frame) => _samples[IndexOf(frame)].Position;
+
     /// <summary>Restores the state of a recorded frame.</summary>
     /// <param name="frame">From 0 for the oldest recorded frame.</param>
     public void SetFrame(int frame)
     {
-        int at = (Math.Max(0, _written - _samples.Length) + frame) % _samples.Length;
+        int at = IndexOf(frame);
         ref var sample = ref _samples[at];
         (Object.WorldPosition, Object.WorldRotation) = (sample.Position, sample.Rotation);
         if (_animator is not { } animator) return;
