@@ -161,6 +161,27 @@ public class MindTests
         Assert.True(ReferenceEquals(ball.Owner, mate), $"{frames} frames, {ball.Position}, {passee.Position}, {mate.Position}");
     }
 
+    /// <summary>Instead of running alongside it until it is slow.</summary>
+    [Fact]
+    public void A_player_runs_straight_to_where_he_gets_a_fast_loose_ball()
+    {
+        using var host = PlayApart();
+        var (match, ball) = (Game.Instance!, Ball.Instance!);
+        var (kicker, mate) = (match.AwayTeam.Players[5]!, match.HomeTeam.Players[3]!);
+        kicker.GiveBall(ball);
+        kicker.GiveBall(null);
+        ball.SetPosition(new(-40, 0, 0), useDefaultY: true);
+        ball.PassTo(new(-20, 0, 0), 0.8f, isThrow: false, updateMarker: false, updateStats: false);
+        while (ball.IsBallMovingToTarget()) host.Frame();
+        mate.SetPosition(ball.Position + new Vector3(30, 0, 20), useDefaultY: true);
+        mate.SetAngle(180);
+        host.Frame();
+        var planned = ((AiTestTeam)match.HomeTeam.TeamAI!).MarkedBallPos;
+        while (!ball.HasOwner && match.IsPlaying) host.Frame();
+        Assert.Same(mate, ball.Owner);
+        Assert.InRange(Vector3.Distance(planned, ball.Position), 0, 6);
+    }
+
     /// <summary>At a run, he would only follow it off the pitch.</summary>
     [Fact]
     public void A_receiver_sprints_to_a_pass_that_would_go_out()

@@ -180,7 +180,11 @@ public sealed partial class AiTestPlayer : SoccerPlayer
     private bool BurstsForward()
     {
         if (HasBall) return HasClearWay;
-        if (this == _aiParentTeam.PlayerMarkingBall) return GroundDistance(_followPos, Position) > SprintsFrom;
+        if (this == _aiParentTeam.PlayerMarkingBall)
+        {
+            float away = GroundDistance(_followPos, Position);
+            return away > SprintsFrom || (away > WorthASprint && away > Ball.Pace * _aiParentTeam.MarkedBallIn);
+        }
         if (_aiParentTeam.IsCalm || PositionType == TeamPositionType.Defender) return false;
         return (TargetPosition.X - Position.X) * (_aiParentTeam.IsLeft ? 1 : -1) > WorthABurst;
     }

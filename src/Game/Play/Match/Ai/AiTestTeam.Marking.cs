@@ -28,6 +28,8 @@ public sealed partial class AiTestTeam
     /// <summary>The player who goes for the loose ball.</summary>
     public AiTestPlayer? PlayerMarkingBall { get; private set; }
     public Vector3 MarkedBallPos { get; private set; }
+    /// <summary>In how many seconds he should be there. Infinite while a pass is in the air.</summary>
+    internal float MarkedBallIn { get; private set; }
 
     private void PopulatePlayersLists()
     {
@@ -121,6 +123,9 @@ public sealed partial class AiTestTeam
         if (passee != chaser && passee is { IsPlayerControlled: false }) passee.StopExpecting();
         // In front of the goal, he stays with his opponent instead of chasing a pass that he can't reach in time.
         if (isTheirs && chaser is { MarkedPlayer: { } man } && least > ball.SecondsToLand && IsInFrontOfGoal(man)) chaser = null;
+        MarkedBallIn = float.PositiveInfinity;
+        // He sprints. If his way were planned at a run, he would stay alongside a fast ball until it is slow.
+        if (chaser != null && !isFlying) (spot, MarkedBallIn) = ball.Pursuit(chaser.Position, chaser.Object.Forward, _team);
         MarkedBallPos = Stadium.Instance is { } stadium && !stadium.IsInsideField(spot, out var inside) ? inside : spot;
         chaser?.ChangeMarkedPlayer(null, false);
         // The user's player needs no one next to him.
