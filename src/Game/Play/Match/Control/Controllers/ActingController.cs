@@ -17,8 +17,6 @@ public abstract class ActingController : AbstractController, IRootMotion, ITrigg
     private const float PassReach = 3.2f, Chest = 3.6f;
     /// <summary>How far he can stretch a leg for an opponent's pass or a loose ball, and how many seconds he needs to react to it.</summary>
     private const float LegReach = 2.4f, Reacts = 0.35f;
-    /// <summary>How many seconds after an opponent's pass the user's player can stop it if he is after the ball.</summary>
-    private const float Blocks = 0.05f;
     private const float AtHisFeet = 1.7f;
     /// <summary>Which fraction of a kick the user's player skips: most of the backswing, so that the ball is gone soon after the order.</summary>
     private const float QuickPass = 0.14f, QuickShot = 0.17f;
@@ -229,8 +227,7 @@ public abstract class ActingController : AbstractController, IRootMotion, ITrigg
     private void TakeLooseBall()
     {
         if (Player.HasBall || Player.Type == FieldObjectType.Goalkeeper) return;
-        if (GameBall is not { HasOwner: false } ball || !Scene.CanAcceptBall) return;
-        if (!ball.CanCatch(Player) && !(CanBlock(ball) && ball.CanCatch(Player, Blocks))) return;
+        if (GameBall is not { HasOwner: false } ball || !ball.CanCatch(Player) || !Scene.CanAcceptBall) return;
         if (Player is SoccerPlayer player && ball.IsTooHardFor(player))
         {
             ball.BounceOffBody(player);
@@ -272,9 +269,6 @@ public abstract class ActingController : AbstractController, IRootMotion, ITrigg
     private bool CanStretchFor(Ball ball) =>
         !BlocksInput && PlayerCollider is { Enabled: true } && (IsAfterBall || ball.FlightTime > Reacts)
             && ball.PreviousOwner is { } last && last.ParentTeam != Player.ParentTeam && !ball.IsTooHardFor(Player);
-
-    /// <summary>Whether he may stop the ball right after the kick, when it is still out of reach for everybody else.</summary>
-    private bool CanBlock(Ball ball) => IsAfterBall && ball is { IsPassed: true, PreviousOwner.Type: FieldObjectType.FieldPlayer } && CanStretchFor(ball);
 
     // ---- Tackles ---------------------------------------------------------------------------------------------------
 

@@ -141,8 +141,7 @@ public partial class Ball : FieldObject, IMovementParent, ITriggerListener, ICon
         if (Owner == null || Owner == player) _locked = false;
     }
 
-    /// <param name="after">How many seconds after the last kick.</param>
-    public bool CanCatch(BallOwner player, float after = CannotCatchTimeout) => !_locked && (!IsMoving || _cannotCatchTimer >= after);
+    public bool CanCatch(BallOwner player) => !_locked && (!IsMoving || _cannotCatchTimer >= CannotCatchTimeout);
 
     /// <summary>What the ball is attached to: a foot, a pair of hands, or nothing.</summary>
     public virtual GameObject? Parent
