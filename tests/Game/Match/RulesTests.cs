@@ -253,13 +253,18 @@ public class RulesTests
 
     /// <summary>The dribbler turns once the tackle has begun. That doesn't help him, unless the opponent is behind him.</summary>
     [Theory]
-    [InlineData(5, 0, 60, true)]
-    [InlineData(5, 0, -60, true)]
-    [InlineData(3, 3, -60, true)]
-    [InlineData(3, -3, 60, true)]
-    [InlineData(-3, 0, 0, false)]
-    [InlineData(-3, 0, 60, false)]
-    public void A_standing_tackle_follows_the_ball(float ahead, float beside, float turned, bool wins)
+    [InlineData(false, 5, 0, 60, true)]
+    [InlineData(false, 5, 0, -60, true)]
+    [InlineData(false, 3, 3, -60, true)]
+    [InlineData(false, 3, -3, 60, true)]
+    [InlineData(false, -3, 0, 0, false)]
+    [InlineData(false, -3, 0, 60, false)]
+    [InlineData(true, 10, 0, 60, true)]
+    [InlineData(true, 10, 0, -60, true)]
+    [InlineData(true, 7, 7, -60, true)]
+    [InlineData(true, 0, 6, -60, true)]
+    [InlineData(true, 0, 6, 60, true)]
+    public void A_tackle_follows_the_ball(bool slide, float ahead, float beside, float turned, bool wins)
     {
         using var game = new Kickabout(swipe: false, new Vector2(30, 30));
         var man = game.Friends[0]!;
@@ -267,8 +272,8 @@ public class RulesTests
         for (int frame = 0; frame < 40; frame++) Dribble(0);
         man.SetPosition(carrier.Position + new Vector3(ahead, 0, beside), useDefaultY: true);
         man.Controller!.LookAt(game.Ball.Position);
-        man.SetTackleTarget(carrier);
-        man.TacklePlayer(slide: false);
+        if (!slide) man.SetTackleTarget(carrier);
+        man.TacklePlayer(slide);
         for (int frame = 0; frame < 25; frame++) Dribble(turned);
         Assert.Equal(wins, !carrier.HasBall);
 
@@ -323,17 +328,27 @@ public class RulesTests
         Assert.InRange(game.RunUntil(() => game.Kicks.Count > 0), 7, 10);
     }
 
-    [Fact]
-    public void The_user_can_still_win_a_ball_that_is_about_to_be_passed()
+    /// <summary>A passer who sees the slide coming hesitates, and one who kicks the ball into it loses it, too.</summary>
+    [Theory]
+    [InlineData(3, -4, 40, true)]
+    [InlineData(4, 2, 40, true)]
+    [InlineData(6, 8, 40, false)]
+    [InlineData(6, 8, -40, true)]
+    public void The_user_can_still_win_a_ball_that_is_about_to_be_passed(float away, int begun, float to, bool wins)
     {
         using var game = new Kickabout(swipe: true, new Vector2(0, 0));
-        var carrier = game.Oppose(new(3, 0));
+        var carrier = game.Oppose(new(away, 0));
+        carrier.SetAngle(to < 0 ? -90 : 90);
         game.Run(30);
+        if (begun > 0) Pass();
+        game.Run(Math.Max(0, begun));
         game.Friends[0]!.TacklePlayer(slide: true);
-        game.Run(4);
-        carrier.PassBall(new Vector3(40, 0, 0), 0.5f);
+        game.Run(Math.Max(0, -begun));
+        if (begun < 0) Pass();
         game.Run(30);
-        Assert.Same(game.Friends[0], game.Ball.PreviousOwner);
+        Assert.Equal(wins, game.Ball.PreviousOwner == game.Friends[0]);
+
+        void Pass() => carrier.PassBall(new Vector3(to, 0, 0), 0.5f);
     }
 
     [Fact]

@@ -22,6 +22,8 @@ public abstract class ActingController : AbstractController, IRootMotion, ITrigg
     private const float QuickPass = 0.14f, QuickShot = 0.17f;
     /// <summary>Which fraction any player skips in addition if an opponent this close to the ball might take it first.</summary>
     private const float Hurries = 0.12f, Pressed = 8;
+    /// <summary>Which fraction of his usual speed is left to a player who is about to kick and sees a slide coming.</summary>
+    private const float Hesitation = 0.67f;
     /// <summary>How many seconds a pass to a team-mate takes to run past him.</summary>
     private const float PassesBy = 0.3f;
     /// <summary>How close an opponent has to be for a trick to fool him. Players keep two units apart.</summary>
@@ -32,6 +34,8 @@ public abstract class ActingController : AbstractController, IRootMotion, ITrigg
     private readonly TrickBag _tricks = new();
     private readonly Recovery _recovery = new();
     private PersonalSpace _space = null!;
+    /// <summary>The speed of his animations before he hesitated; null if he doesn't.</summary>
+    private float? _usualSpeed;
     /// <summary>Until when he lets a pass run past him.</summary>
     private float _asideUntil;
     private Body? _body;
@@ -66,6 +70,7 @@ public abstract class ActingController : AbstractController, IRootMotion, ITrigg
     /// <summary>Call this at the end of his update in each frame.</summary>
     protected void Recover()
     {
+        StopHesitating();
         HandleIsTackled();
         _tricks.Rest();
         if (!IsMoving) Inactivity += Time.Delta;
@@ -161,6 +166,19 @@ public abstract class ActingController : AbstractController, IRootMotion, ITrigg
     {
         Values[Recovers] = Player.IsPlayerControlled;
         Moves.Shoot(Geometry.AngleBetween(Geometry.YawOf(Object.Forward), Geometry.YawOf(target - Position)), KickStart(QuickShot));
+    }
+
+    public override void Hesitate()
+    {
+        _usualSpeed ??= AnimSpeed;
+        SetAnimSpeed(_usualSpeed.Value * Hesitation);
+    }
+
+    private void StopHesitating()
+    {
+        if (_usualSpeed is not { } speed || Player.IsLocked) return;
+        SetAnimSpeed(speed);
+        _usualSpeed = null;
     }
 
     private float KickStart(float quick) => (Player.IsPlayerControlled ? quick : 0) + (IsPressed ? Hurries : 0);

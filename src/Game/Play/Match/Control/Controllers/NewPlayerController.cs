@@ -348,6 +348,7 @@ public class NewPlayerController : ActingController, IAnimatorDispatcherClient
     /// <summary>The user's player watches the ball while he lunges for it, so a dribbler who only turns now doesn't get away.</summary>
     private void FollowBall()
     {
+        if (Player.SlideWay is { } slide) TurnTowards(slide);
         if (Player.WatchedBall is not { } watched) return;
         var way = (watched.Ball - Position) with { Y = 0 };
         float begun = Geometry.YawOf(_lungesTo), aside = Math.Clamp(Geometry.AngleBetween(begun, Geometry.YawOf(way)), -FollowsBy, FollowsBy);

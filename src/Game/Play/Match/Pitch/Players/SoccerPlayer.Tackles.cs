@@ -34,6 +34,8 @@ public partial class SoccerPlayer
     private const float Leg = 2.6f, LegStretches = 0.15f, Touch = 1.6f;
     /// <summary>Cosine of the largest angle by which the user's player turns into a slide.</summary>
     private const float WidestSlide = -0.2f;
+    /// <summary>How many degrees per second he can turn while he slides.</summary>
+    private const float SlideTurns = 120;
     /// <summary>How far to either side a dribbler's body hides the ball from an opponent behind him.</summary>
     private const float Body = 0.9f;
     /// <summary>How many seconds later than expected a slide may reach the ball without giving the opponent time to react.</summary>
@@ -44,7 +46,7 @@ public partial class SoccerPlayer
 
     private SoccerPlayer? _tackleTarget;
     /// <summary>The direction in which the user's player slides for an opponent's ball.</summary>
-    private Vector3? _slideWay;
+    public Vector3? SlideWay { get; private set; }
     private float _slideLength, _lungedAt;
     private FieldObject? _focusTarget;
     private float _focusTimer, _besideFor, _triedLuck = -Learns;
@@ -96,8 +98,9 @@ public partial class SoccerPlayer
     {
         if (!slide && _tackleTarget is null) return;
         var meeting = slide && IsPlayerControlled ? MeetBySlide() : null;
-        (_slideWay, _slideLength, _lungedAt) = (meeting?.Way, meeting?.Length ?? 0, Time.Now);
+        (SlideWay, _slideLength, _lungedAt) = (meeting?.Way, meeting?.Length ?? 0, Time.Now);
         (_tackleTarget ?? GameBall?.Owner as SoccerPlayer)?.ExpectTackle(meeting?.Seconds + SlideDelay ?? 0);
+        if (meeting != null && GameBall!.Owner is SoccerPlayer { IsAboutToKick: true } kicker) kicker.Controller?.Hesitate();
         Lock(true);
         Controller?.TackleAnim(slide);
         ChangeState(PlayerState.Tackling);
@@ -142,7 +145,7 @@ public partial class SoccerPlayer
         Lock(false);
         if (slide) Slide();
         else if (_tackleTarget is { } target) Tackle(target);
-        (_tackleTarget, _slideWay) = (null, null);
+        (_tackleTarget, SlideWay) = (null, null);
         ChangeState(PlayerState.Idle);
     }
 
@@ -156,16 +159,23 @@ public partial class SoccerPlayer
         ShowTackleLine(false);
         if (IsPlayerControlled) CountFor(GameStatType.Tackle);
         controller.Indicators?.SetIsTacklee(false);
-        Rob(target, ball, slide: false);
+        Rob(target, slide: false);
+        Knock(ball, TackledBallRoll);
     }
 
     private void Slide()
     {
         if (GameBall is not { Owner: SoccerPlayer owner } ball || owner.ParentTeam == ParentTeam || HoldsInHands(owner) || !CanRob(owner)) return;
         if (GroundDistance(Position, ball.Position) >= SlideDist) return;
+        Rob(owner, slide: true);
+        WinBySlide(ball);
+    }
+
+    private void WinBySlide(Ball ball)
+    {
         if (IsPlayerControlled) CountFor(GameStatType.SlideTackle);
-        Rob(owner, ball, slide: true);
-        _slideWay = null;
+        Knock(ball, SlidBallRoll);
+        SlideWay = null;
     }
 
     /// <summary>The user can see that a ball hasn't been kicked yet, so he can still win it.</summary>
@@ -177,16 +187,25 @@ public partial class SoccerPlayer
     /// <summary>How far ahead of him his leg reaches this long after he began to slide.</summary>
     private static float LegAfter(float seconds) => Leg * Math.Min(1, seconds / LegStretches);
 
-    /// <summary>The user's slide wins the ball as soon as his leg reaches it.</summary>
+    /// <summary>The user's slide wins the ball as soon as his leg reaches it, even if an opponent has just kicked it.</summary>
     private void Sweep()
     {
-        if (GameBall is not { } ball || _slideWay is not { } way) return;
+        if (GameBall is not { } ball || SlideWay is not { } way || (ball.Owner ?? ball.PreviousOwner)?.ParentTeam == ParentTeam) return;
+        if (ball.Owner is SoccerPlayer carrier) SlideWay = way = SlideAfter(carrier, way);
         float nearest = Math.Clamp(Vector3.Dot(ball.Position - Position, way), 0, LegAfter(Time.Now - _lungedAt));
-        if (GroundDistance(Position + way * nearest, ball.Position) < Touch) Slide();
+        if (Vector3.Distance((Position + way * nearest) with { Y = Core.BallZeroY }, ball.Position) >= Touch) return;
+        if (ball.HasOwner) Slide();
+        else WinBySlide(ball);
     }
 
-    /// <summary>The owner loses the ball, which rolls on in the tackler's direction.</summary>
-    private void Rob(SoccerPlayer owner, Ball ball, bool slide)
+    /// <summary>He follows the ball as far as he can, so a dribbler who only turns now doesn't get away.</summary>
+    private Vector3 SlideAfter(SoccerPlayer carrier, Vector3 way)
+    {
+        float aside = Geometry.AngleBetween(Geometry.YawOf(way), Geometry.YawOf(BallOf(carrier, LegStretches) - Position));
+        return MathF.Abs(aside) > 90 ? way : Vector3.Transform(way, Geometry.Yaw(Math.Clamp(aside, -SlideTurns * Time.Delta, SlideTurns * Time.Delta)));
+    }
+
+    private static void Rob(SoccerPlayer owner, bool slide)
     {
         owner.SetIsTackled();
         if (owner.IsAboutToKick)
@@ -196,10 +215,15 @@ public partial class SoccerPlayer
         }
         owner.GiveBall(null);
         owner.Controller?.Stagger(slide);
+    }
+
+    /// <summary>The ball that he has won rolls on in his direction.</summary>
+    private void Knock(Ball ball, float roll)
+    {
         ball.UpdateOwnership(this, force: true);
         ball.UpdateOwnership(null, force: true);
         // He may still be turning into his slide.
-        ball.PassTo(ball.Position + (_slideWay ?? Object.Forward) * (slide ? SlidBallRoll : TackledBallRoll), Push, isThrow: false, updateMarker: true, updateStats: false);
+        ball.PassTo(ball.Position + (SlideWay ?? Object.Forward) * roll, Push, isThrow: false, updateMarker: true, updateStats: false);
     }
 
     private void CountFor(GameStatType type)
@@ -210,7 +234,7 @@ public partial class SoccerPlayer
     /// <summary>Where the ball will be when his tackle reaches it, if he tackles a certain opponent.</summary>
     internal Vector3? TackleAim(bool slide)
     {
-        if (_slideWay is { } way) return Position + way * _slideLength;
+        if (SlideWay is { } way) return Position + way * _slideLength;
         return _tackleTarget is { HasBall: true } carrier ? BallOf(carrier, (slide ? SlideReach : TackleReach).Time) : null;
     }
 

@@ -15,7 +15,7 @@ public partial class SoccerPlayer
         if (!Scene.PlayRuns) return;
         if (_cannotTackleTime < TackleTimeout) _cannotTackleTime += dt;
         if (_isPasee && GameBall is { IsMoving: false } ball && ball.CanCatch(this)) _isPasee = false;
-        if (_slideWay != null) Sweep();
+        if (SlideWay != null) Sweep();
         if (_focusTarget != null && Chase(dt)) return;
         if (!IsPlayerControlled)
         {
