@@ -276,7 +276,7 @@ public partial class Game
             _keeperHasBall = false;
             return;
         }
-        if (keeper.Controller is not { IsReady: true } || (_keeperTime += Time.Delta) < GoalKeeperTimeoutAI) return;
+        if ((_keeperTime += Time.Delta) < GoalKeeperTimeoutAI || keeper.Controller is not { CanPass: true }) return;
         _keeperHasBall = false;
         ValidateOwnerChange();
         PlayOut(keeper);

@@ -8,13 +8,11 @@ namespace Vantrel.Kickvale;
 // Holding the ball, and bringing it back into play.
 public sealed partial class NewBrankarController
 {
-    private const float ForcedPower = 0.75f, ForcedDistance = 20, ForcedSpread = 10;
-
     private float _inHandsTime;
     private bool _isTimed, _isKickinFromGround;
 
-    /// <summary>How many seconds the user may hold the ball.</summary>
-    public float InHandsTimeout { get; init; } = 6;
+    /// <summary>For how many seconds he waits for the user's order.</summary>
+    public float InHandsTimeout { get; init; } = 4;
 
     public int? SecondsToRelease => _isTimed && _inHandsTime < InHandsTimeout ? (int)MathF.Ceiling(_inHandsTime) : null;
 
@@ -25,18 +23,9 @@ public sealed partial class NewBrankarController
         if (!_isTimed || !Player.BallInHands || !Player.IsPlayerControlled) return;
         if (IsInIdleGk) _inHandsTime -= Time.Delta;
         if (_inHandsTime >= 0) return;
-        ForceBrankarHandShoot();
         _isTimed = false;
-    }
-
-    /// <summary>He has held the ball too long, so he kicks it out into his own half.</summary>
-    private void ForceBrankarHandShoot()
-    {
-        bool isLeft = Player.ParentTeam is { FieldSide: FieldSide.Left };
-        BlocksInput = true;
-        float way = ForcedDistance + Chance.Range(-ForcedSpread, ForcedSpread);
-        Player.ShootBall(new(isLeft ? -way : way, 0, 0), fromGround: false, ForcedPower);
-        BlocksInput = false;
+        // From now on, he decides for himself.
+        Scene.SetGoalKeeperHasBall();
     }
 
     // ---- Holding ---------------------------------------------------------------------------------------------------

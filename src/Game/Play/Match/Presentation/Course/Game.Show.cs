@@ -19,6 +19,7 @@ public partial class Game
     public const string ViewKey = "matchView";
 
     private WeatherType _weather;
+    private GoalLook? _leftGoal, _rightGoal;
 
     /// <summary>Windows, cameras and everything else that shows the match.</summary>
     public MatchShow? Show { get; init; }
@@ -41,6 +42,7 @@ public partial class Game
         CrowdPicture.Instance?.Dress(TeamA!.Jersey!, TeamB!.Jersey!);
         BaseCrowd.Instance?.SetupParticles(TeamA!.Jersey!.FarColor, TeamB!.Jersey!.FarColor);
         if (Show is not { } show) return;
+        (_leftGoal, _rightGoal) = (BrankaL?.Object.Get<GoalLook>(), BrankaR?.Object.Get<GoalLook>());
         if (!Setup!.IsPratciseShootout) BaseCrowd.Instance?.PlayParticles(smoke: true, konfety: true, flash: true);
         TeamDefinition home = Setup.Home, away = Setup.Away;
         UIGameScore.SetTeams(TeamSign.Of(home, (Kit)TeamA!.Jersey!), TeamSign.Of(away, (Kit)TeamB!.Jersey!));
@@ -235,7 +237,7 @@ public partial class Game
         const int firstMatch = 2;
         if (Cameras is not { } cameras || Setup?.Level is { Id: firstMatch }) return;
         int camera = cameras.HasView ? cameras.Current : -1;
-        BrankaL?.Object.Get<GoalLook>()?.Show(camera != Core.VirtualCamera_5kaLeft);
-        BrankaR?.Object.Get<GoalLook>()?.Show(camera != Core.VirtualCamera_5kaRight);
+        _leftGoal?.Show(camera != Core.VirtualCamera_5kaLeft);
+        _rightGoal?.Show(camera != Core.VirtualCamera_5kaRight);
     }
 }

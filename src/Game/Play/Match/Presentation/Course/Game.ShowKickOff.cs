@@ -27,7 +27,7 @@ public partial class Game
         var (left, right) = isBehind || TeamA!.FieldSide == FieldSide.Left ? (home, away) : (away, home);
         overlay.SetHomeTeam(left.Team, left.Score);
         overlay.SetAwayTeam(right.Team, right.Score);
-        overlay.SetAttack(HumanTeam?.FieldSide);
+        overlay.SetDirection(HumanTeam?.FieldSide, isAttacking: Ball.Owner?.ParentTeam == HumanTeam);
         overlay.ShowDefault();
     }
 

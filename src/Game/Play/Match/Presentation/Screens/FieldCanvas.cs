@@ -8,15 +8,15 @@ namespace Vantrel.Kickvale.UI;
 public sealed class FieldCanvas : GameWindow
 {
     // Units of the canvas per unit of the pitch, and a width that fits even the narrowest window.
-    private const float Fine = 18, Wide = 54, Deep = 17, Above = 0.12f, FadeTime = 0.5f, AttackTall = 84;
+    private const float Fine = 18, Wide = 54, Deep = 17, Above = 0.12f, FadeTime = 0.5f, ArrowTall = 84;
     private static readonly Vector3 s_place = new(0, Above, -2), s_flat = new(90, 0, 0);
 
     public required TeamLogo HomeTeamLogo { get; init; }
     public required TeamLogo AwayTeamLogo { get; init; }
     public required Label HomeTeamScore { get; init; }
     public required Label AwayTeamScore { get; init; }
-    /// <summary>Points to the goal that the user attacks.</summary>
-    public required Row Attack { get; init; }
+    /// <summary>Points to the goal that the user attacks, or to his own if the opponents kick off.</summary>
+    public required Row Direction { get; init; }
 
     public static FieldCanvas Create()
     {
@@ -24,12 +24,12 @@ public sealed class FieldCanvas : GameWindow
         TeamLogo home = new(sign) { Frame = Frame.Center(x: -signAt) }, away = new(sign) { Frame = Frame.Center(x: signAt) };
         // Below the badges and not between them, where they would read like the score above the pitch, which is the other way round after half-time.
         Label homeScore = Score(Frame.Center(number, number + 60, -scoreAt, below)), awayScore = Score(Frame.Center(number, number + 60, scoreAt, below));
-        var attack = new Row("attack")
+        var direction = new Row("direction")
         {
-            Frame = Frame.BottomCenter(-AttackTall + 12, Wide * Fine, AttackTall),
+            Frame = Frame.BottomCenter(-ArrowTall + 12, Wide * Fine, ArrowTall),
             Spread = Spread.Center,
             Across = Across.Center,
-            Children = [Arrow(Icon.Back), new Label(Loc.Get("match_attack")) { Style = Lettering.Title.At(72), Color = Palette.Primary }, Arrow(Icon.Next)],
+            Children = [Arrow(Icon.Back), new Label { Style = Lettering.Title.At(60), Color = Palette.Primary }, Arrow(Icon.Next)],
         };
         var window = new FieldCanvas
         {
@@ -37,7 +37,7 @@ public sealed class FieldCanvas : GameWindow
             AwayTeamLogo = away,
             HomeTeamScore = homeScore,
             AwayTeamScore = awayScore,
-            Attack = attack,
+            Direction = direction,
             MainCanvas = new("field overlay")
             {
                 Enabled = false,
@@ -49,14 +49,14 @@ public sealed class FieldCanvas : GameWindow
                 Position = s_place,
                 Angles = s_flat,
                 Scale = new(1 / Fine),
-                Children = [home, away, homeScore, awayScore, attack],
+                Children = [home, away, homeScore, awayScore, direction],
             },
         };
         _ = new GameObject("field overlay") { Components = [window], Children = [window.MainCanvas] };
         return window;
     }
 
-    private static IconImage Arrow(Icon icon) => new(icon) { Width = AttackTall * 1.3f, Height = AttackTall * 1.3f, Color = Palette.Primary };
+    private static IconImage Arrow(Icon icon) => new(icon) { Width = ArrowTall * 1.3f, Height = ArrowTall * 1.3f, Color = Palette.Primary };
     private static Label Score(Frame frame) => new()
     {
         Frame = frame,
@@ -66,10 +66,13 @@ public sealed class FieldCanvas : GameWindow
     };
 
     /// <param name="own">The side that the user defends; null if he doesn't play.</param>
-    public void SetAttack(FieldSide? own)
+    /// <param name="isAttacking">Whether his team kicks off.</param>
+    public void SetDirection(FieldSide? own, bool isAttacking)
     {
-        Attack.Active = own != null;
-        (Attack.Children[0].Active, Attack.Children[^1].Active) = (own == FieldSide.Right, own == FieldSide.Left);
+        Direction.Active = own != null;
+        ((Label)Direction.Children[1]).Text = Loc.Get(isAttacking ? "match_attack" : "match_your_goal");
+        bool isRight = isAttacking == (own == FieldSide.Left);
+        (Direction.Children[0].Active, Direction.Children[^1].Active) = (!isRight, isRight);
     }
 
     public void SetHomeTeam(TeamDefinition team, int score)
@@ -95,7 +98,7 @@ public sealed class FieldCanvas : GameWindow
     {
         MainCanvas!.Position = Vector3.Transform(s_place, Geometry.Yaw(yaw));
         MainCanvas.Angles = s_flat with { Y = yaw };
-        Attack.Alpha = yaw == 0 ? 1 : 0;
+        Direction.Alpha = yaw == 0 ? 1 : 0;
     }
 
     public void ShowDefault()
