@@ -33,6 +33,21 @@ public class MatchFlowTests
         int Now() => clock.GameMinutes * 60 + clock.GameSeconds;
     }
 
+    /// <summary>The user's waits for an order first.</summary>
+    [Theory]
+    [InlineData(true, 4, 7)]
+    [InlineData(false, 1, 2)]
+    public void A_goalkeeper_goes_on_by_himself(bool isUsers, int atLeast, int atMost)
+    {
+        using var match = new WholeMatch(played: true);
+        match.UntilPlay();
+        var keeper = (isUsers ? match.Game.HomeTeam : match.Game.AwayTeam).Brankar!;
+        keeper.GiveBall(WholeMatch.Ball, toHands: true);
+        match.Run(atLeast * 60);
+        Assert.True(keeper.HasBall);
+        match.Until(() => !keeper.HasBall, atMost - atLeast);
+    }
+
     /// <summary>A cross that nobody has touched goes in.</summary>
     [Fact]
     public void A_goal_is_a_shot_on_target_however_the_ball_got_there()

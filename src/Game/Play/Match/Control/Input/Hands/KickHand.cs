@@ -336,8 +336,9 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
     private Vector3 ShotLook(SoccerPlayer shooter)
     {
         var look = LookOf(shooter, shooter.Controller!);
-        bool isAccident = Scene.Rules.ControlFollowsBall && Scene.Moment == Moment.Open && MeantWay == null && Vector3.Dot(look, UpField(shooter)) < 0;
-        return isAccident ? Vector3.Normalize((shooter.ParentTeam!.Goal - shooter.Position) with { Y = 0 }) : look;
+        if (!Scene.Rules.ControlFollowsBall || Scene.Moment != Moment.Open || MeantWay != null) return look;
+        var toGoal = Vector3.Normalize((shooter.ParentTeam!.Goal - shooter.Position) with { Y = 0 });
+        return Vector3.Dot(look, toGoal) < 0 ? toGoal : look;
     }
 
     private Kick Aimed(in Kick shot, SoccerPlayer shooter, bool isFirstTime)
