@@ -9,11 +9,11 @@ namespace Vantrel.Kickvale;
 public abstract class NameDisplay : Component
 {
     // In units. From closer, his name can be read on his shirt.
-    private const float Tall = 5.4f, TooNear = 24, Around = 32;
+    private const float Arrow = 6.8f, TooNear = 24, Around = 32;
     /// <summary>Up to this height above another player there is no name: his arrow may be there, and the name would look like his.</summary>
     private const float TallWithArrow = 8.6f;
-    // In canvas units. The arrow is above his head, too.
-    private const float AboveHead = 64, Margin = 20;
+    // In canvas units.
+    private const float AboveArrow = 46, Margin = 20;
     /// <summary>How much more room there has to be before a name returns from above a player to below him, so that it doesn't jump to and fro.</summary>
     private const float Stays = 110;
 
@@ -75,7 +75,7 @@ public abstract class NameDisplay : Component
         bool isSeen = seen is { Z: > TooNear, Y: > 0 };
         // At the lower edge, there is only room for his name above him.
         label.IsAbove = isSeen && seen.Y * Canvas.Size.Y < offset + Margin + (label.IsAbove ? Stays : 0);
-        if (label.IsAbove) (seen, offset) = (camera.WorldToViewport(player.Position + new Vector3(0, Tall, 0)), -AboveHead);
+        if (label.IsAbove) (seen, offset) = (camera.WorldToViewport(player.Position + new Vector3(0, Arrow, 0)), -AboveArrow);
         // Otherwise, the name waits below the screen.
         label.AnchoredPosition = new Vector2(seen.X - 0.5f, isSeen ? seen.Y - 0.5f : -1) * Canvas.Size - new Vector2(0, offset);
     }
