@@ -245,8 +245,11 @@ public class MatchFlowTests
         Assert.InRange(late, 240, 360);
     }
 
-    [Fact]
-    public void A_shot_wide_after_time_is_up_ends_the_half()
+    /// <summary>Neither a goal kick nor a kick-off would be worth taking.</summary>
+    [Theory]
+    [InlineData(30)]
+    [InlineData(0)]
+    public void A_shot_after_time_is_up_ends_the_half(float z)
     {
         using var match = new WholeMatch();
         var game = match.Game;
@@ -255,10 +258,10 @@ public class MatchFlowTests
         var forward = game.TeamA!.GetPlayer(10)!;
         for (; !game.UIGameTime.ShouldFinish; match.Run(1)) Carry(forward, PitchSize.GoalLine * 0.9f);
         forward.GiveBall(null);
-        WholeMatch.Ball.SetPosition(new(PitchSize.GoalLine - 3, 1, 30));
-        WholeMatch.Ball.ShootTo(new(PitchSize.GoalLine + 5, 1, 30), 0.5f, 1);
-        match.Until(() => game.Stopped != Stoppage.None, 3);
-        Assert.Equal(Stoppage.Whistle, game.Stopped);
+        WholeMatch.Ball.SetPosition(new(PitchSize.GoalLine - 3, 1, z));
+        WholeMatch.Ball.ShootTo(new(PitchSize.GoalLine + 5, 1, z), 0.5f, 1);
+        match.Until(() => game.Stopped is Stoppage.Whistle or Stoppage.KickOff, 10);
+        Assert.Equal((Stoppage.Whistle, z == 0 ? 1 : 0), (game.Stopped, game.Result.Home));
     }
 
     /// <summary>Time ran out before the throw-in.</summary>

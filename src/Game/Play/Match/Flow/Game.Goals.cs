@@ -69,6 +69,11 @@ public partial class Game
         AskToGoOn();
         yield return Wait.For(Tap());
         HideGoal();
+        if (UIGameTime.ShouldFinish)
+        {
+            yield return Wait.For(EndPeriod());
+            yield break;
+        }
         yield return Wait.For(Cover());
         // Stops the players who are running to the scorer.
         SetStopped(Stoppage.KickOff);
