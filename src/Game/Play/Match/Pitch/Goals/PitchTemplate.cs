@@ -114,8 +114,8 @@ public static class PitchTemplate
         return (goal, new()
         {
             Branka = branka,
-            // Around the corner, out of sight.
-            StadiumEntryPosition = Spot(spots, $"{name} dressing room", sign * 14, PitchSize.Width / 2 + 18.6f),
+            // Around the corner, out of sight. Nearer to the pitch, heads would show through the stairs above.
+            StadiumEntryPosition = Spot(spots, $"{name} dressing room", sign * 14, PitchSize.Width / 2 + 20),
             TunnelPosition = Spot(spots, $"{name} tunnel", sign * 5, PitchSize.Width / 2 + 18.6f),
             FieldEntryPosition = Spot(spots, $"{name} entry", sign * 6, PitchSize.TouchLine - 4),
             // A celebrating scorer keeps running towards the corner.
