@@ -79,7 +79,7 @@ public partial class TeamGame : GameBase
             return;
         }
         // The user chose the receiver of a pass to get the ball, not to win it back.
-        var mate = _userHadBall ? mine.BestPlaced(ball) : mine.MuchSooner(ball, player);
+        var mate = _userHadBall ? mine.BestPlaced(ball) : mine.MuchNearer(ball, player);
         if (mate is not null) SwitchControlledPlayer(mate, ignoreTimer: false, force: false);
     }
 

@@ -238,25 +238,6 @@ public partial class Ball
     }
 
     /// <summary>
-    /// In how many seconds a player of this team there can take the moving ball or, if an opponent will have it sooner, stop him on his way to the goal.
-    /// </summary>
-    public float SecondsToStop(Vector3 from, Team team)
-    {
-        if (_foreseenIn != Time.Frame) Foresee();
-        float taken = Scene.OtherTeam(team) is { } opponents ? SecondsOf(opponents) : float.PositiveInfinity;
-        if (taken > Foreseen || (FirstReached(from, Pace) is (var first, false) && first <= taken)) return Interception(from).Seconds;
-        from.Y = 0;
-        var start = PlaceIn(taken) with { Y = 0 };
-        var run = Vector3.Normalize(-team.Goal - start) * Pace;
-        float behind = taken + Math.Max(0, Vector3.Distance(start, from) - Pace * taken) / Gains;
-        for (float seconds = taken; seconds < behind; seconds += RunStep)
-        {
-            if (Vector3.Distance(start + run * (seconds - taken), from) - Reach <= Pace * seconds) return seconds;
-        }
-        return behind;
-    }
-
-    /// <summary>
     /// Where and in how many seconds a player who sprints after the loose ball should meet it: as soon as he can, but not where he would only just be
     /// in time, because a ball that has passed him may get far away. If an opponent will have it sooner, he goes there, or, if it is still in the air,
     /// between the opponent and the goal.

@@ -7,8 +7,8 @@ namespace Vantrel.Kickvale;
 /// <summary>One side on the pitch. Two teams are equal if they are the same side of the fixture.</summary>
 public partial class Team : Component
 {
-    /// <summary>How many seconds sooner a team-mate must be at the ball for control to pass to him.</summary>
-    private const float Sooner = 1;
+    /// <summary>How much nearer a team-mate must be to the ball for control to pass to him.</summary>
+    private const float Nearer = 11;
     /// <summary>How many seconds a player who is kicking or tackling needs, on average, until he can run again.</summary>
     private const float Finishes = 0.4f;
     /// <summary>
@@ -109,9 +109,21 @@ public partial class Team : Component
         return closest;
     }
 
-    /// <summary>The team-mate who would be at the ball so much sooner than this player that the user should control him instead.</summary>
-    public SoccerPlayer? MuchSooner(Ball ball, SoccerPlayer player) =>
-        FirstAt(ball, player) is { } mate && ball.SecondsTo(mate.Position) + Sooner < ball.SecondsTo(player.Position) ? mate : null;
+    /// <summary>The team-mate who is so much nearer to the ball than this player that the user should control him instead.</summary>
+    public SoccerPlayer? MuchNearer(Ball ball, SoccerPlayer player) =>
+        _players.MinBy(mate => mate is null ? float.PositiveInfinity : DistanceTo(ball, mate)) is { } mate
+            && DistanceTo(ball, mate) + Nearer < DistanceTo(ball, player) ? mate : null;
+
+    /// <summary>
+    /// How far it is for him to the ball, or to where he can take it from the air. How far the attack has left him behind counts double. Infinite for a
+    /// goalkeeper, or while he is on the ground.
+    /// </summary>
+    public float DistanceTo(Ball ball, SoccerPlayer player)
+    {
+        if (!CanGo(player)) return float.PositiveInfinity;
+        var way = ((ball.HasOwner ? ball.Position : ball.Interception(player.Position + player.RunsOn(Turns)).Place) - player.Position) with { Y = 0 };
+        return way.Length() + Math.Max(0, -way.X * MathF.Sign(Goal.X));
+    }
 
     /// <summary>The field player on his feet who can first reach the ball, or cut off the opponent who has it.</summary>
     public SoccerPlayer? FirstAt(Ball ball, SoccerPlayer? skipPlayer)

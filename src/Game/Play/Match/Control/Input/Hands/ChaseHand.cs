@@ -19,15 +19,10 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
     /// <summary>Pressing the key again within this time, in seconds, goes on to the next best player, until this many have been tried.</summary>
     private const float SameSearch = 1;
     private const int MostTried = 4;
-    /// <summary>How many seconds later a player in the opposite direction counts as being at the ball, if the user steers away from it.</summary>
-    private const float OppositeWay = 1.5f;
+    /// <summary>How much farther from the ball a player in the opposite direction counts as being, if the user steers away from it.</summary>
+    private const float OppositeWay = 30;
     /// <summary>Up to this many degrees off the ball, the user is steering towards it, and not pointing at a team-mate.</summary>
     private const float AtBall = 30;
-
-    /// <summary>How far behind the ball a player has been outrun, and how many seconds later that makes him.</summary>
-    private const float Behind = 2, Outrun = 3;
-    /// <summary>From this close to where a pass lands, he can challenge the receiver even from behind.</summary>
-    private const float Challenges = 20;
 
     private readonly List<SoccerPlayer> _tried = [];
     private float _changed;
@@ -46,17 +41,17 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
     public void Begin()
     {
         Hands.Joystick?.Forget();
-        CallSooner();
+        CallNearer();
         _goesOn = true;
     }
 
-    /// <summary>Switches to a team-mate who can be there much sooner.</summary>
-    public void CallSooner()
+    /// <summary>Switches to a team-mate who is much nearer to the ball.</summary>
+    private void CallNearer()
     {
         if (!Scene.Rules.ControlFollowsBall || Time.Now - _given < Settles) return;
         if (GameBall is not { } ball || Footballer is not { ParentTeam: { } team } player) return;
         float away = Vector3.Distance(player.Position, (IsFlying(ball) ? ball.Target : ball.Position) with { Y = player.Position.Y });
-        if (away >= (ball.HasOwner ? NearCarrier : Near) && team.MuchSooner(ball, player) is { } mate) HandOver(mate);
+        if (away >= (ball.HasOwner ? NearCarrier : Near) && team.MuchNearer(ball, player) is { } mate) HandOver(mate);
     }
 
     private static bool IsFlying(Ball ball) => ball is { HasOwner: false, CanBeFocused: false, IsMoving: true };
@@ -85,9 +80,15 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
         if (Time.Now - _slideWished < SlideWaits && (CanSlide || (_slidesAnyway && SlidesAtBall))) Slide();
         else if ((_goesOn || _takesBall) && CanChase) Chase();
         if (_runs && !IsOn && Player is { IsFocusing: false }) Halt();
-        // A click names the opponent, so the player who can stop him goes, but not while another one is lunging for the ball.
-        if (_goesOn && CurrentController is { CanTackle: true }) CallSooner();
+        if (IsLeftToTeam) CallNearer();
     }
+
+    /// <summary>
+    /// The user is after the ball, whichever of his players wins it, or he isn't steering any of them. One who is lunging for the ball stays his, and so
+    /// does one who waits for a pass.
+    /// </summary>
+    private bool IsLeftToTeam => (IsOn || Hands.Heading == null) && Scene is { Moment: Moment.Open, PlayRuns: true } && !BallIsSafe && !IsOwnKick
+        && CurrentController is { CanTackle: true, IsLockedOnBall: false } && GameBall?.Owner is not { ParentTeam.IsPlayerControlled: true };
 
     /// <summary>
     /// An opponent has just robbed the user's team or stopped its kick, or a shot has hit the frame of the goal, and the ball is loose. The shooter
@@ -217,39 +218,24 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
     // ---- Switching players -----------------------------------------------------------------------------------------
 
     /// <summary>
-    /// Switches to the team-mate who can stop the dribbler first, or who reaches the ball first; pressed again, to the next best. Of several who are
-    /// well placed, the user steers towards the one he means.
+    /// Switches to the team-mate nearest to the ball; pressed again, to the next nearest. Of several who are well placed, the user steers towards the
+    /// one he means.
     /// </summary>
     public void ChangePlayer(Vector3? heading)
     {
         if (Footballer is not { ParentTeam: { } team } player || GameBall is not { } ball) return;
-        if (Time.Now - _changed > SameSearch || ball.Owner != _opponent || _tried.Count == MostTried) _tried.Clear();
-        (_changed, _opponent) = (Time.Now, ball.Owner);
+        var opponent = ball.Owner ?? ball.PreviousOwner;
+        if (Time.Now - _changed > SameSearch || opponent != _opponent || _tried.Count == MostTried) _tried.Clear();
+        (_changed, _opponent) = (Time.Now, opponent);
         // His team has just lost the ball, so this was meant for a pass.
         if (!team.HasBall && Hands.Buttons.MeansPass) return;
         _tried.Add(player);
         bool points = heading is { } way && Beside(way, ball.Position) > AtBall;
         var next = team.Players.Where(mate => mate != null && !_tried.Contains(mate))
-            .MinBy(mate => DelayOf(ball, mate!, team) + (points ? OppositeWay * Beside(heading!.Value, mate!.Position) / 180 : 0));
+            .MinBy(mate => team.DistanceTo(ball, mate!) + (points ? OppositeWay * Beside(heading!.Value, mate!.Position) / 180 : 0));
         if (next is not null) SwitchTo(next);
 
         float Beside(Vector3 way, Vector3 place) => MathF.Abs(Geometry.AngleBetween(Geometry.YawOf(way), Geometry.YawOf(place - player.Position)));
-    }
-
-    /// <summary>
-    /// How many seconds he needs to stop the opponents' attack. Near his own goal, a player behind the ball hardly ever can, however close he is.
-    /// </summary>
-    private static float DelayOf(Ball ball, SoccerPlayer player, Team team)
-    {
-        float delay = Team.DelayOf(ball, player);
-        if (!float.IsFinite(delay)) return delay;
-        if (ball is { HasOwner: false, IsMoving: true })
-        {
-            float stops = ball.SecondsToStop(player.Position + player.RunsOn(Team.Turns), team), away = ((player.Position - ball.Target) with { Y = 0 }).Length();
-            return ball.IsPassed && away < Challenges ? Math.Min(stops, away / Ball.Pace) : stops;
-        }
-        float ahead = MathF.Sign(team.Goal.X);
-        return ball.Position.X * ahead < 0 && (player.Position.X - ball.Position.X) * ahead > Behind ? delay + Outrun : delay;
     }
 
     public void SwitchTo(SoccerPlayer player)

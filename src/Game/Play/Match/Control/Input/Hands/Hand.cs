@@ -54,9 +54,9 @@ internal abstract class Hand(PlayerInputManager hands)
     /// <summary>A ball in a goalkeeper's hands can't be won.</summary>
     protected bool BallIsSafe => GameBall?.Owner is { Type: FieldObjectType.Goalkeeper, BallInHands: true };
 
-    /// <summary>The user's team has kicked the loose ball itself. One that his players have only blocked is anyone's.</summary>
+    /// <summary>The user's team has kicked the loose ball itself. One that his players have only blocked, or that has hit the frame of the goal, is anyone's.</summary>
     protected static bool IsOwnKick =>
-        GameBall is { HasOwner: false, WasReflected: false, WasParried: false, PreviousOwner.ParentTeam.IsPlayerControlled: true };
+        GameBall is { HasOwner: false, WasReflected: false, WasParried: false, StruckFrame: null, PreviousOwner.ParentTeam.IsPlayerControlled: true };
 
     /// <summary>A player without the ball may chase it, except while a kick is being taken.</summary>
     protected bool CanChase => InputEnabled && GameIsPlaying && IsFieldPlayer && !Scene.IsPenalty

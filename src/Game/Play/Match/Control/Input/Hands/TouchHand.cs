@@ -297,7 +297,6 @@ internal sealed class TouchHand(PlayerInputManager hands, PitchGesture gesture) 
         }
         if (!HasBall && Allowed.Chase && CanChase && (_focusingBall || (!gesture.IsSwipe && gesture.TimeLeft < HoldToChase)))
         {
-            if (!_focusingBall && !Kicks.IsReceiving) Chases.CallSooner();
             _focusingBall |= Chases.Chase();
         }
         DrawTrail(touch.Position);
