@@ -115,14 +115,15 @@ public partial class Team : Component
             && DistanceTo(ball, mate) + Nearer < DistanceTo(ball, player) ? mate : null;
 
     /// <summary>
-    /// How far it is for him to the ball, or to where he can take it from the air. How far the attack has left him behind counts double. Infinite for a
-    /// goalkeeper, or while he is on the ground.
+    /// How far it is for him to the ball, or to where he can take it on its way. How far the opponents' attack has left him behind counts double.
+    /// Infinite for a goalkeeper, or while he is on the ground.
     /// </summary>
     public float DistanceTo(Ball ball, SoccerPlayer player)
     {
         if (!CanGo(player)) return float.PositiveInfinity;
         var way = ((ball.HasOwner ? ball.Position : ball.Interception(player.Position + player.RunsOn(Turns)).Place) - player.Position) with { Y = 0 };
-        return way.Length() + Math.Max(0, -way.X * MathF.Sign(Goal.X));
+        bool isAttack = ball.HasOwner || !ball.CanBeFocused;
+        return way.Length() + (isAttack ? Math.Max(0, -way.X * MathF.Sign(Goal.X)) : 0);
     }
 
     /// <summary>The field player on his feet who can first reach the ball, or cut off the opponent who has it.</summary>
