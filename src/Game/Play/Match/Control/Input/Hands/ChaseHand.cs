@@ -11,7 +11,7 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
     private const float Near = 5, NearCarrier = 12;
     /// <summary>From how far away a tap is meant for a slide at the opponent ahead, even if it comes too early.</summary>
     private const float SlidesWithin = 10;
-    /// <summary>How long the user keeps a player before a better placed one may take over. He may have just chosen him.</summary>
+    /// <summary>How long the user keeps a player whom he has just chosen or steered before a better placed one may take over.</summary>
     private const float Settles = 1;
     /// <summary>By how much a team-mate must be better placed to take over when the ball comes loose.</summary>
     private const float Better = 0.4f;
@@ -32,7 +32,7 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
     private bool _slidesAnyway;
     private float _slideWished = -SlideWaits, _leftOff = -SameWish;
     private int _chasedIn = -2;
-    private float _given = -Settles;
+    private float _given = -Settles, _steered = -Settles;
 
     /// <summary>Whether the user is after the ball right now.</summary>
     public bool IsOn => Time.Frame - _chasedIn <= 1;
@@ -80,6 +80,7 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
         if (Time.Now - _slideWished < SlideWaits && (CanSlide || (_slidesAnyway && SlidesAtBall))) Slide();
         else if ((_goesOn || _takesBall) && CanChase) Chase();
         if (_runs && !IsOn && Player is { IsFocusing: false }) Halt();
+        if (Hands.Heading != null) _steered = Time.Now;
         if (IsLeftToTeam) CallNearer();
     }
 
@@ -87,7 +88,7 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
     /// The user is after the ball, whichever of his players wins it, or he isn't steering any of them. One who is lunging for the ball stays his, and so
     /// does one who waits for a pass.
     /// </summary>
-    private bool IsLeftToTeam => (IsOn || Hands.Heading == null) && Scene is { Moment: Moment.Open, PlayRuns: true } && !BallIsSafe && !IsOwnKick
+    private bool IsLeftToTeam => (IsOn || Time.Now - _steered > Settles) && Scene is { Moment: Moment.Open, PlayRuns: true } && !BallIsSafe && !IsOwnKick
         && CurrentController is { CanTackle: true, IsLockedOnBall: false } && GameBall?.Owner is not { ParentTeam.IsPlayerControlled: true };
 
     /// <summary>
