@@ -11,6 +11,8 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
 {
     public const float OneTouchShotPower = 0.75f, OneTouchPassPower = 0.25f, ThrowElevation = 25;
     private const float OneTouchTimeout = 1.25f, SoonThere = 1;
+    /// <summary>Up to how many seconds after an opponent he may reach a loose ball and still win it.</summary>
+    private const float SameTime = 0.12f;
     /// <summary>How close a rolling ball has to be for the user to think that his player has it.</summary>
     private const float JustAhead = 6;
     private const float LongPass = 50, BlindPass = 30, OwnFeetSquared = 5, NoGoalDistance = 30;
@@ -89,7 +91,7 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
     /// <summary>Whether he reaches the loose ball before anyone else, also by cutting out a pass.</summary>
     private bool IsFirst => FirstOfTeam is { } first && first == Player;
 
-    /// <summary>The player of his team who reaches the loose ball before any opponent; null if an opponent is first.</summary>
+    /// <summary>The player of his team who reaches the loose ball before any opponent, or at the same time; null if an opponent is first.</summary>
     private SoccerPlayer? FirstOfTeam
     {
         get
@@ -100,7 +102,7 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
     }
 
     private SoccerPlayer? FindFirst() => GameBall is { } ball && Footballer?.ParentTeam is { } team && team.BestPlaced(ball) is { } first
-        && (Hands.OtherTeam(team)?.BestPlaced(ball) is not { } rival || Team.DelayOf(ball, first) <= Team.DelayOf(ball, rival))
+        && (Hands.OtherTeam(team)?.BestPlaced(ball) is not { } rival || Team.DelayOf(ball, first) <= Team.DelayOf(ball, rival) + SameTime)
             ? first
             : null;
 
