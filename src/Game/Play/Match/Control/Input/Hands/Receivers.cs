@@ -13,6 +13,10 @@ internal static class Receivers
     /// eight directions.
     /// </summary>
     private const float OffLine = 4, OffLineByStick = 3, OffLineByKeys = 5.5f;
+    /// <summary>The powers that mean the nearest and the farthest team-mates.</summary>
+    private const float ShortPress = 0.05f, LongPress = 0.9f;
+    /// <summary>Every unit beyond this many too far counts twice: a tap is never meant for a team-mate off the screen.</summary>
+    private const float MuchTooFar = 25;
     /// <summary>By how much a full press reaches beyond the longest pass, so that a cross finds the other wing.</summary>
     private const float FullPressReach = 20;
     /// <summary>Seconds from the order to the kick.</summary>
@@ -77,7 +81,8 @@ internal static class Receivers
         float widest = GameBase.Current.Rules.ControlFollowsBall ? 180 : PointingAt;
         target = default;
         SoccerPlayer? best = null;
-        float least = float.PositiveInfinity, meant = Geometry.Lerp(MinPassDistance, MaxPassDistance, power);
+        float least = float.PositiveInfinity;
+        float meant = Geometry.Lerp(MinPassDistance, MaxPassDistance, Geometry.InverseLerp(ShortPress, LongPress, power));
         float offLine = !isAimed ? OffLine : PlayerInputManager.Instance is { AimsCoarsely: true } ? OffLineByKeys : OffLineByStick;
         foreach (var mate in team.Players)
         {
@@ -85,7 +90,8 @@ internal static class Receivers
             var way = (mate.Position - passer.Position) with { Y = 0 };
             float distance = way.Length(), beside = MathF.Abs(Geometry.AngleBetween(Geometry.YawOf(look), Geometry.YawOf(way)));
             if (beside > widest || distance <= MinPassDistance || distance >= MaxPassDistance + power * FullPressReach) continue;
-            float aside = beside / offLine, off = (isAimed ? aside * aside : aside) + MathF.Abs(distance - meant);
+            float aside = beside / offLine, tooFar = distance - meant;
+            float off = (isAimed ? aside * aside : aside) + MathF.Abs(tooFar) + Math.Max(0, tooFar - MuchTooFar);
             if (mate is AiTestPlayer { ExpectsPass: true } runner) off += Covered * Geometry.InverseLerp(Clearly, -Clearly, runner.Freedom);
             if (off >= least) continue;
             (best, least, target) = (mate, off, InHisRun(mate, passer.Position));
