@@ -8,7 +8,7 @@ internal sealed class PitchGesture
 {
     /// <summary>Maximum duration of a gesture in seconds.</summary>
     private const float LongestTime = 1;
-    private const float SwipeMinDistance = 100, TakenBackWithin = SwipeMinDistance / 2, TravelScale = 3;
+    private const float SwipeMinDistance = 60, TakenBackWithin = SwipeMinDistance / 2, TravelScale = 3;
     private const int Nobody = -1;
 
     public int Finger { get; private set; } = Nobody;
