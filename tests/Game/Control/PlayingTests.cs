@@ -16,6 +16,34 @@ public class PlayingTests(ITestOutputHelper output)
 
     private static float Off(Vector3 flown, Vector3 aimed) => MathF.Abs(Geometry.AngleBetween(Geometry.YawOf(flown), Geometry.YawOf(aimed)));
 
+    /// <summary>The camera follows him while he draws.</summary>
+    [Theory]
+    [InlineData(-1)]
+    [InlineData(1)]
+    public void A_swipe_that_ends_just_inside_a_post_goes_there(int side)
+    {
+        using var game = new Kickabout(swipe: true, new Vector2(60, 0));
+        var shooter = game.Friends[0]!;
+        foreach (var spot in s_spots)
+        {
+            shooter.SetPosition(new(spot.X - 12, 0, spot.Y), useDefaultY: true);
+            shooter.SetAngle(90);
+            game.GiveBall(shooter);
+            game.Press(Key.D);
+            game.Run(60);
+            int kicks = game.Kicks.Count;
+            var target = new Vector3(PitchSize.GoalLine, 1.5f, side * 9.5f);
+            game.Swipe(game.OnScreen(game.Ball.Position), game.OnScreen(target), 9);
+            game.RunUntil(() => game.Kicks.Count > kicks);
+            game.Release(Key.D);
+            var shot = game.Kicks[^1];
+            float passes = shot.From.Z + (target.X - shot.From.X) * shot.Velocity.Z / shot.Velocity.X;
+            output.WriteLine($"from {shot.From}: {passes:F1} instead of {target.Z}");
+            Assert.InRange(passes, target.Z - 1.4f, target.Z + 1.4f);
+            game.Run(60);
+        }
+    }
+
     [Theory]
     [InlineData(Way.Keys)]
     [InlineData(Way.Mouse)]

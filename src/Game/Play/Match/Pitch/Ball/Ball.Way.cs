@@ -21,6 +21,8 @@ public partial class Ball
     private const float Ahead = 0.2f, Turns = 0.2f;
     /// <summary>For how many seconds a receiver runs on as before until he sprints.</summary>
     private const float GetsGoing = 0.3f;
+    /// <summary>A pass that is this much too long for its receiver is meant for the space ahead of him. It never flies more steeply than the second value.</summary>
+    private const float Space = 4, Steepest = 0.8f;
     /// <summary>How far ahead of him a ball is that he takes without turning back.</summary>
     private const float Stride = 1;
     /// <summary>The cosine of the angle up to which the user steers a receiver towards the landing place. With keys, he has eight directions.</summary>
@@ -167,6 +169,28 @@ public partial class Ball
         var start = (receiver.Position + receiver.RunsOn(GetsGoing)) with { Y = target.Y };
         float away = Vector3.Distance(start, target), most = Contact + SprintPace * Math.Max(0, lands * RunStep - GetsGoing);
         return away <= most ? target : Vector3.Lerp(start, target, most / away);
+    }
+
+    /// <summary>
+    /// A pass into space, far from its receiver, flies higher and so gives him time to sprint to where it lands. Null if it isn't one, or if an opponent
+    /// would be there first.
+    /// </summary>
+    internal Kick? IntoSpace(in Kick pass, Team opponents)
+    {
+        var (target, receiver) = (pass.Aim!.Value, pass.Receiver!);
+        if (((Catchable(target, receiver) - target) with { Y = 0 }).Length() < Space) return null;
+        float length = ((target - Position) with { Y = 0 }).Length(), usual = Movement.SlopeOfPass(length);
+        var start = receiver.Position + receiver.RunsOn(GetsGoing);
+        float away = ((target - start) with { Y = 0 }).Length(), needed = GetsGoing + away / SprintPace;
+        float slope = Math.Clamp(usual * MathF.Pow(needed / Movement.SecondsOfPass(length), 2), usual, Steepest);
+        float most = SprintPace * (Movement.SecondsOfPass(length) * MathF.Sqrt(slope / usual) - GetsGoing);
+        if (away > most) target = Vector3.Lerp(start with { Y = target.Y }, target, most / away);
+        float steeper = MathF.Atan(slope) / MathF.Atan(usual);
+        Foresee(Position, Movement.VelocityTo(target, 1, isShot: false, steeper));
+        // This pass may never be played.
+        _foreseenIn = -1;
+        bool isFirst = FirstReached(start, SprintPace) is (var seconds, false) && seconds < SecondsOf(opponents);
+        return isFirst ? pass with { Aim = target, Steeper = steeper } : null;
     }
 
     /// <summary>How many seconds before any opponent a team-mate would get a pass to this place.</summary>

@@ -185,19 +185,19 @@ public partial class Ball : FieldObject, IMovementParent, ITriggerListener, ICon
         var aim = kick.Aim ?? Position;
         switch (kick.How)
         {
-            case KickKind.Pass: PassTo(aim, kick.Power, isThrow: false, updateMarker: true, updateStats: true); break;
+            case KickKind.Pass: PassTo(aim, kick.Power, isThrow: false, updateMarker: true, updateStats: true, kick.Steeper); break;
             case KickKind.Throw: PassTo(aim, kick.Power, isThrow: true, updateMarker: true, updateStats: true); break;
             case KickKind.Shot: ShootTo(aim, kick.Power, 1); break;
             case KickKind.Swipe: SwipeShoot(aim, kick.Power, kick.Distance, fromHands); break;
         }
     }
 
-    public void PassTo(Vector3 target, float passPower, bool isThrow, bool updateMarker, bool updateStats)
+    public void PassTo(Vector3 target, float passPower, bool isThrow, bool updateMarker, bool updateStats, float steeper = 1)
     {
         if (updateStats && !isThrow && PreviousOwner?.ParentTeam is { } team) GameStats.Instance?.PassStart(team.TeamSide);
         BeginLaunch(passPower);
         if (isThrow) Movement.ThrowTo(target);
-        else Movement.PassTo(target, passPower);
+        else Movement.PassTo(target, passPower, steeper);
         EndLaunch(updateMarker);
     }
 

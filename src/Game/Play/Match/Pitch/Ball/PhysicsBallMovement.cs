@@ -88,10 +88,10 @@ public sealed class PhysicsBallMovement : BaseMovement
 
     // ---- By target -------------------------------------------------------------------------------------------------
 
-    public void PassTo(Vector3 target, float shotPower)
+    public void PassTo(Vector3 target, float shotPower, float steeper = 1)
     {
         (_isShot, _shotPower) = (false, shotPower);
-        MoveTo(target, false);
+        MoveTo(target, false, angleMult: steeper);
     }
 
     public void ShootTo(Vector3 target, float shotPower, float angleMult)
@@ -132,7 +132,8 @@ public sealed class PhysicsBallMovement : BaseMovement
     }
 
     /// <summary>The velocity with which a pass or shot of this power leaves the foot.</summary>
-    public Vector3 VelocityTo(Vector3 target, float power, bool isShot) => VelocityTo(target, power, isShot, null, 1, out _, out _);
+    public Vector3 VelocityTo(Vector3 target, float power, bool isShot, float steeper = 1) =>
+        VelocityTo(target, power, isShot, null, steeper, out _, out _);
 
     /// <param name="thrown">The elevation of a throw, null for a kick.</param>
     private Vector3 VelocityTo(Vector3 target, float charged, bool isShot, float? thrown, float angleMult, out float elevation, out float power)

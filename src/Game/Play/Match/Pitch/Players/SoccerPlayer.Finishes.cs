@@ -37,6 +37,7 @@ public partial class SoccerPlayer
     {
         if (ParentTeam is not { } team || Scene.OtherTeam(team) is not { } opponents) return pass;
         var aim = pass.Aim!.Value;
+        if (team.IsPlayerControlled && ball.IntoSpace(pass, opponents) is { } lofted) return lofted;
         if (team.IsPlayerControlled) aim = PassLane.AwayFromMarker(ball, ball.Catchable(aim, pass.Receiver!), pass.Receiver!, opponents);
         var (from, to, isFree) = PassLane.Find(ball.Position, aim, opponents);
         ball.SetPosition(from);

@@ -236,9 +236,12 @@ internal sealed class GestureHand(PlayerInputManager hands, PitchGesture gesture
         // Tapping a footballer means him, not the grass visible behind his chest.
         var mate = Touched(ray, Player!.ParentTeam);
         if (mate is not null) point = Receivers.InHisRun(mate, GameBall.Position);
-        else if (HasBall && Player.ParentTeam?.GetClosestPlayer(point, Footballer, includeGoalkeeper: false) is { } near && IsNear(near, point))
+        else if (HasBall)
         {
-            point = Receivers.InStride(near, point, GameBall.Position);
+            // The camera has moved on since he chose a place near the line.
+            if (Scene.Rules.ControlFollowsBall) point = PitchSize.Inside(point, PassLane.FromLines);
+            var near = Player.ParentTeam?.GetClosestPlayer(point, Footballer, includeGoalkeeper: false);
+            if (IsNear(near, point)) point = Receivers.InStride(near!, point, GameBall.Position);
         }
         var receiver = mate == Player ? null : mate;
         if (Kicks.IsReceiving || (receiver is not null && Kicks.IsFollowing) || (Kicks.IsWinning && Vector3.Distance(point, GameBall.Position) > NearMate && !IsOnDuel(ray, mate)))
