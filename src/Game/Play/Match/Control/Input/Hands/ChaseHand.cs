@@ -132,7 +132,8 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
         if (slides) Footballer?.TacklePlayer(slide: true);
     }
 
-    private bool SlidesAtBall => CanTackle && IsAhead(GameBall!.Position - Player!.Position);
+    /// <summary>Whether the ball is so close ahead of him that a slide is meant for it, even if he won't reach it.</summary>
+    public bool SlidesAtBall => CanTackle && IsAhead(GameBall!.Position - Player!.Position);
 
     private bool IsAhead(Vector3 way) => way.Length() < SlidesWithin && Vector3.Dot(way, Player!.Object.Forward) > 0;
 

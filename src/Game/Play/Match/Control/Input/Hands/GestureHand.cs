@@ -202,7 +202,7 @@ internal sealed class GestureHand(PlayerInputManager hands, PitchGesture gesture
         if (!Allowed.SwipeSlide || !IsFieldPlayer || CurrentController is not { CanTackle: true } controller || controller.IsSlideFull()) return;
         controller.UpdateSprint(false);
         controller.LookAt(Player!.Position + OnPitch(gesture.End - gesture.Start, View!.Object.WorldRotation));
-        if (CanSlide || GameBall?.Owner is not { } carrier || Vector3.Distance(carrier.Position, Player.Position) > SoonInReach)
+        if (CanSlide || Chases.SlidesAtBall || GameBall?.Owner is not { } carrier || Vector3.Distance(carrier.Position, Player.Position) > SoonInReach)
         {
             Footballer?.TacklePlayer(slide: true);
             return;
