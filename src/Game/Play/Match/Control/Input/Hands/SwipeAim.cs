@@ -67,7 +67,7 @@ internal sealed class SwipeAim(PlayerInputManager hands, PitchGesture gesture) :
         var goal = FindGoal(stadium, camera, drawn);
         var (from, line, end) = Follow(way, start, camera, goal);
         var aim = IsSetPiece ? FindRefPoint(goal, camera, start, Vector3.Normalize(way), share)
-            : EndInGoal(goal, camera, end) ?? FindRefPoint(goal, camera, from, line, share);
+            : EndInGoal(goal, camera, end) ?? InsidePosts(goal, FindRefPoint(goal, camera, from, line, share));
         var there = aim - (from == start ? ball : OnGrass(from, camera, ball));
         // A line across the pitch, or past a corner flag, meets no goal.
         bool isAcross = !IsSetPiece
@@ -123,9 +123,15 @@ internal sealed class SwipeAim(PlayerInputManager hands, PitchGesture gesture) :
     {
         var (eye, sight) = camera.ScreenToRay(new(end.X, end.Y));
         if (!FootballMath.LinePlaneIntersection(out var point, eye, sight, -Vector3.UnitX, goal.GetCorner(0))) return null;
-        float inside = goal.Width / 2 - BesidePost;
         if (MathF.Abs(point.Z) > goal.Width / 2 + BesidePost || point.Y < -BesidePost || point.Y > goal.GetCorner(2).Y + BesidePost) return null;
-        return point with { Y = CurrentController!.DefaultY, Z = Math.Clamp(point.Z, -inside, inside) };
+        return InsidePosts(goal, point with { Y = CurrentController!.DefaultY });
+    }
+
+    /// <summary>A line through the goal often leaves it at a post, which nobody aims at.</summary>
+    private static Vector3 InsidePosts(Branka goal, Vector3 point)
+    {
+        float inside = goal.Width / 2 - BesidePost;
+        return MathF.Abs(point.Z) > goal.Width / 2 + BesidePost ? point : point with { Z = Math.Clamp(point.Z, -inside, inside) };
     }
 
     /// <summary>
