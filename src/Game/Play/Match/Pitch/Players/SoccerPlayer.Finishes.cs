@@ -33,13 +33,15 @@ public partial class SoccerPlayer
         ChangeState(PlayerState.Idle);
     }
 
-    private Kick PlayPast(Ball ball, in Kick pass)
+    private Kick PlayPast(Ball ball, Kick pass)
     {
         if (ParentTeam is not { } team || Scene.OtherTeam(team) is not { } opponents) return pass;
-        var aim = pass.Aim!.Value;
-        if (team.IsPlayerControlled && ball.IntoSpace(pass, opponents) is { } lofted) return lofted;
-        if (team.IsPlayerControlled) aim = PassLane.AwayFromMarker(ball, ball.Catchable(aim, pass.Receiver!), pass.Receiver!, opponents);
-        var (from, to, isFree) = PassLane.Find(ball.Position, aim, opponents);
+        if (team.IsPlayerControlled)
+        {
+            pass = ball.IntoSpace(pass, opponents)
+                ?? pass with { Aim = PassLane.AwayFromMarker(ball, ball.Catchable(pass.Aim!.Value, pass.Receiver!), pass.Receiver!, opponents) };
+        }
+        var (from, to, isFree) = PassLane.Find(ball.Position, pass.Aim!.Value, opponents);
         ball.SetPosition(from);
         // If an opponent is about to get the ball, a team-mate had better take it.
         foreach (var mate in isFree ? team.Players : [])
