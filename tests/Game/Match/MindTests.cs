@@ -436,6 +436,27 @@ public class MindTests
         Assert.InRange(frames / 60f / tries, 1, 4.5f);
     }
 
+    /// <summary>In the first match, he has time to think, but not to run down the clock.</summary>
+    [Theory]
+    [InlineData(1, 4, 8)]
+    [InlineData(2, 0.5f, 3.5f)]
+    public void Opponents_wait_for_a_beginner_unless_he_leads(int goals, float least, float most)
+    {
+        using var host = PlayOn("type=Pratcise", "level=2", "played=home", "plan=Nothing");
+        var match = Game.Instance!;
+        match.UIGameScore.SetScore(goals, 1);
+        for (int wait = 0; wait < 300; wait++) host.Frame();
+        Ball.Instance!.Owner?.GiveBall(null);
+        var man = match.HomeTeam.Players[5]!;
+        man.SetPosition(default, useDefaultY: true);
+        match.AwayTeam.Players[6]!.SetPosition(new(8, 0, 8), useDefaultY: true);
+        man.GiveBall(Ball.Instance);
+        match.SwitchControlledPlayer(man, ignoreTimer: true, force: true);
+        int frames = 0;
+        for (; man.HasBall && frames < 600; frames++) host.Frame();
+        Assert.InRange(frames / 60f, least, most);
+    }
+
     [Fact]
     public void With_only_the_goalkeeper_left_to_beat_he_shoots()
     {

@@ -46,7 +46,7 @@ public sealed partial class AiTestTeam
     {
         if (owner == null || _markingTeammatesList.Count == 0) return;
         _lastMarkingUpdate = MarkingUpdateTimeout;
-        if (!_team.HasBall && !_team.IsPlayerControlled) _tacklesFrom = Time.Now + Scene.Rules.TackledAfter;
+        if (!_team.HasBall && !_team.IsPlayerControlled && !Scene.IsBehind(_team)) _tacklesFrom = Time.Now + Scene.Rules.TackledAfter;
         bool isWon = _team.HasBall && !HasBall;
         HasBall = _team.HasBall;
         // The user decides for himself when to hurry, and then needs team-mates who come along.

@@ -95,17 +95,17 @@ public sealed partial class AiTestTeam
         float length = Math.Max(1, way.Length()), slope = kick.SlopeOfPass(length);
         float flight = isThrown ? WindsUp + ThrowPerUnit * length : kick.SecondsOfPass(length);
         Vector3 start = mate.Position + mate.RunsOn(GetsGoing), goes = (spot - start) with { Y = 0 };
-        float distance = goes.Length(), run = GetsGoing + distance / Sprint;
+        float distance = goes.Length(), run = GetsGoing + distance / (Sprint * TopPace);
         // The user can't know which way the receiver is about to run. Computer teams play well enough without this.
         if (carrier.IsPlayerControlled && distance > Reach) run += TurnsBack * Math.Max(0, -Vector3.Dot(mate.RunsOn(1), goes) / distance) / Sprint;
-        float his = flight + RollsOn * Math.Max(0, run - flight), free = IsCalm ? CalmMostFreedom : MostFreedom;
-        foreach (var enemy in Others!._players)
+        float his = flight + RollsOn * Math.Max(0, run - flight), free = IsCalm ? CalmMostFreedom : MostFreedom, pace = Pace * Others!.TopPace;
+        foreach (var enemy in Others._players)
         {
             var there = enemy.ParentPlayer.Position;
-            free = Math.Min(free, (Vector3.Distance(there, spot) - Reach) / Pace - his);
+            free = Math.Min(free, (Vector3.Distance(there, spot) - Reach) / pace - his);
             float along = Vector3.Dot(there - from, way) / length;
             if (isThrown || along <= 0 || along >= length || slope * along * (1 - along / length) > Overhead) continue;
-            free = Math.Min(free, (GroundDistance(there, from + way * (along / length)) - Reach) / Pace - flight * along / length);
+            free = Math.Min(free, (GroundDistance(there, from + way * (along / length)) - Reach) / pace - flight * along / length);
         }
         return free;
     }

@@ -32,6 +32,8 @@ public sealed partial class Game : TeamGame
     public override bool BallIsLocked => Stopped is Stoppage.ThrowIn or Stoppage.GoalKick or Stoppage.Corner or Stoppage.Goal;
     public override bool IsFirstHalf => UIGameTime.IsFirstHalf;
     public override float RealMinutes => UIGameTime.RealMinutes;
+    public override bool IsBehind(Team team) =>
+        team == TeamA ? UIGameScore.HomeScore < UIGameScore.AwayScore : UIGameScore.AwayScore < UIGameScore.HomeScore;
 
     /// <summary>Team A plays at home.</summary>
     public Team HomeTeam => TeamA!;

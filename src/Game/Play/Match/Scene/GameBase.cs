@@ -12,6 +12,7 @@ public abstract partial class GameBase : Component
     public virtual RegionFactory? RegionFactory => null;
     public virtual IEnumerable<SoccerPlayer> AllPlayers => [];
     public virtual Team? OtherTeam(Team team) => null;
+    public virtual bool IsBehind(Team team) => false;
 
     protected override void OnCreated()
     {

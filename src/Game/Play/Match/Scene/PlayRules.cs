@@ -49,7 +49,7 @@ public sealed record PlayRules
     public bool ShotsBounceOff { get; init; }
     /// <summary>How fast the user's opponents run, as a fraction of their full speed.</summary>
     public float OpponentPace { get; init; } = 1;
-    /// <summary>How long each of the user's players has the ball before an opponent may tackle him, in seconds.</summary>
+    /// <summary>How long each of the user's players has the ball before an opponent may tackle him, in seconds. Opponents who are behind don't wait.</summary>
     public float TackledAfter { get; init; }
     /// <summary>How often the opponents' goalkeeper reacts correctly, compared with other matches.</summary>
     public float OpponentSaves { get; init; } = 1;
