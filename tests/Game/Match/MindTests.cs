@@ -527,6 +527,23 @@ public class MindTests
         Assert.True(free.IsPasee);
     }
 
+    /// <summary>Two centre backs would otherwise pass the ball to each other in front of their own goal until one of them loses it.</summary>
+    [Fact]
+    public void A_defender_under_pressure_plays_a_long_pass_if_nobody_near_him_is_free()
+    {
+        using var host = PlayOn("played=home", "plan=Nothing", "guard=Nothing");
+        var attack = new Attack(Game.Instance!);
+        var (passer, marked) = (attack.Mine.Players[2]!, attack.Mine.Players[3]!);
+        attack.Put(passer, -56, 8);
+        attack.Put(attack.Others.Players[5]!, -47, 9);
+        attack.Put(marked, -51, -8);
+        attack.Put(attack.Others.Players[10]!, -41, -8);
+        attack.Put(attack.Mine.Players[8]!, 12, -30);
+        passer.GiveBall(Ball.Instance!);
+        for (int i = 0; i < 90 && !attack.Mine.Players.Any(mate => mate!.IsPasee); i++) host.Frame();
+        Assert.Contains(attack.Mine.Players, mate => mate!.IsPasee && mate != marked);
+    }
+
     /// <summary>An attack on the user's goal. All other players are far away.</summary>
     private sealed class Attack
     {

@@ -17,6 +17,8 @@ public sealed partial class AiTestPlayer
     private const float SquaresFrom = 55, FreeEnough = 0.2f;
     /// <summary>How many seconds sooner than an opponent a team-mate has to be there for each unit that he is farther away.</summary>
     private const float LongWay = 0.05f;
+    /// <summary>This close to his own goal, a pass that an opponent would get first is worth so many seconds less that a long one is better.</summary>
+    private const float BeforeOwnGoal = 60, Risk = 3;
     /// <summary>Up to this distance along the pitch, the ball and a player are level.</summary>
     private const float Level = 0.5f;
     private const float NearestToLine = PitchSize.GoalLine - 12;
@@ -87,12 +89,12 @@ public sealed partial class AiTestPlayer
     private AiTestPlayer? FreestMate(bool toShoot)
     {
         AiTestPlayer? best = null;
-        float most = toShoot ? FreeEnough : float.NegativeInfinity;
+        float most = toShoot ? FreeEnough : float.NegativeInfinity, risk = GroundDistance(_aiParentTeam.BrankaPosition, Position) < BeforeOwnGoal ? Risk : 0;
         foreach (var mind in _aiParentTeam.Players)
         {
             var mate = mind.ParentPlayerAi;
             if (mate == this || mate.Type == FieldObjectType.Goalkeeper || (toShoot && !mate.HasFreeShot)) continue;
-            float worth = mate.Freedom - (toShoot ? 0 : LongWay * GroundDistance(mate.Position, Position));
+            float worth = mate.Freedom - (toShoot ? 0 : LongWay * GroundDistance(mate.Position, Position)) - (mate.Freedom < 0 ? risk : 0);
             if (worth > most) (best, most) = (mate, worth);
         }
         return best;
