@@ -7,8 +7,8 @@ namespace Vantrel.Kickvale;
 /// <summary>One side on the pitch. Two teams are equal if they are the same side of the fixture.</summary>
 public partial class Team : Component
 {
-    /// <summary>How much nearer a team-mate must be to the ball for control to pass to him.</summary>
-    private const float Nearer = 11;
+    /// <summary>How much nearer a team-mate must usually be to the ball for control to pass to him.</summary>
+    public const float Nearer = 11;
     /// <summary>How many seconds a player who is kicking or tackling needs, on average, until he can run again.</summary>
     private const float Finishes = 0.4f;
     /// <summary>
@@ -110,9 +110,9 @@ public partial class Team : Component
     }
 
     /// <summary>The team-mate who is so much nearer to the ball than this player that the user should control him instead.</summary>
-    public SoccerPlayer? MuchNearer(Ball ball, SoccerPlayer player) =>
+    public SoccerPlayer? MuchNearer(Ball ball, SoccerPlayer player, float by = Nearer) =>
         _players.MinBy(mate => mate is null ? float.PositiveInfinity : DistanceTo(ball, mate)) is { } mate
-            && DistanceTo(ball, mate) + Nearer < DistanceTo(ball, player) ? mate : null;
+            && DistanceTo(ball, mate) + by < DistanceTo(ball, player) ? mate : null;
 
     /// <summary>
     /// How far it is for him to the ball, or to where he can take it on its way. How far the opponents' attack has left him behind counts double.

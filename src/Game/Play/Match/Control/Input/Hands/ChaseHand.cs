@@ -9,6 +9,8 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
     private const float SlideWaits = 0.6f, SameWish = 0.4f;
     /// <summary>A player this close to a loose ball, or to the opponent who has it, is fighting for it.</summary>
     private const float Near = 5, NearCarrier = 12;
+    /// <summary>How much nearer a team-mate must be to take over while a key is held: the user has chosen the player who chases.</summary>
+    private const float MuchNearer = 40;
     /// <summary>From how far away a tap is meant for a slide at the opponent ahead, even if it comes too early.</summary>
     private const float SlidesWithin = 10;
     /// <summary>How long the user keeps a player whom he has just chosen or steered before a better placed one may take over.</summary>
@@ -51,7 +53,8 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
         if (!Scene.Rules.ControlFollowsBall || Time.Now - _given < Settles) return;
         if (GameBall is not { } ball || Footballer is not { ParentTeam: { } team } player) return;
         float away = Vector3.Distance(player.Position, (IsFlying(ball) ? ball.Target : ball.Position) with { Y = player.Position.Y });
-        if (away >= (ball.HasOwner ? NearCarrier : Near) && team.MuchNearer(ball, player) is { } mate) HandOver(mate);
+        if (away < (ball.HasOwner ? NearCarrier : Near)) return;
+        if (team.MuchNearer(ball, player, IsOn && !_goesOn ? MuchNearer : Team.Nearer) is { } mate) HandOver(mate);
     }
 
     private static bool IsFlying(Ball ball) => ball is { HasOwner: false, CanBeFocused: false, IsMoving: true };
