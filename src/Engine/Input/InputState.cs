@@ -26,8 +26,8 @@ public sealed class InputState
         _isDown = IsDown;
         _isPressed = IsPressed;
         _isReleased = IsReleased;
-        Map.Axis("Horizontal", [Key.Left, Key.A], [Key.Right, Key.D], PadAxis.LeftX);
-        Map.Axis("Vertical", [Key.Down, Key.S], [Key.Up, Key.W], PadAxis.LeftY);
+        Map.Axis("Horizontal", [Key.Left, Key.A, Key.PadLeft], [Key.Right, Key.D, Key.PadRight], PadAxis.LeftX);
+        Map.Axis("Vertical", [Key.Down, Key.S, Key.PadDown], [Key.Up, Key.W, Key.PadUp], PadAxis.LeftY);
     }
 
     public InputMap Map { get; } = new();

@@ -83,7 +83,7 @@ public sealed class AiSkill
             MostCalm = againstPerson ? Mix(10, 0) : Mix(30, 6),
             EnemyGoalDistance = 9,
             MostPatience = 6,
-            ShotScatter = againstPerson ? Mix(0.9f, 0.6f) : 1.15f,
+            ShotScatter = againstPerson ? Mix(0.75f, 0.4f) : 1.15f,
             Finishing = againstPerson ? 1 : 0.85f,
             EngageRange = againstPerson ? 16 : Mix(16, 12),
             StopEngageRange = againstPerson ? 22 : Mix(25, 18),
@@ -91,7 +91,7 @@ public sealed class AiSkill
             StepInRange = againstPerson ? 55 : 50,
             ShiftToBall = Mix(0.15f, 0),
             RunsAhead = againstPerson ? 0.6f : 0.3f * openness,
-            Saves = againstPerson ? Mix(2.35f, 1.8f) : Mix(1.6f, 1.4f),
+            Saves = againstPerson ? Mix(2.4f, 1.9f) : Mix(1.6f, 1.4f),
             StaysUp = (againstPerson ? 0.6f : 0.5f) * openness,
         };
 
