@@ -425,7 +425,7 @@ public class MindTests
         int frames = 0;
         for (int i = 0; i < tries; i++)
         {
-            for (int wait = 0; wait < 300; wait++) host.Frame();
+            for (int wait = 0; wait < 120; wait++) host.Frame();
             var (match, man) = (Game.Instance!, Game.Instance!.HomeTeam.Players[5]!);
             Ball.Instance!.Owner?.GiveBall(null);
             man.SetPosition(default, useDefaultY: true);

@@ -36,7 +36,7 @@ public class ShownMatchTests
         Assert.False(Reads(name));
         Assert.Equal(Core.VirtualCameraKickOff, Show.VirtualCameraManager.Current);
         match.Until(() => match.Game.WaitForTap);
-        Assert.True(Reads("Your goal"), "While the opponents kick off, there is nothing to attack.");
+        Assert.True(Reads("Defend"), "While the opponents kick off, there is nothing to attack.");
         var places = match.Game.AllPlayers.Select(player => player.Position).ToArray();
         match.Run(60);
         Assert.All(match.Game.AllPlayers.Zip(places),

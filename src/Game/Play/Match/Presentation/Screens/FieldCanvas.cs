@@ -70,7 +70,7 @@ public sealed class FieldCanvas : GameWindow
     public void SetDirection(FieldSide? own, bool isAttacking)
     {
         Direction.Active = own != null;
-        ((Label)Direction.Children[1]).Text = Loc.Get(isAttacking ? "match_attack" : "match_your_goal");
+        ((Label)Direction.Children[1]).Text = Loc.Get(isAttacking ? "match_attack" : "match_defend");
         bool isRight = isAttacking == (own == FieldSide.Left);
         (Direction.Children[0].Active, Direction.Children[^1].Active) = (!isRight, isRight);
     }

@@ -15,6 +15,8 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
     private const float SameTime = 0.12f;
     /// <summary>How close a rolling ball has to be for the user to think that his player has it.</summary>
     private const float JustAhead = 6;
+    /// <summary>Where a ball that he runs after himself lands, as a fraction of the way. It rolls the rest.</summary>
+    private const float Lands = 0.6f;
     private const float LongPass = 50, BlindPass = 30, OwnFeetSquared = 5, NoGoalDistance = 30;
     private const float AimsWithin = 75, AtGoal = 0.7f;
     // By how much power and how many degrees a first-time shot may be off, and up to which distance it is no more than that.
@@ -255,14 +257,15 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
             return;
         }
         bool isAhead = isSwipe && Vector3.DistanceSquared(passPoint, passer.Position) < OwnFeetSquared;
+        // Nobody else is meant.
+        bool runsAfter = isSwipe && !isKeeper && Scene.Rules.ControlFollowsBall;
         if (isAhead)
         {
             var ahead = isKeeper ? UpField(passer) : controller.LookDirection;
-            passPoint = (passer.Position + ahead * LongPass) with { Y = controller.DefaultY };
+            passPoint = (passer.Position + ahead * (runsAfter ? BlindPass : LongPass)) with { Y = controller.DefaultY };
         }
-        passer.PassBall(passPoint, power);
-        // Nobody else is meant, so he runs after it.
-        if (isAhead && !isKeeper && Scene.Rules.ControlFollowsBall) Chases.Begin();
+        passer.PassBall(runsAfter ? Vector3.Lerp(passer.Position, passPoint, Lands) : passPoint, power);
+        if (runsAfter) Chases.Begin();
     }
 
     /// <summary>Whether a goalkeeper would put the ball into his own goal or just past it. The user never means that.</summary>
