@@ -91,7 +91,7 @@ public sealed class AiSkill
             StepInRange = againstPerson ? 55 : 50,
             ShiftToBall = Mix(0.15f, 0),
             RunsAhead = againstPerson ? 0.6f : 0.3f * openness,
-            Saves = againstPerson ? Mix(2.4f, 1.9f) : Mix(1.6f, 1.4f),
+            Saves = againstPerson ? Mix(2.4f, 1.9f) : Mix(1.72f, 1.4f),
             StaysUp = (againstPerson ? 0.6f : 0.5f) * openness,
         };
 
