@@ -19,7 +19,7 @@ public partial class Team : Component
     private const float GetsUp = 1;
 
     /// <summary>For how many seconds he runs on before he turns to the ball.</summary>
-    internal const float Turns = 0.2f;
+    private const float Turns = 0.2f;
 
     private ImmutableArray<SoccerPlayer?> _players = [];
 
@@ -110,9 +110,17 @@ public partial class Team : Component
     }
 
     /// <summary>The team-mate who is so much nearer to the ball than this player that the user should control him instead.</summary>
-    public SoccerPlayer? MuchNearer(Ball ball, SoccerPlayer player, float by = Nearer) =>
-        _players.MinBy(mate => mate is null ? float.PositiveInfinity : DistanceTo(ball, mate)) is { } mate
-            && DistanceTo(ball, mate) + by < DistanceTo(ball, player) ? mate : null;
+    public SoccerPlayer? MuchNearer(Ball ball, SoccerPlayer player, float by = Nearer)
+    {
+        SoccerPlayer? nearest = null;
+        float least = DistanceTo(ball, player) - by;
+        foreach (var mate in _players)
+        {
+            if (mate is null || DistanceTo(ball, mate) is var distance && distance >= least) continue;
+            (nearest, least) = (mate, distance);
+        }
+        return nearest;
+    }
 
     /// <summary>
     /// How far it is for him to the ball, or to where he can take it on its way. How far the opponents' attack has left him behind counts double.

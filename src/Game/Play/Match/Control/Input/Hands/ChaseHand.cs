@@ -10,7 +10,7 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
     /// <summary>A player this close to a loose ball, or to the opponent who has it, is fighting for it.</summary>
     private const float Near = 5, NearCarrier = 12;
     /// <summary>How much nearer a team-mate must be to take over while a key is held: the user has chosen the player who chases.</summary>
-    private const float MuchNearer = 40;
+    private const float NearerWhileHeld = 40;
     /// <summary>From how far away a tap is meant for a slide at the opponent ahead, even if it comes too early.</summary>
     private const float SlidesWithin = 10;
     /// <summary>How long the user keeps a player whom he has just chosen or steered before a better placed one may take over.</summary>
@@ -54,7 +54,7 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
         if (GameBall is not { } ball || Footballer is not { ParentTeam: { } team } player) return;
         float away = Vector3.Distance(player.Position, (IsFlying(ball) ? ball.Target : ball.Position) with { Y = player.Position.Y });
         if (away < (ball.HasOwner ? NearCarrier : Near)) return;
-        if (team.MuchNearer(ball, player, IsOn && !_goesOn ? MuchNearer : Team.Nearer) is { } mate) HandOver(mate);
+        if (team.MuchNearer(ball, player, IsOn && !_goesOn ? NearerWhileHeld : Team.Nearer) is { } mate) HandOver(mate);
     }
 
     private static bool IsFlying(Ball ball) => ball is { HasOwner: false, CanBeFocused: false, IsMoving: true };
