@@ -17,7 +17,7 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
     private string? _early;
     private int _pausedIn = -2;
     private readonly HashSet<string> _pressed = [];
-    private bool _passDown, _shootDown, _specialDown, _hasSprinted, _sprintsAnyway, _hasChased, _meantShot, _meantPass, _meantTrick, _passTakesSetPiece, _findsMate, _showsWaiting;
+    private bool _passDown, _shootDown, _specialDown, _hasSprinted, _sprintsAnyway, _hasChased, _meantShot, _meantPass, _meantTrick, _awaitsPass, _passTakesSetPiece, _findsMate, _showsWaiting;
     /// <summary>Where he was steering when he pressed the button for passes.</summary>
     private Vector3? _heading;
     /// <summary>When the keys for passes and shots last meant this.</summary>
@@ -194,13 +194,16 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
     /// <summary>Buffers a first-time pass if the ball is about to reach him. Returns whether it is.</summary>
     private bool RememberPass()
     {
-        if (!Kicks.AwaitsPass) return false;
+        if (!Kicks.AwaitsPass && !(_awaitsPass && Kicks.IsDecided)) return false;
         Kicks.Remember(new(KickKind.Pass, null, Math.Max(ChargedPass, KickHand.OneTouchPassPower)), PlayKeys.Pass);
         return true;
     }
 
     /// <summary>How far a pass has been charged since the key was pressed, with or without the ball.</summary>
     public float ChargedPass => PowerBooster.PowerAfter(Time.UnscaledNow - _passPressed);
+
+    /// <summary>Whether the key for passes has been held long enough to mean a farther team-mate.</summary>
+    public bool HoldsPass => Time.UnscaledNow - _passPressed > LongestTap;
 
     /// <summary>The ball has reached him while the key is still held, so he goes on charging.</summary>
     public void GoOnPassing()
@@ -215,13 +218,12 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
     {
         if (!CanUsePassButton) return;
         Aim(false);
-        (_meantPass, _heading) = (HasBall, Hands.Heading);
+        (_meantPass, _awaitsPass, _heading) = (HasBall, false, Hands.Heading);
         if (!HasBall)
         {
-            RememberPass();
+            _awaitsPass = RememberPass();
             return;
         }
-        Hands.PowerBooster?.SetTarget(Player);
         Hands.PowerBooster?.ResetShotPower();
         // Any power can be right for a pass.
         if (Hands.PowerBooster is { } booster) booster.Bar.Good = default;
@@ -238,7 +240,9 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
             return;
         }
         Aim(true);
-        if (!_passDown || Hands.PowerBooster?.UpdateShotPower() != true) return;
+        if (!_passDown) return;
+        if (HoldsPass && Hands.PowerBooster is { IsHidden: true } booster) booster.SetTarget(Player);
+        if (Hands.PowerBooster?.UpdateShotPower() != true) return;
         PassButtonUp();
         PassButtonClick();
     }
@@ -255,7 +259,8 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
         if (!CanUsePassButton) return;
         if (Player is { HasBall: true })
         {
-            if (_passDown) Kicks.PassToBest(Hands.PowerBooster?.ShotPower ?? 1);
+            // He may have got it while the key was held.
+            if (_passDown || (!_meantPass && CurrentController!.CanPass)) Kicks.PassToBest(ChargedPass);
         }
         // An opponent has knocked it away while the key was held. If he soon has it back, he still passes.
         else if (_passDown)
@@ -296,7 +301,7 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
         if (!HasBall || Kicks.IsPassing)
         {
             if (Kicks.AwaitsShot || Kicks.IsPassing) Kicks.Remember(new(KickKind.Shot, null, KickHand.OneTouchShotPower), PlayKeys.Shoot);
-            else Kicks.ForgetFirstTime();
+            else Kicks.ForgetFirstTimeShot();
             return;
         }
         if (!HasFixedPower)

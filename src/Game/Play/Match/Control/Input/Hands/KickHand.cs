@@ -112,10 +112,10 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
     public bool IsPassing => Footballer is { HasBall: true, State: PlayerState.Passing } && Scene.Moment == Moment.Open;
 
     public void Remember(in Kick kick, string? key = null) =>
-        (_firstTime, _firstTimeKey, _firstTimeWished, _firstTimeBy) = (kick, key, Time.UnscaledNow, IsPassing || MayBeMates(kick) ? null : Player);
+        (_firstTime, _firstTimeKey, _firstTimeWished, _firstTimeBy) = (kick, key, Time.UnscaledNow, IsPassing || IsAnyones(kick) ? null : Player);
 
-    /// <summary>Whether a team-mate may have the loose ball first, and pass it on.</summary>
-    private bool MayBeMates(in Kick kick) => kick is { How: KickKind.Pass, Receiver: null } && !IsReceiving && !IsFirst;
+    /// <summary>In a scramble, it doesn't matter which of his players gets the ball and passes it on.</summary>
+    private static bool IsAnyones(in Kick kick) => kick is { How: KickKind.Pass, Receiver: null };
 
     /// <summary>Buffers a shot to where the user has just swiped.</summary>
     public void RememberSwipe() => Remember(_swipe.Aim() ?? new(KickKind.Swipe, null));
@@ -126,8 +126,8 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
     /// </summary>
     private void PlayFirstTime(in Kick kick, BallOwner? owner)
     {
-        if (!ReferenceEquals(owner, Player) || !IsFieldPlayer || !CanKick(kick) || (!Scene.PlayRuns && Scene.Moment != Moment.GoalKick)) return;
         bool isPass = kick.How == KickKind.Pass;
+        if (!ReferenceEquals(owner, Player) || !(IsFieldPlayer || isPass) || (!Scene.PlayRuns && Scene.Moment != Moment.GoalKick)) return;
         // Within range, a shot that is fully charged when the ball arrives is played first time.
         if (IsCharging && (isPass || EarlyPower < OneTouchShotPower || !IsInRange))
         {
@@ -138,8 +138,10 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
         else if ((Time.UnscaledNow - _firstTimeWished < OneTouchTimeout || (kick.Receiver != null && _firstTimeBy == owner)) && !WasForAnother)
         {
             if (isPass && Scene.Rules.TeamsThink && owner is AiTestPlayer passer) passer.AiParentTeam?.PlanPasses(passer);
-            if (kick.How == KickKind.Shot) ShootBall(kick with { Power = Math.Min(OneTouchShotPower, PowerOf(kick.Power)) }, isFirstTime: true);
-            else Play(kick);
+            var order = kick.How == KickKind.Shot ? kick with { Power = Math.Min(OneTouchShotPower, PowerOf(kick.Power)) } : kick;
+            // He may still be getting up from the tackle that has won it.
+            if (CanKick(order)) Play(order, isFirstTime: true);
+            else Wait(order, isFirstTime: true);
         }
     }
 
@@ -155,8 +157,11 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
     /// <summary>Whether he is close enough to the goal for a shot.</summary>
     public bool IsInRange => Footballer is { IsInRange: true };
 
-    /// <summary>The pass went astray, and the same key now means something else.</summary>
-    public void ForgetFirstTime() => _firstTime = null;
+    /// <summary>The pass went astray, and the key for shots now means something else. The ball that he gets with it can still be passed on.</summary>
+    public void ForgetFirstTimeShot()
+    {
+        if (_firstTime is { How: not KickKind.Pass }) _firstTime = null;
+    }
 
     /// <summary>
     /// The power of a shot in play for which the power bar was filled this far. In a match, all but the longest presses give similar shots.
@@ -177,7 +182,7 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
     /// <summary>The power of a buffered kick that was ordered with a key or button, which may still be held.</summary>
     public float? WaitingPower =>
         _firstTime is { Aim: null, How: not KickKind.Swipe } kick && Time.UnscaledNow - _firstTimeWished < OneTouchTimeout
-            ? !IsCharging ? kick.Power : kick.How == KickKind.Pass ? Hands.Buttons.ChargedPass : EarlyPower
+            ? kick.How == KickKind.Pass ? IsCharging && Hands.Buttons.HoldsPass ? Hands.Buttons.ChargedPass : null : IsCharging ? EarlyPower : kick.Power
             : null;
 
     public void OnBallOwnerChanged(BallOwner? owner)
