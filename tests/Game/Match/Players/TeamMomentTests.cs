@@ -58,17 +58,19 @@ public class TeamMomentTests
         var (defending, attacking) = side == FieldSide.Left ? (squads.A, squads.B) : (squads.B, squads.A);
         var stadium = Stadium.Instance!;
         var (ball, goal) = (stadium.Corner(side, corner).BallPosition.WorldPosition, stadium.Branka(side).BrankarSpot);
-        var takerWas = attacking.Players[^1]!.Position;
+        var places = attacking.Players.ToDictionary(static player => player!, static player => player!.Position);
         var taker = attacking.ApplyCornerFormation(stadium.AttackCornerFormation, ball, attackers: true, side, corner);
         Assert.Null(defending.ApplyCornerFormation(stadium.DefenseCornerFormation, ball, attackers: false, side, corner));
 
-        Assert.Same(attacking.Players[^1], taker);
-        Assert.Equal(takerWas, taker!.Position);
+        // The centre forward is in front of the goal, and the taker doesn't have to cross the pitch.
+        Assert.NotEqual((TeamPositionType.Attacker, TeamPositionSide.Center), (taker!.PositionType, taker.SideType));
+        Assert.True(taker.DefaultFormationPosition.Z * ball.Z > 0, $"{taker.DefaultFormationPosition}");
+        Assert.Equal(places[taker], taker.Position);
         Assert.True(Field(defending).Count(player => Away(player.Position, goal) < 30) >= 6);
         Assert.True(Field(attacking).Count(player => Away(player.Position, goal) < 30) >= 4);
         // The near post is the one on the ball's side.
         Assert.Equal(MathF.Sign(ball.Z), MathF.Sign(defending.Players[1]!.Position.Z));
-        foreach (var player in Field(defending).Concat(Field(attacking).SkipLast(1)))
+        foreach (var player in Field(defending).Concat(Field(attacking).Where(player => player != taker)))
         {
             Assert.True(Vector3.Dot(player.Object.Forward, Vector3.Normalize((ball - player.Position) with { Y = 0 })) > 0.99f);
         }

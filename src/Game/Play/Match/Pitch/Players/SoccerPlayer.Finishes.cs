@@ -141,8 +141,9 @@ public partial class SoccerPlayer
         float scatter = ParentTeam is { IsPlayerControlled: true } ? UsersCrossScatter : CrossScatter;
         var beside = new Vector3(Chance.Range(-scatter, scatter), 0, Chance.Range(-scatter, scatter));
         ball.Launch(new(KickKind.Pass, mate.Position + beside));
-        if (ParentTeam is { IsPlayerControlled: true }) HandOver(NearestMate(ball.Target, this));
-        else NearestMate(ball.Target, this)?.SetIsPasee();
+        var receiver = NearestMate(ball.Target, this);
+        receiver?.SetIsPasee();
+        HandOver(receiver);
         Scene.KickTaken(this, Moment.Corner);
     }
 

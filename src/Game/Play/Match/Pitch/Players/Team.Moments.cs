@@ -19,7 +19,10 @@ public partial class Team
     // ---- Who takes the kick ----------------------------------------------------------------------------------------
 
     public SoccerPlayer? GetKickoffPlayer() => GetPlayer(_players.Length - 1);
-    public SoccerPlayer? GetCornerKickShooter() => GetKickoffPlayer();
+    /// <summary>The winger on the side of the corner, so that the centre forward waits in front of the goal.</summary>
+    public SoccerPlayer? GetCornerKickShooter(Vector3 corner) =>
+        Real.Where(static p => p.PositionType is TeamPositionType.Midfielder or TeamPositionType.Attacker)
+            .MaxBy(p => p.DefaultFormationPosition.Z * corner.Z) ?? GetKickoffPlayer();
     public void ResetPenaltyShooters() => _previousShooterIndex = -1;
 
     /// <summary>From the last player back to the goalkeeper, then from the start again.</summary>
@@ -136,7 +139,7 @@ public partial class Team
     /// <summary>Places the field players for a corner. Returns the taker.</summary>
     public SoccerPlayer? ApplyCornerFormation(CornerKickFormation? formation, Vector3 lookPos, bool attackers, FieldSide side, StadiumCornerSide cornerSide)
     {
-        var taker = attackers ? GetCornerKickShooter() : null;
+        var taker = attackers ? GetCornerKickShooter(lookPos) : null;
         if (formation == null) return taker;
         int next = 0;
         foreach (var player in _players.OfType<SoccerPlayer>())
