@@ -146,6 +146,7 @@ public class NewPlayerController : ActingController, IAnimatorDispatcherClient
         // His average speed lags behind while he slows down.
         var from = Position + Object.Forward * (Math.Min(RealAvgSpeed, Speed * Ball.Pace) * Momentum);
         var (place, seconds) = _lockedOnBall ? Meeting(ball, from, isSteered ? _wish : default) : ball.Pursuit(Position, Object.Forward, Player.ParentTeam);
+        if (isUsers && _lockedOnBall) ball.MoveTargetMarker(place);
         float away = ((place - from) with { Y = 0 }).Length(), needed = away / Math.Max(seconds - Settled, Time.Delta) / Ball.Pace;
         float left = ((place - Position) with { Y = 0 }).Length(), jog = left / Math.Max(seconds, Time.Delta) / Ball.Pace;
         Hurry(sprints || (isUsers && needed > 1 && away > Ready), Vector3.Dot(place - from, Object.Forward) > SprintsAhead * away);

@@ -13,6 +13,8 @@ public partial class Ball : FieldObject, IMovementParent, ITriggerListener, ICon
     private const float CannotCatchTimeout = 0.15f, InactiveAfter = 2;
     // A bouncy ball keeps its full bounce for this many seconds after a kick and then loses it, so that play can go on eventually.
     private const float BouncesFor = 4, TiresIn = 3, TiredBounce = 0.3f;
+    /// <summary>How fast the marker moves to another place.</summary>
+    private const float MarkerGlides = 60;
     private static readonly Slot<Ball> s_instance = new();
     private static readonly HostLocal<Signal<BallOwner?>> s_ownerChanged = new(() => new());
 
@@ -35,7 +37,7 @@ public partial class Ball : FieldObject, IMovementParent, ITriggerListener, ICon
     public required SphereCollider ObtainCollider { get; init; }
     /// <summary>The ring under a ball that a player is chasing.</summary>
     public GameObject? Koliesko { get; init; }
-    /// <summary>Shows where the ball will land.</summary>
+    /// <summary>Shows where the ball will land, or where the user's receiver will meet it.</summary>
     public GameObject? BallTargetMarker { get; init; }
     public TrajectorySampleData TrajectoryData => TrajectorySampleData.Recorded;
 
@@ -305,6 +307,14 @@ public partial class Ball : FieldObject, IMovementParent, ITriggerListener, ICon
         if (BallTargetMarker == null) return;
         BallTargetMarker.Active = PitchSize.Contains(Target);
         BallTargetMarker.WorldPosition = new(Target.X, 0.01f, Target.Z);
+    }
+
+    /// <summary>The user's receiver often meets the ball before it lands, so that no opponent gets it first.</summary>
+    internal void MoveTargetMarker(Vector3 meeting)
+    {
+        if (BallTargetMarker is not { Active: true } marker) return;
+        var way = (meeting - marker.WorldPosition) with { Y = 0 };
+        marker.WorldPosition += way * Math.Min(1, MarkerGlides * Time.Delta / Math.Max(way.Length(), float.Epsilon));
     }
 
     public void HideTargetMarker()

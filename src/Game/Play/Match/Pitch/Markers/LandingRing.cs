@@ -1,10 +1,11 @@
+using System.Numerics;
 using Vantrel.Engine;
 using Vantrel.Engine.View;
 
 namespace Vantrel.Kickvale;
 
 /// <summary>
-/// A ring that closes in on the place where a high ball will land, and reaches it together with the ball. Low balls don't need it.
+/// A ring that closes in on the marked place where a high ball comes down, and reaches it together with the ball. Low balls don't need it.
 /// </summary>
 internal sealed class LandingRing : Component
 {
@@ -25,7 +26,8 @@ internal sealed class LandingRing : Component
         _shown = isComingDown ? Math.Min(1, _shown + Time.Delta / Appears) : 0;
         Object.Need<MeshRenderer>().Enabled = isComingDown;
         if (!isComingDown) return;
-        float left = Math.Min(1, ball!.SecondsToLand / Closes);
+        float away = ((Marker.WorldPosition - ball!.Position) with { Y = 0 }).Length(), pace = (ball.Velocity with { Y = 0 }).Length();
+        float left = Math.Min(1, away / Math.Max(pace, 1) / Closes);
         float size = Marker.Scale.X * Geometry.Lerp(1, Widest, left);
         (Object.WorldPosition, Object.Scale) = (Marker.WorldPosition, new(size, 1, size));
         GroundMark.Tint(Object, Palette.Energy.WithAlpha((byte)(255 * _shown * Geometry.Lerp(1, 0.35f, left))));
