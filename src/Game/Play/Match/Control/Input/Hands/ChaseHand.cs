@@ -18,9 +18,10 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
     /// <summary>By how much a team-mate must be better placed to take over when the ball comes loose.</summary>
     private const float Better = 0.4f;
 
-    /// <summary>Pressing the key again within this time, in seconds, goes on to the next best player, until this many have been tried.</summary>
-    private const float SameSearch = 1;
-    private const int MostTried = 4;
+    /// <summary>
+    /// Pressing the key again within this time, in seconds, goes on to the next best player, and back to the best if he would be there this much later.
+    /// </summary>
+    private const float SameSearch = 1, TooLate = 1.5f;
     /// <summary>How much farther from the ball a player in the opposite direction counts as being, if the user steers away from it.</summary>
     private const float OppositeWay = 30;
     /// <summary>Up to this many degrees off the ball, the user is steering towards it, and not pointing at a team-mate.</summary>
@@ -230,16 +231,22 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
     {
         if (Footballer is not { ParentTeam: { } team } player || GameBall is not { } ball) return;
         var opponent = ball.Owner ?? ball.PreviousOwner;
-        if (Time.Now - _changed > SameSearch || opponent != _opponent || _tried.Count == MostTried) _tried.Clear();
+        if (Time.Now - _changed > SameSearch || opponent != _opponent) _tried.Clear();
         (_changed, _opponent) = (Time.Now, opponent);
         // His team has just lost the ball, so this was meant for a pass.
         if (!team.HasBall && Hands.Buttons.MeansPass) return;
-        _tried.Add(player);
         bool points = heading is { } way && Beside(way, ball.Position) > AtBall;
-        var next = team.Players.Where(mate => mate != null && !_tried.Contains(mate))
-            .MinBy(mate => team.DistanceTo(ball, mate!) + (points ? OppositeWay * Beside(heading!.Value, mate!.Position) / 180 : 0));
-        if (next is not null) SwitchTo(next);
+        SoccerPlayer[] mates = [.. team.Players.Where(mate => mate != null && mate != player).OrderBy(mate => Distance(mate!))!];
+        if (Array.Find(mates, mate => !_tried.Contains(mate)) is not { } next) return;
+        if (Team.SecondsTo(ball, next) > Team.SecondsTo(ball, mates[0]) + TooLate)
+        {
+            _tried.Clear();
+            next = mates[0];
+        }
+        _tried.Add(player);
+        SwitchTo(next);
 
+        float Distance(SoccerPlayer mate) => team.DistanceTo(ball, mate) + (points ? OppositeWay * Beside(heading!.Value, mate.Position) / 180 : 0);
         float Beside(Vector3 way, Vector3 place) => MathF.Abs(Geometry.AngleBetween(Geometry.YawOf(way), Geometry.YawOf(place - player.Position)));
     }
 
