@@ -132,7 +132,8 @@ public partial class SoccerPlayer
         else
         {
             _kick = shot;
-            _isHurried = SprintsLoosely;
+            // The user can let go of the key for sprints to steady his player.
+            _isHurried = SprintsLoosely && (!IsPlayerControlled || Controller is { IsSprinting: true });
             Controller?.ShootAnim(towards);
         }
         LockBall(GameBall);

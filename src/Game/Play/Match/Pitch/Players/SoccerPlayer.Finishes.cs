@@ -7,7 +7,7 @@ namespace Vantrel.Kickvale;
 public partial class SoccerPlayer
 {
     public const float ShortThrow = 10, LongThrow = 67;
-    private const float LeastPowerToSwitch = 0.25f, WeakestAIKick = 0.4f, UsersCrossScatter = 10, CrossScatter = 13, HurriedShot = 9;
+    private const float LeastPowerToSwitch = 0.25f, WeakestAIKick = 0.4f, UsersCrossScatter = 10, CrossScatter = 13, UsersHurriedShot = 6, HurriedShot = 9;
     // A kick from farther away, or farther past a post, isn't a shot at goal.
     private const float LongShot = 50, Wide = 10;
 
@@ -151,7 +151,8 @@ public partial class SoccerPlayer
     private Kick Hurry(in Kick kick)
     {
         if (!_isHurried || kick.Aim is not { } aim) return kick;
-        var turn = Geometry.Yaw(Chance.Range(-HurriedShot, HurriedShot));
+        float most = IsPlayerControlled ? UsersHurriedShot : HurriedShot;
+        var turn = Geometry.Yaw(Chance.Range(-most, most));
         return kick with { Aim = kick.How == KickKind.Swipe ? Vector3.Transform(aim, turn) : Position + Vector3.Transform(aim - Position, turn) };
     }
 
