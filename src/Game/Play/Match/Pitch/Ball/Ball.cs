@@ -301,12 +301,14 @@ public partial class Ball : FieldObject, IMovementParent, ITriggerListener, ICon
         return new(MathF.Round(way.X, 3), MathF.Round(way.Y, 3));
     }
 
-    /// <summary>Nobody has to run to where a shot would land behind the goal.</summary>
-    public void UpdateTargetMarker()
+    public void UpdateTargetMarker() => MarkTarget(Target);
+
+    /// <summary>Marks where the ball is going, or would go. Nobody has to run to where a shot would land behind the goal.</summary>
+    public void MarkTarget(Vector3 target)
     {
         if (BallTargetMarker == null) return;
-        BallTargetMarker.Active = PitchSize.Contains(Target);
-        BallTargetMarker.WorldPosition = new(Target.X, 0.01f, Target.Z);
+        BallTargetMarker.Active = PitchSize.Contains(target);
+        BallTargetMarker.WorldPosition = new(target.X, 0.01f, target.Z);
     }
 
     /// <summary>The user's receiver often meets the ball before it lands, so that no opponent gets it first.</summary>

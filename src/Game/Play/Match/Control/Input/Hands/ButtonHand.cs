@@ -166,6 +166,7 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
     {
         if (_passDown || _shootDown || _showsWaiting)
         {
+            if (_passDown) GameBall?.HideTargetMarker();
             _passDown = _shootDown = _showsWaiting = false;
             Aim(false);
             HidePowerBooster();
@@ -241,7 +242,11 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
         }
         Aim(true);
         if (!_passDown) return;
-        if (HoldsPass && Hands.PowerBooster is { IsHidden: true } booster) booster.SetTarget(Player);
+        if (HoldsPass)
+        {
+            if (Hands.PowerBooster is { IsHidden: true } booster) booster.SetTarget(Player);
+            Kicks.MarkReceiver(ChargedPass);
+        }
         if (Hands.PowerBooster?.UpdateShotPower() != true) return;
         PassButtonUp();
         PassButtonClick();
@@ -369,7 +374,7 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
             Hands.Powers.Follow();
             ShowGoodPower();
         }
-        if (!_shootDown || !(HasFixedPower ? controller.CanShoot : Hands.PowerBooster?.UpdateShotPower() == true)) return;
+        if (!_shootDown || !(HasFixedPower ? controller.CanShoot : Hands.PowerBooster?.UpdateShotPower() == true || Kicks.IsChallenged)) return;
         ShootButtonUp();
         ShootButtonClick();
     }

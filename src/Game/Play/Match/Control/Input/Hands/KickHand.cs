@@ -22,6 +22,9 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
     // By how much power and how many degrees a first-time shot may be off, and up to which distance it is no more than that.
     private const float StrayPower = 0.12f, StrayTurn = 5, CloseRange = 30;
 
+    /// <summary>Seconds from the order to the kick, and how close to the ball an opponent must not be by then.</summary>
+    private const float ShotTakes = 0.15f, Challenges = 3.5f;
+
     private readonly SwipeAim _swipe = new(hands, gesture);
     /// <summary>Buffered because he has the ball, but is busy with something else.</summary>
     private Kick? _waiting;
@@ -225,28 +228,41 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
             return;
         }
         _waiting = null;
-        Vector3 from = passer.Position, look = LookOf(passer, controller);
+        if (BestReceiver(passer, controller, power, out var target) is { } mate)
+        {
+            passer.PassBall(mate, overridePassPosition: true, target, Math.Max(power, Scene.Rules.WeakestPass));
+            return;
+        }
+        PassWrapper(target, power, isSwipe: false);
+    }
+
+    /// <summary>Marks the team-mate who would get the pass if the key were released now.</summary>
+    public void MarkReceiver(float power)
+    {
+        if (CurrentController is not { } controller || Footballer is not { HasBall: true } passer || GameBall is not { } ball) return;
+        if (BestReceiver(passer, controller, power, out _) is { } mate) ball.MarkTarget(mate.Position);
+        else ball.HideTargetMarker();
+    }
+
+    /// <param name="target">Where the ball should go, also if it isn't meant for anyone.</param>
+    private SoccerPlayer? BestReceiver(SoccerPlayer passer, AbstractController controller, float power, out Vector3 target)
+    {
+        Vector3 from = passer.Position, look = LookOf(passer, controller), blind = from + look * BlindPass;
+        target = blind;
         // A goalkeeper in a level plays the ball where he looks.
         bool playsBlind = !Scene.Rules.ControlFollowsBall && passer is { Type: FieldObjectType.Goalkeeper, Generation: PlayerGeneration.Second };
-        var blind = from + look * BlindPass;
-        if (!playsBlind && passer.ParentTeam is { } team)
+        if (playsBlind || passer.ParentTeam is not { } team) return null;
+        bool isAimed = MeantWay != null || !Scene.Rules.ControlFollowsBall;
+        var pointed = look == MeantWay ? PointedAt(look, from) : look;
+        if (Receivers.Choose(team, passer, pointed, isAimed, power, Hands.OtherTeam(team)?.Branka, out var place) is { } mate)
         {
-            bool isAimed = MeantWay != null || !Scene.Rules.ControlFollowsBall;
-            var pointed = look == MeantWay ? PointedAt(look, from) : look;
-            var mate = Receivers.Choose(team, passer, pointed, isAimed, power, Hands.OtherTeam(team)?.Branka, out var target);
-            // With nobody ahead of him and the line close, he turns to a team-mate instead of kicking the ball out.
-            if (mate == null && Stadium.Instance?.IsInsideField(blind, out _) == false)
-            {
-                mate = team.GetClosestPlayer(from, passer, includeGoalkeeper: false);
-                if (mate != null) target = Receivers.InHisRun(mate, from);
-            }
-            if (mate != null)
-            {
-                passer.PassBall(mate, overridePassPosition: true, target, Math.Max(power, Scene.Rules.WeakestPass));
-                return;
-            }
+            target = place;
+            return mate;
         }
-        PassWrapper(blind, power, isSwipe: false);
+        // With nobody ahead of him and the line close, he turns to a team-mate instead of kicking the ball out.
+        if (Stadium.Instance?.IsInsideField(blind, out _) != false || team.GetClosestPlayer(from, passer, includeGoalkeeper: false) is not { } nearest) return null;
+        target = Receivers.InHisRun(nearest, from);
+        return nearest;
     }
 
     /// <summary>Passes towards a point: to the nearest team-mate, or else to the point itself.</summary>
@@ -296,6 +312,21 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
     }
 
     // ---- Shooting --------------------------------------------------------------------------------------------------
+
+    /// <summary>Whether an opponent is about to reach his ball, so that he can't go on charging a shot.</summary>
+    public bool IsChallenged
+    {
+        get
+        {
+            if (!Scene.Rules.ControlFollowsBall || Scene.Moment != Moment.Open || GameBall is not { } ball || Footballer is not { } player) return false;
+            var next = ball.Position + player.RunsOn(ShotTakes);
+            foreach (var opponent in Hands.OtherTeam(player.ParentTeam)?.Players ?? [])
+            {
+                if (opponent != null && Vector3.Distance(opponent.Position + opponent.RunsOn(ShotTakes), next) < Challenges) return true;
+            }
+            return false;
+        }
+    }
 
     /// <summary>Takes a shot, or buffers it until he can.</summary>
     public void ShootBall(in Kick kick, bool isFirstTime = false)
