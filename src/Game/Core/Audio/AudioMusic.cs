@@ -38,7 +38,7 @@ public sealed class AudioMusic : Component
 
     protected override void OnFrame()
     {
-        if (_direction == 0 || Source.IsAwaited) return;
+        if (_direction == 0 || (_direction > 0 && Source.IsAwaited)) return;
         float volume = Source.Volume + Time.Delta * (_direction > 0 ? FadeInSpeed : -FadeOutSpeed);
         Source.Volume = Math.Clamp(volume, 0, TargetVolume);
         if (volume > 0 && volume < TargetVolume) return;

@@ -77,6 +77,20 @@ public class AudioTests
         Assert.False(music.Source.IsPlaying);
     }
 
+    [Fact]
+    public void Music_that_is_still_being_generated_holds_nobody_up()
+    {
+        using var host = new Host();
+        host.System<SoundSystem>().HasOutput = true;
+        var music = Tree.Place(AudioMusic.Create(new("pending", 1, loops: true, static _ => { }))).Get<AudioMusic>()!;
+        music.FadeIn();
+        for (int i = 0; i < 61; i++) host.Frame();
+        Assert.Equal((0, true), (music.Source.Volume, music.IsFading));
+        music.FadeOut();
+        host.Frame();
+        Assert.False(music.IsFading);
+    }
+
     [Theory]
     [InlineData("ButtonClick")]
     [InlineData("KickSoft")]
