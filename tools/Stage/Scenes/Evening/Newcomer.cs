@@ -46,8 +46,9 @@ internal sealed class Newcomer : Component, IDescribesState
         }
         // Watch clips to the end, because that pays.
         if (Find.Any<HouseClip>() != null) return;
-        // The shop always offers something else to press.
-        if (MainMenu.Instance is { BlockButtons: false, CurrentContext: MenuContext.Shop } && Energy.Instance.EnergyCount >= Vantrel.Kickvale.Core.MatchEnergyCost)
+        // Both always offer something else to press, and neither leads to a trophy.
+        if (MainMenu.Instance is { BlockButtons: false } menu && (menu.CurrentGameMode == GameModeType.Training
+            || (menu.CurrentContext == MenuContext.Shop && Energy.Instance.EnergyCount >= Vantrel.Kickvale.Core.MatchEnergyCost)))
         {
             Hands.Press(Key.Escape);
             return;
