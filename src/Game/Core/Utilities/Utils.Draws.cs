@@ -5,7 +5,7 @@ namespace Vantrel.Kickvale;
 
 public static partial class Utils
 {
-    /// <summary>Goals of one side in a simulated shootout.</summary>
+    /// <summary>Goals of one side in a simulated shoot-out.</summary>
     public static int RandomPenaltyScore() => Chance.Range(0, 100) switch
     {
         < 33 => 4,

@@ -127,7 +127,7 @@ public abstract partial class CupProgress
     protected override void OnSaveFileLoadSuccess()
     {
         base.OnSaveFileLoadSuccess();
-        // It used to be counted by the map, and was lost if the game was closed before.
+        // Earlier versions counted this achievement on the map, and lost it if the game was closed before.
         CountStars();
         if (Mend() | PlayRestOfGroup()) SaveProgress();
     }

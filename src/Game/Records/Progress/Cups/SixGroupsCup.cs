@@ -5,7 +5,7 @@ public abstract class SixGroupsCup(CupRules rules) : CupProgress(rules)
 {
     /// <summary>
     /// The winners of groups B, C, E and F meet third-placed teams. Which ones depends on the groups the four best thirds come from, so that
-    /// nobody immediately meets an opponent from the group stage again.
+    /// no team immediately meets an opponent from the group stage again.
     /// </summary>
     private static readonly Dictionary<string, string> s_thirds = new()
     {

@@ -29,6 +29,5 @@ internal sealed class CareerView : MenuView
     /// <summary>Opens the training ground.</summary>
     public ActionButton Training { get; } = new(Loc.Get("pratcise_results"), ButtonKind.Secondary, Icon.Whistle) { Height = Button };
 
-    /// <summary>A level's picture is only drawn when its card is opened.</summary>
     public void ShowXp(int xp) => _xp.ReplaceChildren([new XpBar(xp, xp) { Grow = 1 }]);
 }
