@@ -32,8 +32,8 @@ public class MovementTests
     }
 
     /// <summary>
-    /// His stamina lasts four seconds. After that he still sprints but is no faster than a normal run. With the ball, as here, a sprint in a
-    /// match is only slightly faster than that, unless he is clean through on goal.
+    /// His stamina lasts four seconds. After that, he still sprints, but with the ball, as here, he is no faster than at a normal run. Before, a sprint
+    /// with the ball is only slightly faster than that in a match, unless he is clean through on goal.
     /// </summary>
     [Fact]
     public void Out_of_breath_a_sprinter_only_runs()
@@ -57,6 +57,26 @@ public class MovementTests
         controller.UpdateSprint(false);
         game.Run(60 * 11);
         Assert.InRange(Run(3, -1), 1.15f, 1.21f);
+    }
+
+    /// <summary>Otherwise, it would be hopeless to run after a dribbler who sets off later.</summary>
+    [Fact]
+    public void Even_out_of_breath_a_chaser_is_faster_than_a_dribbler()
+    {
+        using var game = Two(out var dribbler, out var chaser);
+        chaser.SetPosition(new(PitchSize.GoalLine, 0, 40), useDefaultY: true);
+        game.GiveBall(dribbler);
+        for (int i = 0; i < 6 * 60; i++)
+        {
+            foreach (var runner in i < 4 * 60 ? [chaser] : (SoccerPlayer[])[chaser, dribbler])
+            {
+                runner.Controller!.InputRunTowards(-Vector3.UnitX, allowSprint: true);
+                runner.Controller.UpdateSprint(true);
+            }
+            game.Run(1);
+        }
+        Assert.True(dribbler is { HasBall: true, Controller.IsSprinting: true });
+        Assert.InRange(chaser.Controller!.RealAvgSpeed - dribbler.Controller!.RealAvgSpeed, 0.5f, 3);
     }
 
     /// <summary>The advertising boards stop him, in play and while he waits for an opponent's corner.</summary>

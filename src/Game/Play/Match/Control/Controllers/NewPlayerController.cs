@@ -31,6 +31,8 @@ public class NewPlayerController : ActingController, IAnimatorDispatcherClient
     private const float SeesBall = 110;
     /// <summary>The fraction of his sprint that is left with the ball close to his feet, and if he is clean through and can kick it ahead.</summary>
     private const float SprintWithBall = 0.6f, SprintThrough = 0.75f;
+    /// <summary>How many times faster than at a run he is without the ball once his stamina is gone.</summary>
+    private const float TiredWithoutBall = 1.4f;
     private const float LeastWay = 0.1f, TurnsBy = 14, FacesIt = 2, StrafeDamp = 0.1f;
     // The cosine of a turn that ends a sprint. With keys, the smallest turn is an eighth.
     private const float SharpTurn = 0.9f, SharpTurnByKeys = 0.65f;
@@ -482,13 +484,16 @@ public class NewPlayerController : ActingController, IAnimatorDispatcherClient
     private void PickUpSpeed(float most)
     {
         float seconds = IsPenaltyMode ? Movement.AccelerationPenaltyMode : Player.HasBall ? Movement.AccelerationWBall : Movement.Acceleration;
-        float fastest = IsSprinting && _stamina.IsLeft ? Movement.SprintMovementMult * SprintShare : 1;
+        float fastest = !IsSprinting ? 1 : _stamina.IsLeft ? Movement.SprintMovementMult * SprintShare : TiredSprint;
         if (Player is { PositionType: TeamPositionType.Defender, ParentTeam.HasBall: false }) fastest *= Movement.DefenderMovementMult;
         fastest *= _legs.Limit;
         if (Player.HasBall) fastest *= Movement.MovementPenaltyWithBall;
         fastest = Math.Min(fastest, most);
         _legs.PickUp(Math.Min(1, DesiredDirection.LengthSquared()) * (_isWalking ? Movement.WalkingMaxSpeed : fastest), seconds);
     }
+
+    /// <summary>He still gains on a dribbler whom he chases.</summary>
+    private float TiredSprint => !Player.HasBall && Scene.Rules.SprintCosts ? TiredWithoutBall : 1;
 
     private float SprintShare =>
         !Player.HasBall || !Scene.Rules.SprintCosts ? 1
