@@ -15,6 +15,8 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
     private const float SlidesWithin = 10;
     /// <summary>How long the user keeps a player whom he has just chosen or steered before a better placed one may take over.</summary>
     private const float Settles = 1;
+    /// <summary>Seconds in which people can't react to a player they have just been given.</summary>
+    private const float Reacts = 0.35f;
     /// <summary>By how much a team-mate must be better placed to take over when the ball comes loose.</summary>
     private const float Better = 0.4f;
 
@@ -231,12 +233,15 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
     {
         if (Footballer is not { ParentTeam: { } team } player || GameBall is not { } ball) return;
         var opponent = ball.Owner ?? ball.PreviousOwner;
+        bool isNew = Time.Now - _given < Reacts && _given != _changed;
         if (Time.Now - _changed > SameSearch || opponent != _opponent) _tried.Clear();
         (_changed, _opponent) = (Time.Now, opponent);
         // His team has just lost the ball, so this was meant for a pass.
         if (!team.HasBall && Hands.Buttons.MeansPass) return;
         bool points = heading is { } way && Beside(way, ball.Position) > AtBall;
         SoccerPlayer[] mates = [.. team.Players.Where(mate => mate != null && mate != player).OrderBy(mate => Distance(mate!))!];
+        // Control has just passed to the best one by itself, while the user was reaching for the key.
+        if (isNew && mates.Length > 0 && Distance(player) <= Distance(mates[0])) return;
         if (Array.Find(mates, mate => !_tried.Contains(mate)) is not { } next) return;
         if (Team.SecondsTo(ball, next) > Team.SecondsTo(ball, mates[0]) + TooLate)
         {
