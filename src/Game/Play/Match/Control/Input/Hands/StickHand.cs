@@ -78,14 +78,17 @@ internal sealed class StickHand(PlayerInputManager hands) : Hand(hands)
         Scene.OfferShootingArrow();
     }
 
-    /// <summary>When the camera cuts to another view, a direction that the user is holding keeps its meaning until he changes it.</summary>
+    /// <summary>
+    /// When the camera cuts to another view, a direction in which the user's player is running keeps its meaning until the user changes it. For a
+    /// receiver, who runs by himself, it is already meant for the new view.
+    /// </summary>
     private void FollowView()
     {
         if (View is not { } camera) return;
         var view = camera.Object.WorldRotation;
         bool isCut = MathF.Abs(Geometry.AngleBetween(Geometry.ToAngles(_view).Y, Geometry.ToAngles(view).Y)) > Cut;
         if (!Scene.AcceptsInput) _before = null;
-        else if (isCut && _axes != Vector2.Zero) _before ??= (_view, _axes);
+        else if (isCut && _axes != Vector2.Zero && CurrentController is { IsLockedOnBall: false }) _before ??= (_view, _axes);
         _view = view;
     }
 
