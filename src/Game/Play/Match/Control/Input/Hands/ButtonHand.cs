@@ -17,7 +17,7 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
     private string? _early;
     private int _pausedIn = -2;
     private readonly HashSet<string> _pressed = [];
-    private bool _passDown, _shootDown, _specialDown, _hasSprinted, _sprintsAnyway, _hasChased, _meantShot, _meantPass, _meantTrick, _awaitsPass, _passTakesSetPiece, _findsMate, _showsWaiting;
+    private bool _passDown, _shootDown, _specialDown, _hasSprinted, _sprintsAnyway, _sprintsAfterBall, _hasChased, _meantShot, _meantPass, _meantTrick, _awaitsPass, _passTakesSetPiece, _findsMate, _showsWaiting;
     /// <summary>Where he was steering when he pressed the button for passes.</summary>
     private Vector3? _heading;
     /// <summary>When the keys for passes and shots last meant this.</summary>
@@ -135,8 +135,8 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
         Wire(Hands.PassButton, PassOr(PassButtonClick, ShootButtonClick), PassOr(PassButtonHeld, ShootButtonHeld), PassOrShootDown,
             PassOr(PassButtonUp, ShootButtonUp), HidePowerBooster);
         Wire(Hands.ShootButton, ShootButtonClick, ShootButtonHeld, PressShoot, ShootButtonUp, HidePowerBooster);
-        Wire(Hands.SpecialButton, SpecialButtonClick, SpecialButtonHeld, SpecialButtonDown, null, SpecialButtonExit);
-        Wire(Hands.SwipeSpecialButton, SpecialButtonClick, SpecialButtonHeld, SpecialButtonDown, null, SpecialButtonExit);
+        Wire(Hands.SpecialButton, SpecialButtonClick, SpecialButtonHeld, SpecialButtonDown, SpecialButtonUp, SpecialButtonExit);
+        Wire(Hands.SwipeSpecialButton, SpecialButtonClick, SpecialButtonHeld, SpecialButtonDown, SpecialButtonUp, SpecialButtonExit);
         if (Hands.JumpLeftButton != null) Hands.JumpLeftButton.ClickDelegate = JumpLeftButtonClick;
         if (Hands.JumpRightButton != null) Hands.JumpRightButton.ClickDelegate = JumpRightButtonClick;
     }
@@ -171,7 +171,7 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
             Aim(false);
             HidePowerBooster();
         }
-        if (!_specialDown || Input.IsDown(PlayKeys.Special) || Hands.SpecialButton.IsPressed || Hands.SwipeSpecialButton.IsPressed) return;
+        if (!_specialDown || Input.IsDown(PlayKeys.Special) || IsSpecialTouched) return;
         _specialDown = false;
         SpecialButtonExit();
     }
@@ -448,8 +448,22 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
         if (!_specialDown || !CanUseSpecialButton || CurrentController is not { Type: not FieldObjectType.Goalkeeper } controller) return;
         // A receiver asks for the key himself.
         if (controller.IsLockedOnBall) return;
+        if (Scene.Rules.ControlFollowsBall && IsSpecialTouched && Hands.Heading == null && Time.UnscaledNow - _specialPressed > LongestTap) RunByHimself(controller);
         controller.UpdateSprint(true);
         _hasSprinted |= controller.IsSprinting && !_sprintsAnyway;
+    }
+
+    private bool IsSpecialTouched => Hands.SpecialButton.IsPressed || Hands.SwipeSpecialButton.IsPressed;
+
+    /// <summary>The mouse can't hold the stick as well, so he runs after the ball, or with it towards the goal.</summary>
+    private void RunByHimself(AbstractController controller)
+    {
+        if (!HasBall) _sprintsAfterBall |= !MineHasBall && CanChase && Chases.Chase();
+        else if (CanMove && Scene is { PlayRuns: true, Moment: Moment.Open } && Player!.ParentTeam is { } team && Hands.OtherTeam(team) is { } opponents)
+        {
+            var way = Vector3.Normalize((team.Goal - Player.Position) with { Y = 0 });
+            controller.InputRunTowards(Sidestep.Past(opponents, Player.Position, way), AllowSprint);
+        }
     }
 
     private void SpecialButtonClick()
@@ -474,6 +488,12 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
         {
             Chases.Slide();
         }
+    }
+
+    private void SpecialButtonUp()
+    {
+        if (_sprintsAfterBall) Chases.Rest();
+        _sprintsAfterBall = false;
     }
 
     private void SpecialButtonExit()
