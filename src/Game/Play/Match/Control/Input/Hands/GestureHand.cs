@@ -9,15 +9,18 @@ internal sealed class GestureHand(PlayerInputManager hands, PitchGesture gesture
 {
     private const float CornerMin = 20, CornerMax = 120, CornerFlattest = 5, KickOutMax = 80, KickOutArea = 85;
     private const float ChestHeight = 2.7f, BodySize = 2.7f;
-    private const float NearMate = 5, NearCarrier = 7, FullOneTouchPass = 70, HardestOneTouchPass = 0.8f, LongestRay = 1000;
-    /// <summary>From how far away an opponent can come within reach of a slide before the user has given up on it.</summary>
-    private const float SoonInReach = 20;
+    public const float JustMissed = 7;
+    private const float NearMate = 5, FullOneTouchPass = 70, HardestOneTouchPass = 0.8f, LongestRay = 1000;
+    /// <summary>From how far away a swipe at an opponent begins with a run at him, and how many seconds that takes at most.</summary>
+    private const float RunUp = 20, LongestRunUp = 0.4f;
+    /// <summary>Cosine of the largest angle between a swipe and the opponent it is meant for.</summary>
+    private const float PointsAt = 0.7f;
     /// <summary>How long after a tackle a tap may still be meant for the opponent who has lost the ball.</summary>
     private const float StillForHim = 0.6f;
 
     /// <summary>The line of sight at the moment of the press. By the release, the camera has moved on.</summary>
     private (Vector3 From, Vector3 Direction) _pressed;
-    private float _theyHadBall = float.NegativeInfinity;
+    private float _theyHadBall = float.NegativeInfinity, _slidesAt = float.PositiveInfinity;
 
     public void Begin(Vector2 at)
     {
@@ -27,9 +30,9 @@ internal sealed class GestureHand(PlayerInputManager hands, PitchGesture gesture
 
     public SoccerPlayer? MateAt(Vector2 at) => View is { } camera ? Touched(camera.ScreenToRay(at), Player?.ParentTeam) : null;
 
-    /// <summary>Whether a footballer other than the user's was under the finger.</summary>
-    public bool IsAtFootballer => Player is { ParentTeam: { } mine } player
-        && ((Touched(_pressed, mine) is { } mate && mate != player) || (!HasBall && Touched(_pressed, Hands.OtherTeam(mine)) is not null));
+    /// <summary>Whether a footballer other than the user's was under the finger, or this close to it.</summary>
+    public bool IsAtFootballer(float reach = BodySize) => Player is { ParentTeam: { } mine } player
+        && ((Touched(_pressed, mine, reach) is { } mate && mate != player) || (!HasBall && Touched(_pressed, Hands.OtherTeam(mine), reach) is not null));
 
     /// <summary>
     /// Whether a gesture that began before play did was certainly meant: a shot, an opponent to chase, or just what the level asks for. Any
@@ -39,9 +42,10 @@ internal sealed class GestureHand(PlayerInputManager hands, PitchGesture gesture
         : (!HasBall && !IsPenaltyDefend && Touched(_pressed, Hands.OtherTeam(mine)) is not null)
             || (Touches(_pressed, out var point) && Scene.AsksFor(Touched(_pressed, mine), point)));
 
-    /// <summary>Called every frame: remembers for how long the opponents have had the ball.</summary>
+    /// <summary>Called every frame.</summary>
     public void Watch()
     {
+        SlideAtLast();
         if (TeamOnBall is { IsPlayerControlled: false }) _theyHadBall = Time.Now;
     }
 
@@ -199,10 +203,17 @@ internal sealed class GestureHand(PlayerInputManager hands, PitchGesture gesture
             Kicks.RememberSwipe();
             return;
         }
-        if (!Allowed.SwipeSlide || !IsFieldPlayer || CurrentController is not { CanTackle: true } controller || controller.IsSlideFull()) return;
+        if (!Allowed.SwipeSlide || !IsFieldPlayer || CurrentController is not { } controller) return;
+        if (!controller.CanTackle)
+        {
+            // He is still getting up, and slides as soon as he can.
+            Chases.Slide();
+            return;
+        }
+        var way = OnPitch(gesture.End - gesture.Start, View!.Object.WorldRotation);
         controller.UpdateSprint(false);
-        controller.LookAt(Player!.Position + OnPitch(gesture.End - gesture.Start, View!.Object.WorldRotation));
-        if (CanSlide || Chases.SlidesAtBall || GameBall?.Owner is not { } carrier || Vector3.Distance(carrier.Position, Player.Position) > SoonInReach)
+        controller.LookAt(Player!.Position + way);
+        if (CanSlide || Chases.SlidesAtBall || !SoonInReach(way))
         {
             Footballer?.TacklePlayer(slide: true);
             return;
@@ -210,6 +221,23 @@ internal sealed class GestureHand(PlayerInputManager hands, PitchGesture gesture
         // Sliding too early would let the opponent walk past, so he runs at him first.
         Chases.Begin();
         Chases.SlideSoon();
+        _slidesAt = Time.Now + LongestRunUp;
+    }
+
+    /// <summary>Whether the swipe points at an opponent on the ball who is only a short run away.</summary>
+    private bool SoonInReach(Vector3 way)
+    {
+        if (GameBall?.Owner is not { } carrier) return false;
+        var there = (carrier.Position - Player!.Position) with { Y = 0 };
+        return there.Length() < RunUp && Vector3.Dot(there, way) > PointsAt * there.Length();
+    }
+
+    /// <summary>He hasn't come within reach of the ball, but a swipe always ends in a slide.</summary>
+    private void SlideAtLast()
+    {
+        if (Time.Now < _slidesAt) return;
+        _slidesAt = float.PositiveInfinity;
+        if (Chases.IsOn && CanTackle) Footballer?.TacklePlayer(slide: true);
     }
 
     /// <summary>The team that has the ball or has just passed it.</summary>
@@ -219,11 +247,12 @@ internal sealed class GestureHand(PlayerInputManager hands, PitchGesture gesture
     /// Whether a tap is meant for an opponent while they have the ball. They run and the camera moves, so a tap that just misses one counts as
     /// well; unless he is on the ball, only if no team-mate is closer.
     /// </summary>
-    private bool MeansOpponent((Vector3 From, Vector3 Direction) ray)
+    /// <param name="mate">The team-mate who was tapped as well.</param>
+    private bool MeansOpponent((Vector3 From, Vector3 Direction) ray, SoccerPlayer? mate)
     {
         if (TeamOnBall is not { IsPlayerControlled: false } theirs) return false;
-        if (GameBall!.Owner is SoccerPlayer carrier && Beside(ray, carrier) < NearCarrier) return true;
-        return Touched(ray, theirs, NearMate) is { } opponent && Touched(ray, Player!.ParentTeam, Beside(ray, opponent)) is null;
+        if (GameBall!.Owner is SoccerPlayer carrier && Beside(ray, carrier) < (mate is null ? JustMissed : Beside(ray, mate))) return true;
+        return mate is null && Touched(ray, theirs, NearMate) is { } opponent && Touched(ray, Player!.ParentTeam, Beside(ray, opponent)) is null;
     }
 
     /// <summary>Whether a tap is on the user's player or on an opponent, where nobody wants to pass.</summary>
@@ -261,7 +290,7 @@ internal sealed class GestureHand(PlayerInputManager hands, PitchGesture gesture
             if (Kicks.CanKick(pass)) Kicks.Play(pass);
             else Kicks.Wait(pass);
         }
-        else if (receiver is null && CanChase && MeansOpponent(ray))
+        else if (CanChase && MeansOpponent(ray, receiver))
         {
             Chases.Begin();
         }

@@ -22,8 +22,8 @@ internal sealed class TouchHand(PlayerInputManager hands, PitchGesture gesture) 
     private bool _joystickRequested, _focusingBall, _isPressSwallowed;
     /// <summary>Whether the finger on the stick can no longer be a tap.</summary>
     private bool _steers;
-    /// <summary>Whether it came down where a footballer can be seen through the stick.</summary>
-    private bool _isAtFootballer;
+    /// <summary>How long it may still be a click on the pitch: not at all if no footballer can be seen there through the stick.</summary>
+    private float _mayClick;
     /// <summary>Whether the gesture began with the press that let play begin.</summary>
     private bool _isEarly;
     /// <summary>A finger that touched the pitch while the user's set piece was being prepared, and whether it has been lifted since.</summary>
@@ -159,7 +159,7 @@ internal sealed class TouchHand(PlayerInputManager hands, PitchGesture gesture) 
     {
         if (_awaited is not { } press) return;
         _awaited = null;
-        if (Scene.SetPiece is null || (press.IsOver && !_meaning.IsAtFootballer)) return;
+        if (Scene.SetPiece is null || (press.IsOver && !_meaning.IsAtFootballer())) return;
         _isEarly = false;
         gesture.Begin(press.Finger, press.At);
         if (press.IsOver) FinishGesture(press.At);
@@ -188,7 +188,7 @@ internal sealed class TouchHand(PlayerInputManager hands, PitchGesture gesture) 
             {
                 RequestStick(touch);
                 _meaning.Begin(at);
-                _isAtFootballer = Hands.IsSwipe && _meaning.IsAtFootballer;
+                _mayClick = !Hands.IsSwipe ? 0 : _meaning.IsAtFootballer() ? ClickTimeout : _meaning.IsAtFootballer(GestureHand.JustMissed) ? TapTimeout : 0;
                 stick.DoOnPointerDown(at, touch.Finger);
                 return;
             }
@@ -250,12 +250,12 @@ internal sealed class TouchHand(PlayerInputManager hands, PitchGesture gesture) 
     private void RequestStick(Touch touch)
     {
         (_joystickFingerId, _joystickRequestTime, _joystickRequestPosition) = (touch.Finger, Time.UnscaledNow, touch.Position);
-        _steers = _isAtFootballer = false;
+        (_steers, _mayClick) = (false, TapTimeout);
     }
 
     private void FeedStick(Touch touch)
     {
-        _steers |= Time.UnscaledNow - _joystickRequestTime >= (_isAtFootballer ? ClickTimeout : TapTimeout)
+        _steers |= Time.UnscaledNow - _joystickRequestTime >= _mayClick
             || PitchGesture.IsLongerThan(TapMoves, touch.Position - _joystickRequestPosition);
         if (touch.IsOver)
         {
@@ -263,7 +263,7 @@ internal sealed class TouchHand(PlayerInputManager hands, PitchGesture gesture) 
             if (!_joystickRequested)
             {
                 // A click on a footballer means him, as it does elsewhere.
-                bool isClick = _isAtFootballer && !_steers && touch.Phase == TouchPhase.Ended && !gesture.IsTracked;
+                bool isClick = !_steers && touch.Phase == TouchPhase.Ended && !gesture.IsTracked;
                 Hands.Joystick!.DoOnPointerUp(force: isClick);
                 if (!isClick) return;
                 _isEarly = false;
