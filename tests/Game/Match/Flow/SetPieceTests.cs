@@ -154,6 +154,21 @@ public class SetPieceTests
         Assert.InRange(targets.Count, 2, 8);
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_users_throw_in_is_first_aimed_upfield(bool secondHalf)
+    {
+        using var match = new WholeMatch(played: true);
+        if (secondHalf) match.ToSecondHalf();
+        else match.UntilPlay();
+        var mine = match.Game.TeamA!;
+        match.PutOut(match.Game.TeamB!, Moment.ThrowIn, mine.FieldSide);
+        match.Until(() => match.Game.SetPiece is { MayKick: true }, 5);
+        float aimed = match.Game.PenaltyArrow!.Target.X - match.Game.SetPiece!.Value.Taker!.Position.X;
+        Assert.Equal(MathF.Sign(mine.Goal.X), MathF.Sign(aimed));
+    }
+
     [Fact]
     public void The_receiver_of_the_users_throw_in_is_on_his_way_before_the_ball_is()
     {

@@ -14,10 +14,10 @@ public partial class Game
     /// <summary>How close to the corner flag a throw-in can be. A ball that flies over the flag may be behind the goal line already.</summary>
     private const float FromFlag = 2;
     /// <summary>
-    /// How far from the thrower team-mates offer themselves at a throw-in: up the pitch and into it. The first goes down the line, the last one is
-    /// there for the way back.
+    /// How far from the thrower team-mates offer themselves at a throw-in: up the pitch and into it. The last one is free, so the thrower faces
+    /// him: he must be ahead.
     /// </summary>
-    private static readonly Vector2[] s_offers = [new(21, 11), new(4, 17), new(-13, 13)];
+    private static readonly Vector2[] s_offers = [new(21, 11), new(-13, 13), new(9, 16)];
     /// <summary>How far from the lines they stay, and how far behind them their opponents stand.</summary>
     private const float FromLines = 5, Marks = 7;
     /// <summary>How far up the pitch the other team waits for a goal kick. Farther up, it would leave nobody free.</summary>

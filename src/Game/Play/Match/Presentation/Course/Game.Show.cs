@@ -13,7 +13,7 @@ public partial class Game
     /// </summary>
     private const float KeeperFilmed = 55;
     /// <summary>How far the camera turns with the arrow at a goal kick or a throw-in, and how fast.</summary>
-    private const float TurnsAtGoalKick = 0.8f, TurnsAtThrowIn = 0.83f, TurnShare = 0.032f;
+    private const float TurnsAtGoalKick = 0.8f, TurnsAtThrowIn = 0.83f, TurnShare = 0.06f;
 
     /// <summary>The preference that stores which view of open play the user has chosen.</summary>
     public const string ViewKey = "matchView";
