@@ -20,6 +20,7 @@ public sealed class PopupMotion : Component
     public required RectTransform Window { get; init; }
 
     public bool IsMoving => _done != null;
+    public bool IsClosing => IsMoving && !_opening;
 
     protected override void OnCreated() => Pose();
 

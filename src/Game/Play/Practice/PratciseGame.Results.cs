@@ -37,8 +37,7 @@ public partial class PratciseGame
     /// <summary>Called when the user leaves or tries again.</summary>
     public void ResultClicked(bool quit)
     {
-        // A key pressed while the window opens was still meant for the verdict.
-        if (IsResultClicked || Screen!.Result.IsMoving) return;
+        if (IsResultClicked) return;
         if (quit)
         {
             IsResultClicked = true;

@@ -600,6 +600,10 @@ public class ShownMatchTests
         Assert.False(match.Game.IsPaused);
         match.Until(() => Show.ResultWindow is { IsHidden: false }, 20);
         Assert.True(Reads(Loc.Fill(Loc.Get("match_winner"), GivenNames.Of(match.Game.Setup!.Home)).Read()));
+        // Its button works as soon as it can be seen.
+        match.Run(4);
+        match.Press(Key.Enter, 2);
+        match.Until(() => Show.ResultWindow.IsHidden, 1);
     }
 
     [Theory]

@@ -57,7 +57,6 @@ public sealed class PracticeResultUI : GameWindow, IConfirmWindowClient
     public ChallengeBar Bar { get; } = new();
     /// <summary>Whether the level is only paused.</summary>
     public bool PauseMode { get; private set; }
-    public bool IsMoving => _motion.IsMoving;
     /// <summary>Whether the user is being asked if he really wants to leave an unfinished run.</summary>
     public bool IsAsking => !_question.IsHidden;
     /// <summary>Whether the run was lost and can be repeated.</summary>
@@ -188,7 +187,7 @@ public sealed class PracticeResultUI : GameWindow, IConfirmWindowClient
 
     private static void GoToShop()
     {
-        if (Level.Screen!.Result.IsMoving) return;
+        if (Level.IsResultClicked) return;
         GameInfo.Instance.GoToShop = true;
         Level.ResultClicked(quit: true);
     }

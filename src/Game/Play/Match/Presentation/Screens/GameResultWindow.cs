@@ -175,7 +175,7 @@ public sealed partial class GameResultWindow : GameWindow, IConfirmWindowClient
     /// <summary>Called when the user continues or leaves the match.</summary>
     public void ContinueClicked()
     {
-        if (Motion.IsMoving) return;
+        if (Motion.IsClosing) return;
         AudioManager.Instance?.PlayRandomSoundOfType(SoundType.ButtonClick);
         Motion.Close(Hide);
     }
