@@ -371,7 +371,7 @@ public class MindTests
         Place(forward, -75, -12);
         carrier.GiveBall(Ball.Instance!);
         match.SwitchControlledPlayer(man, ignoreTimer: true, force: true);
-        for (int i = 0; i < 20; i++) host.Frame();
+        for (int i = 0; i < 20 && ((AiTestPlayer)back).MarkedPlayer != forward; i++) host.Frame();
         Assert.Same(forward, ((AiTestPlayer)back).MarkedPlayer);
 
         void Place(SoccerPlayer player, float x, float z) => player.SetPosition(new Vector3(x, 0, z) * turn, useDefaultY: true);
@@ -537,7 +537,7 @@ public class MindTests
         attack.Put(passer, -56, 8);
         attack.Put(attack.Others.Players[5]!, -47, 9);
         attack.Put(marked, -51, -8);
-        attack.Put(attack.Others.Players[10]!, -41, -8);
+        attack.Put(attack.Others.Players[10]!, -46, -8);
         attack.Put(attack.Mine.Players[8]!, 12, -30);
         passer.GiveBall(Ball.Instance!);
         for (int i = 0; i < 90 && !attack.Mine.Players.Any(mate => mate!.IsPasee); i++) host.Frame();

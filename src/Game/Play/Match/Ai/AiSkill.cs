@@ -25,6 +25,8 @@ public sealed class AiSkill
     public float PressedWithin { get; init; }
     /// <summary>The same in the opponents' half. In a short match, it is worth trying to get past a defender there.</summary>
     public float TakesOnWithin { get; init; }
+    /// <summary>How much of the pitch a player sees as soon as he gets the ball, in percent. He sees all of it within a second.</summary>
+    public float Overview { get; init; }
     /// <summary>Maximum number of seconds for which a team passes the ball around before it attacks.</summary>
     public float MostCalm { get; init; }
 
@@ -37,6 +39,8 @@ public sealed class AiSkill
     public int EnemyGoalDistance { get; init; }
     /// <summary>Maximum extra distance a player advances before shooting.</summary>
     public float MostPatience { get; init; }
+    /// <summary>Maximum extra distance from which a player shoots if nobody is in his way.</summary>
+    public float LongShots { get; init; }
     /// <summary>Maximum error, in cells, of a shot from the edge of the area; longer shots are less accurate.</summary>
     public float ShotScatter { get; init; }
     /// <summary>Fraction of shots aimed away from the goalkeeper instead of anywhere at the goal.</summary>
@@ -79,10 +83,12 @@ public sealed class AiSkill
             AheadBonus = Mix(againstPerson ? 0.012f : 0.004f, 0.02f),
             WideWeight = (int)Mix(80, 60),
             PressedWithin = againstPerson ? 10 : 3,
-            TakesOnWithin = againstPerson ? Mix(11, 7) : 3,
+            TakesOnWithin = againstPerson ? 11 : 3,
+            Overview = againstPerson ? 90 : 0,
             MostCalm = againstPerson ? Mix(10, 0) : Mix(30, 6),
             EnemyGoalDistance = 9,
             MostPatience = 6,
+            LongShots = againstPerson ? 15 : 0,
             ShotScatter = againstPerson ? Mix(0.75f, 0.4f) : 1.15f,
             Finishing = againstPerson ? 1 : 0.85f,
             EngageRange = againstPerson ? 16 : Mix(16, 12),

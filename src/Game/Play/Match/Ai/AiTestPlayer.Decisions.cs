@@ -68,7 +68,7 @@ public sealed partial class AiTestPlayer
         var regions = _aiParentTeam.Regions;
         if (regions.WorldPosToRegion(Position) is not { IsValid: true } here || _aiParentTeam.GetBestRegion(here, this) is not { } best) return null;
         float left = GroundDistance(ParentTeam!.Goal, Position);
-        bool looksInside = left < ShotRange || (_aiParentTeam.IsForcePass && left < SquaresFrom);
+        bool looksInside = left < Range || (_aiParentTeam.IsForcePass && left < SquaresFrom);
         if (looksInside && !HasFreeShot && FreestMate(toShoot: true) is { } mate) return regions.WorldPosToRegion(mate.Position);
         if (regions.CheckFlag(best.Index, RegionFlags.GOAL_FLAG)) return best;
         if (HasFreeShot || IsThrough)
@@ -224,7 +224,7 @@ public sealed partial class AiTestPlayer
     }
 
     /// <summary>Whether he would rather shoot than pass: he is in front of the goal, and no field player is in his way.</summary>
-    internal bool HasFreeShot => IsBeforeGoal && HasClearWay;
+    internal bool HasFreeShot => IsBeforeGoal(Range) && HasClearWay;
 
     private bool CloseMiddle()
     {

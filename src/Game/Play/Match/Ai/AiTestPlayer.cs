@@ -17,7 +17,7 @@ public sealed partial class AiTestPlayer : SoccerPlayer
 
     private AiTestTeam _aiParentTeam = null!;
     private bool _isAway, _isFollowing, _moves, _sprintsToPass;
-    private float _pressTimer, _waited, _surprisedUntil;
+    private float _pressTimer, _waited, _surprisedUntil, _daring;
     private Vector3 _followPos, _gotBallAt;
     private Vector3? _setsOffTo;
     private int _expectedIn = -2;
@@ -29,6 +29,8 @@ public sealed partial class AiTestPlayer : SoccerPlayer
     public float BallHandling { get; private set; }
     /// <summary>How much closer than necessary he gets before shooting. Different each time he gets the ball.</summary>
     public float Patience { get; private set; }
+    /// <summary>From how far away he shoots if nobody is in his way.</summary>
+    private float Range => ShotRange + (HasBall ? _daring * _aiParentTeam.Skill.LongShots : 0);
     /// <summary>How far he has carried the ball.</summary>
     internal float Carried => GroundDistance(Position, _gotBallAt);
     /// <summary>
@@ -73,10 +75,11 @@ public sealed partial class AiTestPlayer : SoccerPlayer
         float nerve = Chance.Value;
         Patience = nerve * (_aiParentTeam?.Skill.MostPatience ?? 0);
         Caution = Geometry.Lerp(MostCaution, LeastCaution, nerve);
+        _daring = 1 - nerve;
         _waited = 0;
         _gotBallAt = Position;
         _aiParentTeam?.LookAround();
-        if (Scene.IsPlaying) BallHandling = 0;
+        if (Scene.IsPlaying) BallHandling = _aiParentTeam?.Skill.Overview ?? 0;
     }
 
     public override void ChangeState(PlayerState state, bool force)

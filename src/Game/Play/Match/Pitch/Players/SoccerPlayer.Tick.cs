@@ -36,19 +36,16 @@ public partial class SoccerPlayer
         _canDoOneTimeShot = false;
         if (!Scene.Rules.TeamsThink || Scene.GameSettings is not { AllowShooting: true } || ParentTeam is not { } team || Stadium is not { } stadium) return false;
         var goal = stadium.Branka(Opposite(team.FieldSide));
-        if (!IsBeforeGoal || Facing(goal.BrankarSpot) <= 0) return false;
+        if (!IsBeforeGoal(ShotRange) || Facing(goal.BrankarSpot) <= 0) return false;
         ShootAt(AimAt(goal), FirstTimeShotPower);
         return true;
     }
 
-    /// <summary>Whether he is within range of the opponents' goal and not too far to its side.</summary>
-    protected bool IsBeforeGoal
+    /// <summary>Whether the opponents' goal is within this range, and he is not too far to its side.</summary>
+    protected bool IsBeforeGoal(float range)
     {
-        get
-        {
-            var way = ParentTeam!.Goal - Position;
-            return GroundDistance(way, default) < ShotRange && MathF.Abs(way.X) > MathF.Abs(way.Z) - PitchSize.GoalWidth / 2;
-        }
+        var way = ParentTeam!.Goal - Position;
+        return GroundDistance(way, default) < range && MathF.Abs(way.X) > MathF.Abs(way.Z) - PitchSize.GoalWidth / 2;
     }
 
     /// <summary>Where he shoots: away from the goalkeeper.</summary>
