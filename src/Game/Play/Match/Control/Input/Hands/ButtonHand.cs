@@ -21,7 +21,7 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
     /// <summary>Where he was steering when he pressed the button for passes.</summary>
     private Vector3? _heading;
     /// <summary>When the keys for passes and shots last meant this.</summary>
-    private float _passes = -Reacts, _chases = -Reacts;
+    private float _passes = -Reacts, _switches = -Reacts, _chases = -Reacts;
     /// <summary>When the user let play begin with the key or button that he pressed last.</summary>
     private float _began = float.NegativeInfinity;
 
@@ -91,6 +91,7 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
         // A ball of his own team is his sooner or later.
         bool isTheirs = (GameBall?.Owner ?? GameBall?.PreviousOwner) is { ParentTeam.IsPlayerControlled: false };
         if (HasBall || Kicks.AwaitsPass) _passes = Time.Now;
+        else if (!MeansPass) _switches = Time.Now;
         if (isTheirs && !Kicks.AwaitsShot) _chases = Time.Now;
     }
 
@@ -222,7 +223,10 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
         (_meantPass, _awaitsPass, _heading) = (HasBall, false, Hands.Heading);
         if (!HasBall)
         {
-            _awaitsPass = RememberPass();
+            // The user wanted another player, and has just been given one who is about to win the ball.
+            bool isAnswered = Kicks.AwaitsPass && Chases.HasNewPlayer && Time.Now - _switches < Reacts;
+            _awaitsPass = !isAnswered && RememberPass();
+            _meantPass |= isAnswered;
             return;
         }
         Hands.PowerBooster?.ResetShotPower();

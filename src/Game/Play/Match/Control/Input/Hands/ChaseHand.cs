@@ -225,6 +225,9 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
 
     // ---- Switching players -----------------------------------------------------------------------------------------
 
+    /// <summary>Whether control has just passed to another player by itself, while the user may have been reaching for a key.</summary>
+    public bool HasNewPlayer => Time.Now - _given < Reacts && _given != _changed;
+
     /// <summary>
     /// Switches to the team-mate nearest to the ball; pressed again, to the next nearest. Of several who are well placed, the user steers towards the
     /// one he means.
@@ -233,7 +236,7 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
     {
         if (Footballer is not { ParentTeam: { } team } player || GameBall is not { } ball) return;
         var opponent = ball.Owner ?? ball.PreviousOwner;
-        bool isNew = Time.Now - _given < Reacts && _given != _changed;
+        bool isNew = HasNewPlayer;
         if (Time.Now - _changed > SameSearch || opponent != _opponent) _tried.Clear();
         (_changed, _opponent) = (Time.Now, opponent);
         // His team has just lost the ball, so this was meant for a pass.
