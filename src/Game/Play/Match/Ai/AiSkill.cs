@@ -89,7 +89,7 @@ public sealed class AiSkill
             EnemyGoalDistance = 9,
             MostPatience = 6,
             LongShots = againstPerson ? 15 : 0,
-            ShotScatter = againstPerson ? Mix(0.75f, 0.4f) : 1.15f,
+            ShotScatter = againstPerson ? 0.7f : 1.15f,
             Finishing = againstPerson ? 1 : 0.85f,
             EngageRange = againstPerson ? 16 : Mix(16, 12),
             StopEngageRange = againstPerson ? 22 : Mix(25, 18),
