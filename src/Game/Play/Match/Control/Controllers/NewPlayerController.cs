@@ -21,6 +21,8 @@ public class NewPlayerController : ActingController, IAnimatorDispatcherClient
     private const float SprintsAhead = 0.95f;
     /// <summary>By how many seconds a receiver may get the ball later because he is steered.</summary>
     private const float MostDelay = 0.15f;
+    /// <summary>How many seconds before the ball he must be able to be where he is steered, and the cosine of the angle up to which that is towards it.</summary>
+    private const float Sure = 0.1f, TowardsBall = 0.7f;
     /// <summary>The cosine of how far the user may turn the stick without meaning another direction.</summary>
     private const float SameWay = 0.8f;
     /// <summary>The cosine of the angle up to which a direction leads towards the opponents' goal. With keys, he has eight directions.</summary>
@@ -147,7 +149,7 @@ public class NewPlayerController : ActingController, IAnimatorDispatcherClient
         bool sprints = isUsers && HoldsSprint;
         // His average speed lags behind while he slows down.
         var from = Position + Object.Forward * (Math.Min(RealAvgSpeed, Speed * Ball.Pace) * Momentum);
-        var (place, seconds) = _lockedOnBall ? Meeting(ball, from, isSteered ? _wish : default) : ball.Pursuit(Position, Object.Forward, Player.ParentTeam);
+        var (place, seconds) = _lockedOnBall ? Meeting(ball, from, ref isSteered) : ball.Pursuit(Position, Object.Forward, Player.ParentTeam);
         if (isUsers && _lockedOnBall) ball.MoveTargetMarker(place);
         float away = ((place - from) with { Y = 0 }).Length(), needed = away / Math.Max(seconds - Settled, Time.Delta) / Ball.Pace;
         float left = ((place - Position) with { Y = 0 }).Length(), jog = left / Math.Max(seconds, Time.Delta) / Ball.Pace;
@@ -177,17 +179,26 @@ public class NewPlayerController : ActingController, IAnimatorDispatcherClient
         _legs.Limit = 1;
     }
 
-    /// <summary>Where and in how many seconds a receiver meets the ball. However long he is steered away from it, that delays him only once.</summary>
-    private (Vector3 Place, float Seconds) Meeting(Ball ball, Vector3 from, Vector3 wish)
+    /// <summary>
+    /// Where and in how many seconds a receiver meets the ball. He takes it first: he is only steered to where he is sure to get it. However long he is
+    /// steered away from it, that delays him only once.
+    /// </summary>
+    private (Vector3 Place, float Seconds) Meeting(Ball ball, Vector3 from, ref bool isSteered)
     {
-        if (wish == default || _due is null)
+        if (isSteered && _due is { } due)
         {
-            var meeting = ball.MeetingOfReceiver(from, Player.IsPlayerControlled);
-            _due = Time.Now + meeting.Seconds;
-            if (wish == default) return meeting;
+            var wished = ball.MeetingOfReceiver(from, Player.IsPlayerControlled, _wish, due + MostDelay - Time.Now);
+            if (IsSureOf(wished, ball)) return wished;
         }
-        return ball.MeetingOfReceiver(from, Player.IsPlayerControlled, wish, _due.Value + MostDelay - Time.Now);
+        isSteered = false;
+        var meeting = ball.MeetingOfReceiver(from, Player.IsPlayerControlled);
+        _due = Time.Now + meeting.Seconds;
+        return meeting;
     }
+
+    /// <summary>Whether he surely gets the ball where he is steered: there is time to turn and run there, or he comes towards it.</summary>
+    private bool IsSureOf((Vector3 Place, float Seconds) meeting, Ball ball) =>
+        Vector3.Dot(_wish, ball.Velocity) < -TowardsBall * ball.Speed || Ball.SecondsToRun(Position, meeting.Place, Object.Forward) + Sure < meeting.Seconds;
 
     /// <summary>While he waits for the ball, he already turns to where the user wants to go with it, as far as he can still see it.</summary>
     private Vector3 OpenTo(Vector3 wish, Ball ball)

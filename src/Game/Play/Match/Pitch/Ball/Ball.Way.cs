@@ -278,15 +278,21 @@ public partial class Ball
             float seconds = Math.Min(next, last);
             var place = PlaceIn(seconds);
             if (place.Y > Highest && seconds < last) continue;
-            var way = (place - from) with { Y = 0 };
-            float away = way.Length(), turn = away > 0 ? (1 - Vector3.Dot(way, facing) / away) / 2 : 0;
-            float needed = SetsOff + turn * TurnsRound + Math.Max(0, away - TouchAt(place.Y)) / ChasingPace;
+            float needed = SecondsToRun(from, place, facing, TouchAt(place.Y), ChasingPace);
             float cost = Math.Max(seconds, needed) + Risk * Math.Max(0, needed + Spare - seconds);
             if (cost < least) (least, best, isLate) = (cost, seconds, needed > rival + Ahead);
         }
         return isLate && !CanBeFocused
             ? (Target + GoalSide * Vector3.Normalize((opponents!.Goal - Target) with { Y = 0 }), SecondsToLand)
             : (PlaceIn(best) with { Y = Movement.DefaultY }, best);
+    }
+
+    /// <summary>In how many seconds a player can be close enough to a place to touch a ball there, including the time he needs to turn.</summary>
+    internal static float SecondsToRun(Vector3 from, Vector3 place, Vector3 facing, float reach = Contact, float pace = Pace)
+    {
+        var way = (place - from) with { Y = 0 };
+        float away = way.Length(), turn = away > 0 ? (1 - Vector3.Dot(way, facing) / away) / 2 : 0;
+        return away < reach ? 0 : SetsOff + turn * TurnsRound + (away - reach) / pace;
     }
 
     /// <summary>Whether a receiver gets the pass before any opponent.</summary>
