@@ -37,10 +37,14 @@ public sealed class MenuWalkTests : MenuTest
         if (life == "new")
         {
             Assert.Equal(GameModeType.Career_Basics, menu.CurrentGameMode);
-            Press(menu.TopLeftMenu.Bar.Settings);
-            Assert.Equal(MenuContext.Settings, menu.CurrentContext);
-            GoBack(menu);
-            Assert.Equal(GameModeType.Career_Basics, menu.CurrentGameMode);
+            var bar = menu.TopLeftMenu.Bar;
+            foreach (var (way, page) in ((Control, MenuContext)[])[(bar.Settings, MenuContext.Settings), (bar.Energy, MenuContext.Shop), (bar.Coins, MenuContext.Shop)])
+            {
+                Press(way);
+                Assert.Equal(page, menu.CurrentContext);
+                GoBack(menu);
+                Assert.Equal((GameModeType.Career_Basics, _keys != null), (menu.CurrentGameMode, way.IsFocused));
+            }
             return;
         }
 

@@ -188,13 +188,16 @@ internal sealed class KeyWalk(InterfaceSystem system)
     }
 
     /// <summary>What Enter presses while nothing within reach has the focus.</summary>
-    private Control? Offered()
+    private Control? Offered() => WayBack() ?? Find(Key.Enter);
+
+    /// <summary>What led away from this screen.</summary>
+    private Control? WayBack()
     {
         for (int i = _left.Count - 1; i >= 0; i--)
         {
             if (_left[i].Value is { Interactable: true } left && Controls().Contains(left) && IsReachable(left)) return left;
         }
-        return Find(Key.Enter);
+        return null;
     }
 
     /// <summary>Focuses the control that Enter would press, or else the first one, to make it visible, unless another control has the focus.</summary>
@@ -203,7 +206,11 @@ internal sealed class KeyWalk(InterfaceSystem system)
         _sinceOffer++;
         if (++_sinceCheck < BetweenChecks) return;
         _sinceCheck = 0;
-        if ((Focus is { Interactable: true } focus && IsReachable(focus)) || (Offered() ?? Nearest(null, default)) is not { Canvas.IsBar: false } next) return;
+        if (Focus is { Interactable: true } focus && IsReachable(focus)) return;
+        var back = WayBack();
+        var next = back ?? Find(Key.Enter) ?? Nearest(null, default);
+        // A page doesn't begin in the bar, but the player may have left it from there.
+        if (next == null || (back == null && next.Canvas is not { IsBar: false })) return;
         Focus = next;
         _sinceOffer = 0;
     }

@@ -36,6 +36,9 @@ public sealed class MenuBar : Canvas
     public Purse Energy { get; } = new(new EnergyImage(), Palette.Energy, "energy") { Width = 297, Cap = 30 };
     public Purse Coins { get; } = new(new CoinImage(51), Palette.Coins, "coins") { Width = 246 };
 
+    /// <summary>The button to the shop or the settings that has the focus.</summary>
+    public Control? Focused => Array.Find((Control[])[Energy, Coins, Settings], static button => button.IsFocused);
+
     /// <summary>There is news on the home panel.</summary>
     public bool HasNews { get => _homeMark.Active; set => _homeMark.Active = value; }
 

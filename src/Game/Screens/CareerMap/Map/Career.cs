@@ -67,6 +67,12 @@ public sealed class Career : MapMode
         else if (Map.Next > 0) Select(Map.Next);
     }
 
+    /// <summary>Gives the focus back to the button that led to the training ground.</summary>
+    public void ReturnFrom(GameModeType left)
+    {
+        if (left == GameModeType.Training && Host.Current.Input.ByKeys) _view.Training.Focus();
+    }
+
     protected override void Leave()
     {
         if (Progress.LastTrophyIsClaimed) MainMenu.Instance?.BackClicked(false);

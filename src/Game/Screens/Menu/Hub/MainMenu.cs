@@ -15,6 +15,8 @@ public sealed partial class MainMenu : Component, IConfirmWindowClient
     private readonly Dictionary<MenuContext, MenuPage> _pages = [];
     private Ref<MenuPage> _page;
     private Ref<GameMode> _over;
+    /// <summary>The button in the bar that led to the settings or the shop, if the player uses keys. Going back returns the focus to it.</summary>
+    private Control? _way;
 
     /// <summary>Null during a match or level.</summary>
     public static MainMenu? Instance => s_instance.Value;
@@ -71,7 +73,12 @@ public sealed partial class MainMenu : Component, IConfirmWindowClient
         (_page.Value as ModesUI)?.ReturnFrom(left);
     }
 
-    public void SettingsClicked() => Open(MenuContext.Settings);
+    public void SettingsClicked()
+    {
+        _way = TopLeftMenu.Bar.Focused;
+        Open(MenuContext.Settings);
+    }
+
     public void HelpClicked() => Open(MenuContext.Help);
     public void TeamCustomizationClicked() => Open(MenuContext.Customization);
     public void TrophiesClicked() => Open(MenuContext.Trophies);
@@ -87,6 +94,7 @@ public sealed partial class MainMenu : Component, IConfirmWindowClient
         if (!wasOpen)
         {
             if (setPrevContext) PreviousSelectedContext.SetContext(CurrentContext, CurrentGameMode);
+            _way = TopLeftMenu.Bar.Focused;
             Open(MenuContext.Shop, audio);
         }
         else if (audio)
@@ -180,8 +188,10 @@ public sealed partial class MainMenu : Component, IConfirmWindowClient
 
     private void Enter(GameMode window)
     {
+        var left = CurrentGameMode;
         (window as QuickMatchNew)?.SetupQuickMatch();
         Open(window, audio: false);
+        (window as Career)?.ReturnFrom(left);
         if (window.FirstQuestion is { } question && !IsBackFromShop) SelectTeam(question);
     }
 
@@ -229,7 +239,9 @@ public sealed partial class MainMenu : Component, IConfirmWindowClient
     {
         if (IsBeginner)
         {
-            if (CurrentGameMode != GameModeType.Career_Basics) GameModeClicked(GameModeType.Career_Basics, audio);
+            if (CurrentGameMode == GameModeType.Career_Basics) return;
+            GameModeClicked(GameModeType.Career_Basics, audio);
+            FocusWay();
             return;
         }
         var way = MainButtonsWindow.WayTo(CurrentContext, CurrentGameMode);
@@ -239,6 +251,12 @@ public sealed partial class MainMenu : Component, IConfirmWindowClient
         way?.Focus();
         UpdateMarks();
         if (audio) Click();
+    }
+
+    private void FocusWay()
+    {
+        _way?.Focus();
+        _way = null;
     }
 
     /// <summary>Leaves the shop for the previous page, in the state it was left in.</summary>
@@ -252,6 +270,7 @@ public sealed partial class MainMenu : Component, IConfirmWindowClient
         else if (context == MenuContext.GameMode) GameModeClicked(mode);
         else Open(context);
         IsBackFromShop = false;
+        FocusWay();
         if (CurrentContext != MenuContext.GameMode) return;
         if (choosesTeam && _teamSelection != null)
         {
