@@ -48,21 +48,25 @@ public abstract class NameDisplay : Component
     protected void MakeRoom(NamePlate label, BallOwner player, NamePlate? important = null)
     {
         var team = player.ParentTeam;
-        label.GiveWay((important is not null && label.Touches(important)) || Covers(label, Ball.Instance, 0) || Covers(label, team, player) || Covers(label, team is null ? null : GameBase.Current.OtherTeam(team), player));
+        label.GiveWay((important is not null && label.Touches(important)) || CoversBall(label) || Covers(label, team, player) || Covers(label, team is null ? null : GameBase.Current.OtherTeam(team), player));
     }
+
+    /// <summary>Also just before the ball gets there, because fading takes a moment.</summary>
+    private bool CoversBall(NamePlate label) =>
+        Ball.Instance is { } ball && (Covers(label, ball.Position, 0) || Covers(label, ball.Position + ball.Velocity * NamePlate.Fades, 0));
 
     private bool Covers(NamePlate label, Team? team, BallOwner except)
     {
         for (int i = 0; i < team?.PlayerCount; i++)
         {
             if (team.Players[i] is not { } other || other == except || Vector3.DistanceSquared(other.Position, except.Position) > Around * Around) continue;
-            if (Covers(label, other, TallWithArrow)) return true;
+            if (Covers(label, other.Position, TallWithArrow)) return true;
         }
         return false;
     }
 
-    private bool Covers(NamePlate label, FieldObject? thing, float tall) =>
-        thing is not null && SeenAt(thing.Position) is { } low && SeenAt(thing.Position + new Vector3(0, tall, 0)) is { } high && label.Covers(low, high);
+    private bool Covers(NamePlate label, Vector3 place, float tall) =>
+        SeenAt(place) is { } low && SeenAt(place + new Vector3(0, tall, 0)) is { } high && label.Covers(low, high);
 
     /// <summary>Where a point on the pitch is seen on the canvas.</summary>
     private Vector2? SeenAt(Vector3 point) =>

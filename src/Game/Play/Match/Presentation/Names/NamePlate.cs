@@ -8,7 +8,9 @@ namespace Vantrel.Kickvale;
 /// <summary>A name or number that is readable on grass, on a dark plate as wide as the text.</summary>
 public sealed class NamePlate : Label
 {
-    private const float Tall = 34, Margin = 12, Apart = 4, Fades = 0.08f, Returns = 0.4f;
+    private const float Tall = 34, Margin = 12, Apart = 4, Returns = 0.4f;
+    /// <summary>How many seconds it takes to fade.</summary>
+    public const float Fades = 0.08f;
 
     public NamePlate()
     {

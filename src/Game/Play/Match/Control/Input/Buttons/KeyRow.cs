@@ -5,12 +5,12 @@ using Vantrel.Engine.View;
 
 namespace Vantrel.Kickvale.UI;
 
-/// <summary>Hints in a lower corner of the screen. In open play they fade while the ball or a player is behind them.</summary>
+/// <summary>Hints in a lower corner of the screen. In open play they fade while the ball, the place where it lands or a player is behind them.</summary>
 internal sealed class KeyRow : Canvas
 {
     /// <summary>The name of the controlled player is written below him. The others only need to be seen themselves.</summary>
     private const float WithName = 90, Body = 36;
-    private const float Covering = 0.25f, Fading = 0.25f;
+    private const float Covering = 0.12f, Fading = 0.25f;
 
     private readonly Row _row;
     private readonly Column _column;
@@ -39,9 +39,12 @@ internal sealed class KeyRow : Canvas
         var hints = (isStacked ? _column : (Line)_row).Children;
         for (int i = 0; i < hints.Count; i++) ((KeyHint)hints[i]).Action = i < actions.Count ? actions[i] : null;
         bool covers = actions.Count > 0 && scene.Moment == Moment.Open
-            && (_row.Covers(Ball.Instance, WithName) || _row.Covers(scene.ControlledPlayer, WithName) || Covers(scene.TeamA) || Covers(scene.TeamB));
+            && (CoversBall() || _row.Covers(scene.ControlledPlayer, WithName) || Covers(scene.TeamA) || Covers(scene.TeamB));
         Alpha = Geometry.MoveTowards(Alpha, covers ? Covering : 1, Time.UnscaledDelta / Fading);
     }
+
+    private bool CoversBall() => Ball.Instance is { IsDestroyed: false } ball
+        && (_row.Covers(ball.Position, WithName) || (ball is { HasOwner: false, IsPassed: true } && _row.Covers(ball.Target, WithName)));
 
     private bool Covers(Team? team)
     {
