@@ -79,12 +79,12 @@ public sealed class AiSkill
         return new()
         {
             PassScatter = againstPerson ? 0.5f : 3.8f,
-            ThroughLead = Geometry.Lerp(12, againstPerson ? 14 : 16, openness),
+            ThroughLead = againstPerson ? 12 : Geometry.Lerp(12, 16, openness),
             AheadBonus = Mix(againstPerson ? 0.012f : 0.004f, 0.02f),
             WideWeight = (int)Mix(80, 60),
             PressedWithin = againstPerson ? 10 : 3,
             TakesOnWithin = againstPerson ? 11 : 3,
-            Overview = againstPerson ? 90 : 0,
+            Overview = againstPerson ? 60 : 0,
             MostCalm = againstPerson ? Mix(10, 0) : Mix(30, 6),
             EnemyGoalDistance = 9,
             MostPatience = 6,
