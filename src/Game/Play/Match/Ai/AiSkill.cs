@@ -97,7 +97,7 @@ public sealed class AiSkill
             StepInRange = againstPerson ? 55 : 50,
             ShiftToBall = Mix(0.15f, 0),
             RunsAhead = againstPerson ? 0.6f : 0.3f * openness,
-            Saves = againstPerson ? Mix(2.3f, 2f) : Mix(1.72f, 1.4f),
+            Saves = againstPerson ? Mix(2.37f, 1.95f) : Mix(1.72f, 1.4f),
             StaysUp = (againstPerson ? 0.6f : 0.5f) * openness,
         };
 
