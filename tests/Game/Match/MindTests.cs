@@ -287,6 +287,22 @@ public class MindTests
         }
     }
 
+    [Fact]
+    public void Players_close_to_a_ball_that_has_been_saved_come_to_it()
+    {
+        using var host = PlayOn();
+        var (match, ball) = (Game.Instance!, Ball.Instance!);
+        var (shooter, mate) = (match.AwayTeam.Players[10]!, (AiTestPlayer)match.AwayTeam.Players[9]!);
+        shooter.SetPosition(-0.8f * match.HomeTeam.Goal, useDefaultY: true);
+        mate.SetPosition(shooter.Position + new Vector3(0, 0, 15), useDefaultY: true);
+        shooter.GiveBall(ball);
+        ball.SetPosition(shooter.Position);
+        shooter.GiveBall(null);
+        ball.BounceOffBody(match.HomeTeam.Brankar!);
+        match.AwayTeam.TeamAI!.Tick(0);
+        Assert.InRange(Vector3.Distance(mate.TargetPosition, ball.Position), 0, 8);
+    }
+
     /// <summary>From this far out on the wing there is little goal to aim at.</summary>
     [Theory]
     [InlineData(80, 0, true)]

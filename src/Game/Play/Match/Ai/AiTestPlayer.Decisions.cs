@@ -22,6 +22,8 @@ public sealed partial class AiTestPlayer
     /// <summary>Up to this distance along the pitch, the ball and a player are level.</summary>
     private const float Level = 0.5f;
     private const float NearestToLine = PitchSize.GoalLine - 12;
+    // Up to this distance from a rebound, players come closer, and this close to it they stop.
+    private const float ReboundRange = 20, BesideRebound = 4;
     /// <summary>How far apart two team-mates stay on their way forward.</summary>
     private const float Apart = 9;
 
@@ -29,7 +31,8 @@ public sealed partial class AiTestPlayer
     {
         if (IsPlayerControlled || IsLocked || Type == FieldObjectType.Goalkeeper || GameBall is not { } ball) return;
         if (HasBall && _aiParentTeam.CanDoAction) PlayBall();
-        TargetPosition = FindPlace(ball, dt) with { Y = DefaultY };
+        var place = FindPlace(ball, dt);
+        TargetPosition = (NearRebound(ball) ?? place) with { Y = DefaultY };
         bool closes = CloseMiddle();
 
         float away = GroundDistance(TargetPosition, Position);
@@ -142,6 +145,15 @@ public sealed partial class AiTestPlayer
     }
 
     // ---- Position --------------------------------------------------------------------------------------------------
+
+    /// <summary>Where he waits for the team-mate who goes for a ball that has just been saved or blocked near him. Null if there is none.</summary>
+    private Vector3? NearRebound(Ball ball)
+    {
+        if (ball.HasOwner || !(ball.WasParried || ball.WasReflected)) return null;
+        var meeting = ball.Meeting(Position).Place;
+        float away = GroundDistance(meeting, Position);
+        return away > ReboundRange ? null : away < BesideRebound ? Position : Vector3.Lerp(meeting, Position, BesideRebound / away);
+    }
 
     private Vector3 FindPlace(Ball ball, float dt)
     {
