@@ -223,16 +223,21 @@ public class NewPlayerController : ActingController, IAnimatorDispatcherClient
         _hurries = hurries;
     }
 
-    /// <summary>A defender faces an approaching opponent on the ball and moves sideways and backwards, with his eyes on the ball.</summary>
+    /// <summary>
+    /// A defender faces an approaching opponent on the ball and moves sideways and backwards, with his eyes on the ball. If the user wants him to
+    /// sprint, he turns and runs.
+    /// </summary>
     protected virtual void Guard()
     {
         Watched.Begin();
-        if (Player.HasBall || !Player.FacesCarrier || NearCarrier() is not { } carrier) return;
+        if (Player.HasBall || !Player.FacesCarrier || IsSentRunning || NearCarrier() is not { } carrier) return;
         Watched.IsFocused = Vector3.Dot(Object.WorldPosition - carrier.Position, carrier.Object.Forward) > 0;
         if (!Watched.IsFocused) return;
         Watched.Target = carrier;
         Strafe();
     }
+
+    private bool IsSentRunning => Player.IsPlayerControlled && HasInput && PlayerInputManager.Instance is { Buttons.MeansSprint: true };
 
     /// <summary>A nearby opponent who has the ball.</summary>
     protected BallOwner? NearCarrier()

@@ -27,6 +27,8 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
 
     /// <summary>The player sprints himself.</summary>
     public bool HoldsSprint => _specialDown;
+    /// <summary>The button has been held too long to mean a slide.</summary>
+    public bool MeansSprint => _specialDown && Time.UnscaledNow - _specialPressed > LongestTap;
 
     private static bool IsMaxPower => GameInfo.Instance.SpecialMode == SpecialMode.MaxPower;
     private static bool IsRandomPower => GameInfo.Instance.SpecialMode == SpecialMode.RandomPower;
