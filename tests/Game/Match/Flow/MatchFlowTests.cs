@@ -226,11 +226,13 @@ public class MatchFlowTests
         match.Until(() => game.Stopped == Stoppage.Whistle, 1);
     }
 
-    /// <summary>Even with a player in the penalty area, the whistle comes soon after the time shown.</summary>
-    [Fact]
-    public void An_attack_does_not_keep_a_half_going()
+    /// <summary>Even with a player in the penalty area, the whistle comes soon after the time shown, and in a short match even sooner.</summary>
+    [Theory]
+    [InlineData(1, 120, 180)]
+    [InlineData(5, 240, 360)]
+    public void An_attack_does_not_keep_a_half_going(int length, int atLeast, int atMost)
     {
-        using var match = new WholeMatch();
+        using var match = new WholeMatch(order: info => info.SetGameParams(1, 1, length, SpecialMode.None));
         var game = match.Game;
         match.UntilPlay();
         game.UIGameTime.SetGameTime(44, 59);
@@ -242,7 +244,31 @@ public class MatchFlowTests
             ((AiTestTeam)game.TeamA.TeamAI!).ActionCooldown(2);
             if (game.UIGameTime.ShouldFinish) late++;
         }
-        Assert.InRange(late, 240, 360);
+        Assert.InRange(late, atLeast, atMost);
+    }
+
+    [Theory]
+    [InlineData(85, Stoppage.None)]
+    [InlineData(30, Stoppage.Whistle)]
+    public void Only_a_cross_is_still_in_play_when_an_attack_has_lasted_too_long(float target, Stoppage then)
+    {
+        using var match = new WholeMatch();
+        var game = match.Game;
+        match.UntilPlay();
+        game.UIGameTime.SetGameTime(44, 59);
+        var winger = game.TeamA!.GetPlayer(10)!;
+        for (int late = 0; late < 150; match.Run(1))
+        {
+            Carry(winger, PitchSize.GoalLine * 0.9f);
+            ((AiTestTeam)game.TeamA.TeamAI!).ActionCooldown(2);
+            if (game.UIGameTime.ShouldFinish) late++;
+        }
+        winger.GiveBall(null);
+        WholeMatch.Ball.SetPosition(new(60, 1, 60));
+        WholeMatch.Ball.SetIsPassed(true);
+        WholeMatch.Ball.PassTo(new(target, 0, 0), 1, isThrow: false, updateMarker: false, updateStats: false);
+        match.Run(30);
+        Assert.Equal(then, game.Stopped);
     }
 
     /// <summary>Neither a goal kick nor a kick-off would be worth taking.</summary>

@@ -6,8 +6,11 @@ namespace Vantrel.Kickvale;
 public partial class Game
 {
     private const float MatchFinishingTimeout = 2, AfterReceived = 0.5f;
-    /// <summary>For how many seconds of play the referee lets an attack go on when time is up, and for how many a clear chance.</summary>
-    private const float LastAttack = 2, LastChance = 5;
+    /// <summary>
+    /// For how many seconds of play the referee lets an attack go on when time is up, and for how many, at most, a clear chance. In a short match,
+    /// that would be minutes, so he doesn't add more than the added time again.
+    /// </summary>
+    private const float LastAttack = 2, LongestChance = 5;
 
     /// <summary>Time ran out at a set piece: play continues until a player has received the ball.</summary>
     private enum LastBall { None, Taken, Flying, Received }
@@ -17,6 +20,8 @@ public partial class Game
     private bool _mayEnd;
 
     public override bool GameShouldFinish => UIGameTime.ShouldFinish && _mayEnd;
+
+    private float LastChance => Math.Clamp(UIGameTime.AddedSeconds, LastAttack, LongestChance);
 
     /// <summary>Play continues; if time is already up, only for this one ball.</summary>
     public void ValidateOwnerChange() => _lastBall = UIGameTime.ShouldFinish ? LastBall.Taken : LastBall.None;
@@ -50,10 +55,14 @@ public partial class Game
         if (Ball.IsMoving)
         {
             if (_lastBall == LastBall.Taken) _lastBall = LastBall.Flying;
-            return _lastBall != LastBall.None || _late < LastChance || !Ball.IsPassed;
+            return _lastBall != LastBall.None || _late < LastChance || !Ball.IsPassed || IsCrossed;
         }
         return _lastBall != LastBall.None || (Stadium.IsInAttackingPosition(Ball.Position) && !Ball.IsInactive);
     }
+
+    /// <summary>Whether a pass into the opponents' area is on its way.</summary>
+    private bool IsCrossed => Ball.PreviousOwner?.ParentTeam is { } team && OtherTeam(team) is { } others
+        && Stadium.IsInPenaltyArea(Ball.Target, others.FieldSide) && Ball.IsBallMovingToTarget();
 
     /// <summary>Whether he has the ball in the opponents' area, or in their half with only their goalkeeper in front of him.</summary>
     private bool HasChance(BallOwner owner)

@@ -40,6 +40,9 @@ public sealed class GameTime : Component
     /// <summary>Time is up: the period ends as soon as play allows.</summary>
     public bool ShouldFinish => Period != MatchPeriod.Over && GameMinutes >= RealEnd;
 
+    /// <summary>The real duration of this period's added time.</summary>
+    public float AddedSeconds => (RealEnd - End) * 60 / _secondsPerSecond;
+
     private int Start => EndOf(Period - 1);
     private int End => EndOf(Period);
     private int RealEnd => End + Period switch { MatchPeriod.FirstHalf => HalfTimeExtra, MatchPeriod.SecondHalf => FullTimeExtra, _ => OverTimeExtra };
