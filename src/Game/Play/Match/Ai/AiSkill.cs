@@ -84,12 +84,12 @@ public sealed class AiSkill
             WideWeight = (int)Mix(80, 60),
             PressedWithin = againstPerson ? 10 : 3,
             TakesOnWithin = againstPerson ? 11 : 3,
-            Overview = againstPerson ? 60 : 0,
+            Overview = againstPerson ? 30 : 0,
             MostCalm = againstPerson ? Mix(10, 0) : Mix(30, 6),
             EnemyGoalDistance = 9,
             MostPatience = 6,
             LongShots = againstPerson ? 15 : 0,
-            ShotScatter = againstPerson ? Mix(0.8f, 0.7f) : 1.15f,
+            ShotScatter = againstPerson ? 0.8f : 1.15f,
             Finishing = againstPerson ? 1 : 0.85f,
             EngageRange = againstPerson ? 16 : Mix(16, 12),
             StopEngageRange = againstPerson ? 22 : Mix(25, 18),
@@ -97,7 +97,7 @@ public sealed class AiSkill
             StepInRange = againstPerson ? 55 : 50,
             ShiftToBall = Mix(0.15f, 0),
             RunsAhead = againstPerson ? 0.6f : 0.3f * openness,
-            Saves = againstPerson ? Mix(2.37f, 1.95f) : Mix(1.72f, 1.4f),
+            Saves = againstPerson ? Mix(2.4f, 1.9f) : Mix(1.72f, 1.4f),
             StaysUp = (againstPerson ? 0.6f : 0.5f) * openness,
         };
 
