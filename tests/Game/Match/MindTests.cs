@@ -1,5 +1,6 @@
 using System.Numerics;
 using Vantrel.Engine;
+using Vantrel.Engine.Physics;
 using Vantrel.Kickvale.UI;
 using Vantrel.Stage;
 
@@ -262,6 +263,31 @@ public class MindTests
         if (runs) user.SetFocusTarget(ball, indicators: false);
         match.HomeTeam.TeamAI!.Tick(0);
         Assert.Equal(runs && away < 14 ? null : mate, ((AiTestTeam)match.HomeTeam.TeamAI!).PlayerMarkingBall);
+    }
+
+    /// <summary>He is running the other way, and the user is chasing the ball from farther away.</summary>
+    [Fact]
+    public void A_team_mate_near_a_loose_ball_turns_sharply_and_takes_it()
+    {
+        using var host = PlayApart("played=home", "plan=Nothing", "guard=Nothing");
+        var (match, ball) = (Game.Instance!, Ball.Instance!);
+        var (user, mate) = (match.HomeTeam.Players[6]!, match.HomeTeam.Players[8]!);
+        match.AwayTeam.Players[5]!.GiveBall(ball);
+        ball.Owner!.GiveBall(null);
+        ball.SetPosition(default, useDefaultY: true);
+        ball.PassTo(ball.Position + Vector3.UnitX, 0.1f, isThrow: false, updateMarker: false, updateStats: false);
+        ball.Object.Need<Body>().Velocity = new(10, 0, 0);
+        mate.SetPosition(new(-8, 0, 10), useDefaultY: true);
+        mate.SetAngle(0);
+        mate.Controller!.RunTowards(Vector3.UnitZ, allowSprint: false);
+        user.SetPosition(new(45, 0, 0), useDefaultY: true);
+        match.SwitchControlledPlayer(user, ignoreTimer: true, force: true);
+        user.SetFocusTarget(ball, indicators: false);
+        int frames = 0;
+        for (; !ball.HasOwner && frames < 200; frames++) host.Frame();
+        Assert.Same(mate, ball.Owner);
+        Assert.Same(mate, match.ControlledPlayer);
+        Assert.InRange(frames, 1, 85);
     }
 
     /// <summary>The goalkeeper has only pushed the ball away, so his defenders don't move up yet, and the attackers don't fall back.</summary>

@@ -68,6 +68,8 @@ public sealed partial class AiTestPlayer : SoccerPlayer
 
     // ---- Overrides -------------------------------------------------------------------------------------------------
 
+    public override bool ChasesBall => base.ChasesBall || (_aiParentTeam is { MarkedBallIn: < float.PositiveInfinity } team && team.PlayerMarkingBall == this);
+
     public override void GiveBall(Ball? ball, bool toHands = false, bool changeParent = true, Action? callback = null)
     {
         base.GiveBall(ball, toHands, changeParent, callback);

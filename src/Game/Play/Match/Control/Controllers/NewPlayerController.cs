@@ -128,14 +128,12 @@ public class NewPlayerController : ActingController, IAnimatorDispatcherClient
         if (!_sprintIsAllowed && !Player.IsPlayerControlled && IsSprinting) UpdateSprint(false);
     }
 
-    /// <summary>The user's player is after the ball. He doesn't slow down before he has it.</summary>
-    private bool Chases => Player is { IsPlayerControlled: true, IsFocusing: true };
-
     private void FollowTarget()
     {
         float away = Vector3.DistanceSquared(Object.WorldPosition with { Y = 0 }, _route.Target with { Y = 0 });
         float near = IsSprinting ? SprintArrival : _isWalking ? WalkArrival : Type == FieldObjectType.Goalkeeper ? KeeperArrival : Arrival;
-        if (away < near && !Chases) TargetReached();
+        // He doesn't slow down before he has the ball.
+        if (away < near && !Player.ChasesBall) TargetReached();
         else MovePlayerTo(_route.Target, Type != FieldObjectType.Goalkeeper, isDirection: false);
     }
 
@@ -466,7 +464,7 @@ public class NewPlayerController : ActingController, IAnimatorDispatcherClient
         if (isDirection) HasTarget = false;
         else _route.RunTo(dest, callback);
         _direction.Wanted = isDirection ? -dest : Vector3.Normalize((dest - Object.WorldPosition) with { Y = 0 });
-        bool chases = !isDirection && Chases;
+        bool chases = !isDirection && Player.ChasesBall;
         // He knows where he is going, so nothing holds back his sprint.
         _direction.IsFresh |= chases;
         Face(allowSprint);

@@ -66,6 +66,9 @@ public partial class SoccerPlayer : BallOwner
     /// </summary>
     public virtual bool FacesCarrier => IsPlayerControlled && !IsFocusing;
 
+    /// <summary>Whether he is after the ball. He turns to it as sharply as he can, even if that costs him speed.</summary>
+    public virtual bool ChasesBall => IsPlayerControlled && IsFocusing;
+
     /// <summary>Whether he is near the goal and no field player is in his way.</summary>
     public bool HasClearWay
     {

@@ -55,9 +55,13 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
     {
         if (!Scene.Rules.ControlFollowsBall || Time.Now - _given < Settles) return;
         if (GameBall is not { } ball || Footballer is not { ParentTeam: { } team } player) return;
-        float away = Vector3.Distance(player.Position, (IsFlying(ball) ? ball.Target : ball.Position) with { Y = player.Position.Y });
+        // He may still block a kick that has just been taken next to him.
+        float away = AwayFrom(ball.Position);
+        if (IsFlying(ball)) away = Math.Min(away, AwayFrom(ball.Target));
         if (away < (ball.HasOwner ? NearCarrier : Near)) return;
         if (team.MuchNearer(ball, player, IsOn && !_goesOn ? NearerWhileHeld : Team.Nearer) is { } mate) HandOver(mate);
+
+        float AwayFrom(Vector3 place) => Vector3.Distance(player.Position, place with { Y = player.Position.Y });
     }
 
     private static bool IsFlying(Ball ball) => ball is { HasOwner: false, CanBeFocused: false, IsMoving: true };
