@@ -30,7 +30,7 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
     private Kick? _waiting;
     private bool _waitsFirstTime;
     /// <summary>Where the user was steering when he pressed the key of the buffered kick.</summary>
-    private Vector3? _waitingWay, _meantWay;
+    private Vector3? _waitingWay, _firstTimeWay, _meantWay;
     /// <summary>Buffered because the ball is still on its way to him.</summary>
     private Kick? _firstTime;
     private string? _firstTimeKey;
@@ -114,8 +114,12 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
     /// <summary>Whether the ball is about to leave his foot, so that the next kick is meant for the receiver.</summary>
     public bool IsPassing => Footballer is { HasBall: true, State: PlayerState.Passing } && Scene.Moment == Moment.Open;
 
-    public void Remember(in Kick kick, string? key = null) =>
+    public void Remember(in Kick kick, string? key = null)
+    {
+        // He may let go of the direction just before the key.
+        _firstTimeWay = MeantWay ?? (IsDecided ? _firstTimeWay : null);
         (_firstTime, _firstTimeKey, _firstTimeWished, _firstTimeBy) = (kick, key, Time.UnscaledNow, IsPassing || IsAnyones(kick) ? null : Player);
+    }
 
     /// <summary>In a scramble, it doesn't matter which of his players gets the ball and passes it on.</summary>
     private static bool IsAnyones(in Kick kick) => kick is { How: KickKind.Pass, Receiver: null };
@@ -142,9 +146,11 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
         {
             if (isPass && Scene.Rules.TeamsThink && owner is AiTestPlayer passer) passer.AiParentTeam?.PlanPasses(passer);
             var order = kick.How == KickKind.Shot ? kick with { Power = Math.Min(OneTouchShotPower, PowerOf(kick.Power)) } : kick;
+            _meantWay = MeantWay ?? _firstTimeWay;
             // He may still be getting up from the tackle that has won it.
             if (CanKick(order)) Play(order, isFirstTime: true);
             else Wait(order, isFirstTime: true);
+            _meantWay = null;
         }
     }
 
