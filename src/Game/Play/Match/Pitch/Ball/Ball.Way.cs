@@ -36,6 +36,9 @@ public partial class Ball
     /// <summary>How much faster a chasing player sprints than the one on the ball.</summary>
     private const float Gains = 4;
 
+    /// <summary>How far from the line of a pass an opponent may stand who steps into it.</summary>
+    private const float Step = 1;
+
     /// <summary>A ball that rolls more slowly than this is easy to see coming to rest, and does so within the predicted time.</summary>
     private const float Slow = 5;
 
@@ -193,10 +196,35 @@ public partial class Ball
         return isFirst ? pass with { Aim = target, Steeper = steeper } : null;
     }
 
-    /// <summary>How many seconds before any opponent a team-mate would get a pass to this place.</summary>
-    public float LeadOf(SoccerPlayer receiver, Team opponents, Vector3 target)
+    /// <summary>Whether an opponent stands in the way of a pass to this place.</summary>
+    internal bool IsBlocked(Vector3 target, Team opponents)
     {
         Foresee(Position, Movement.VelocityTo(target, 1, isShot: false));
+        _foreseenIn = Time.Frame;
+        bool isBlocked = opponents.Players.Any(opponent => opponent is not null && ComesTo(opponent.Position, Contact + Step));
+        // This pass may never be played.
+        _foreseenIn = -1;
+        return isBlocked;
+    }
+
+    /// <summary>The same pass, lifted over the opponents so that its receiver gets it at least as soon as they do. Null if it can't fly high enough.</summary>
+    internal Kick? OverOpponents(in Kick pass, Team opponents)
+    {
+        const int steps = 8;
+        var target = pass.Aim!.Value;
+        float usual = MathF.Atan(Movement.SlopeOfPass(((target - Position) with { Y = 0 }).Length())), most = MathF.Atan(Steepest) / usual;
+        for (int step = 1; step <= steps; step++)
+        {
+            float steeper = Geometry.Lerp(1, most, step / (float)steps);
+            if (LeadOf(pass.Receiver!, opponents, target, steeper) >= 0) return pass with { Steeper = steeper };
+        }
+        return null;
+    }
+
+    /// <summary>How many seconds before any opponent a team-mate would get a pass to this place.</summary>
+    public float LeadOf(SoccerPlayer receiver, Team opponents, Vector3 target, float steeper = 1)
+    {
+        Foresee(Position, Movement.VelocityTo(target, 1, isShot: false, steeper));
         // This pass may never be played.
         _foreseenIn = -1;
         float most = Foreseen;
@@ -214,7 +242,7 @@ public partial class Ball
     }
 
     /// <summary>Whether it will pass a player who stays there so closely that he can take it at his feet or on his chest.</summary>
-    internal bool ComesTo(Vector3 player)
+    internal bool ComesTo(Vector3 player, float reach = Contact)
     {
         if (_foreseenIn != Time.Frame) Foresee();
         for (int i = 1; i < _way.Length; i++)
@@ -222,7 +250,7 @@ public partial class Ball
             Vector3 from = _way[i - 1], step = (_way[i] - from) with { Y = 0 };
             if (from.Y >= Head || step == default) continue;
             float share = Math.Clamp(Vector3.Dot(player - from, step) / step.LengthSquared(), 0, 1);
-            if (((from + step * share - player) with { Y = 0 }).Length() < Contact) return true;
+            if (((from + step * share - player) with { Y = 0 }).Length() < reach) return true;
         }
         return false;
     }

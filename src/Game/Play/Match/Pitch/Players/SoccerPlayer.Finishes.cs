@@ -17,6 +17,9 @@ public partial class SoccerPlayer
     /// <summary>Where a level's AI player shoots his penalty, in degrees sideways and upwards. Otherwise, it is random.</summary>
     public Vector2? PenaltyAim { get; set; }
 
+    /// <summary>How many seconds before the receiver an opponent reaches a pass that he cuts out. Later, he only challenges for it.</summary>
+    private const float CutOut = 0.15f;
+
     public void FinishMoving() => ChangeState(PlayerState.Idle);
 
     public void FinishPassing()
@@ -38,8 +41,7 @@ public partial class SoccerPlayer
         if (ParentTeam is not { } team || Scene.OtherTeam(team) is not { } opponents) return pass;
         if (team.IsPlayerControlled)
         {
-            pass = ball.IntoSpace(pass, opponents)
-                ?? pass with { Aim = PassLane.AwayFromMarker(ball, ball.Catchable(pass.Aim!.Value, pass.Receiver!), pass.Receiver!, opponents) };
+            pass = ball.IntoSpace(pass, opponents) ?? PlayFree(ball, pass with { Aim = ball.Catchable(pass.Aim!.Value, pass.Receiver!) }, opponents);
         }
         var (from, to, isFree) = PassLane.Find(ball.Position, pass.Aim!.Value, opponents);
         ball.SetPosition(from);
@@ -49,6 +51,15 @@ public partial class SoccerPlayer
             if (mate != null && mate != this && mate != pass.Receiver && GroundDistance(mate.Position, from) < StepsAside) mate.Controller?.LetPast();
         }
         return pass with { Aim = to };
+    }
+
+    /// <summary>Plays a pass to the side where the receiver's marker isn't, or over an opponent who would cut it out.</summary>
+    private static Kick PlayFree(Ball ball, in Kick pass, Team opponents)
+    {
+        var beside = pass with { Aim = PassLane.AwayFromMarker(ball, pass.Aim!.Value, pass.Receiver!, opponents) };
+        var spot = beside.Aim!.Value;
+        bool isCutOut = ball.LeadOf(pass.Receiver!, opponents, spot) < -CutOut && ball.IsBlocked(spot, opponents);
+        return (isCutOut ? ball.OverOpponents(pass, opponents) : null) ?? beside;
     }
 
     /// <summary>
