@@ -163,9 +163,7 @@ public partial class Ball
     /// </summary>
     public Vector3 Catchable(Vector3 target, SoccerPlayer receiver)
     {
-        Foresee(Position, Movement.VelocityTo(target, 1, isShot: false));
-        // This pass may never be played.
-        _foreseenIn = -1;
+        ForeseePass(target);
         float length = ((target - Position) with { Y = 0 }).Length();
         int lands = 1;
         while (lands < _way.Length - 1 && ((_way[lands] - Position) with { Y = 0 }).Length() < length) lands++;
@@ -189,9 +187,7 @@ public partial class Ball
         float most = SprintPace * (Movement.SecondsOfPass(length) * MathF.Sqrt(slope / usual) - GetsGoing);
         if (away > most) target = Vector3.Lerp(start with { Y = target.Y }, target, most / away);
         float steeper = MathF.Atan(slope) / MathF.Atan(usual);
-        Foresee(Position, Movement.VelocityTo(target, 1, isShot: false, steeper));
-        // This pass may never be played.
-        _foreseenIn = -1;
+        ForeseePass(target, steeper);
         bool isFirst = FirstReached(start, SprintPace) is (var seconds, false) && seconds < SecondsOf(opponents);
         return isFirst ? pass with { Aim = target, Steeper = steeper } : null;
     }
@@ -199,12 +195,8 @@ public partial class Ball
     /// <summary>Whether an opponent stands in the way of a pass to this place.</summary>
     internal bool IsBlocked(Vector3 target, Team opponents)
     {
-        Foresee(Position, Movement.VelocityTo(target, 1, isShot: false));
-        _foreseenIn = Time.Frame;
-        bool isBlocked = opponents.Players.Any(opponent => opponent is not null && ComesTo(opponent.Position, Contact + Step));
-        // This pass may never be played.
-        _foreseenIn = -1;
-        return isBlocked;
+        ForeseePass(target);
+        return opponents.Players.Any(opponent => opponent is not null && PassesBy(opponent.Position, Contact + Step));
     }
 
     /// <summary>The same pass, lifted over the opponents so that its receiver gets it at least as soon as they do. Null if it can't fly high enough.</summary>
@@ -224,9 +216,7 @@ public partial class Ball
     /// <summary>How many seconds before any opponent a team-mate would get a pass to this place.</summary>
     public float LeadOf(SoccerPlayer receiver, Team opponents, Vector3 target, float steeper = 1)
     {
-        Foresee(Position, Movement.VelocityTo(target, 1, isShot: false, steeper));
-        // This pass may never be played.
-        _foreseenIn = -1;
+        ForeseePass(target, steeper);
         float most = Foreseen;
         foreach (var opponent in opponents.Players)
         {
@@ -242,9 +232,14 @@ public partial class Ball
     }
 
     /// <summary>Whether it will pass a player who stays there so closely that he can take it at his feet or on his chest.</summary>
-    internal bool ComesTo(Vector3 player, float reach = Contact)
+    internal bool ComesTo(Vector3 player)
     {
         if (_foreseenIn != Time.Frame) Foresee();
+        return PassesBy(player, Contact);
+    }
+
+    private bool PassesBy(Vector3 player, float reach)
+    {
         for (int i = 1; i < _way.Length; i++)
         {
             Vector3 from = _way[i - 1], step = (_way[i] - from) with { Y = 0 };
@@ -399,6 +394,13 @@ public partial class Ball
         // He has just taken it down with his head or chest.
         Foresee(HasOwner ? Position with { Y = Movement.DefaultY } : Position, IsMoving ? Velocity : default, Movement.Spin);
         _foreseenIn = Time.Frame;
+    }
+
+    /// <summary>Foresees a pass that may never be played, so that the next look at the ball's own way is a new one.</summary>
+    private void ForeseePass(Vector3 target, float steeper = 1)
+    {
+        Foresee(Position, Movement.VelocityTo(target, 1, isShot: false, steeper));
+        _foreseenIn = -1;
     }
 
     private void Foresee(Vector3 place, Vector3 velocity, float spin = 0)

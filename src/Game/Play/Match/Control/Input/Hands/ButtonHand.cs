@@ -454,7 +454,7 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
         if (!_specialDown || !CanUseSpecialButton || CurrentController is not { Type: not FieldObjectType.Goalkeeper } controller) return;
         // A receiver asks for the key himself.
         if (controller.IsLockedOnBall) return;
-        if (Scene.Rules.ControlFollowsBall && IsSpecialTouched && Hands.Heading == null && Time.UnscaledNow - _specialPressed > LongestTap) RunByHimself(controller);
+        if (Scene.Rules.ControlFollowsBall && IsSpecialTouched && Hands.Heading == null && MeansSprint) RunByHimself(controller);
         controller.UpdateSprint(true);
         _hasSprinted |= controller.IsSprinting && !_sprintsAnyway;
     }
