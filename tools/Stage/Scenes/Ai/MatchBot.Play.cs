@@ -12,6 +12,8 @@ internal sealed partial class MatchBot
     private const float SwipeLength = 25, ChestHeight = 2.7f;
     private const int FastestSwipe = 6, SlowestSwipe = 20;
     private const float NearestMate = 10, FarthestMate = 55, Body = 1.5f;
+    /// <summary>The cosine of the angle up to which two team-mates are in the same direction.</summary>
+    private const float SameWay = 0.94f;
     private const float RoomToSprint = 9, SureShot = 30, LongShot = 45, Settled = 60, ClosedDown = 12, SettlesFrom = 42, AtTheGoal = 75, SwitchWorth = 2, SwitchEvery = 1;
     private float _switched = -SwitchEvery;
     // How much closer to the goal a team-mate has to be for a pass without need, how much time he can use, and the value in seconds of each unit closer.
@@ -68,8 +70,13 @@ internal sealed partial class MatchBot
         }
         var way = mate.Position - me.Position;
         PointAt(me.Position, way);
-        Kick(PassKey, Math.Clamp((way.Length() - 4) / 56, 0.05f, 1));
+        int nearer = Mine.Players.Count(other => other is not null && other != me && IsBefore(other.Position - me.Position, way));
+        Kick(PassKey, nearer switch { 0 => 0.05f, 1 => 0.4f, _ => 0.8f });
     }
+
+    /// <summary>Whether a team-mate is nearer in the same direction, so that the key has to be held for the one behind him.</summary>
+    private static bool IsBefore(Vector3 nearer, Vector3 way) =>
+        nearer.Length() < way.Length() - 1 && Vector3.Dot(Vector3.Normalize(nearer), Vector3.Normalize(way)) > SameWay;
 
     /// <summary>The team-mate who would have the most time on the ball, rather one closer to the goal.</summary>
     private SoccerPlayer? FindFree(SoccerPlayer me)

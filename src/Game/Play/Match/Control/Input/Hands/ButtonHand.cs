@@ -207,7 +207,7 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
     public float ChargedPass => PowerBooster.PowerAfter(Time.UnscaledNow - _passPressed);
 
     /// <summary>Whether the key for passes has been held long enough to mean a farther team-mate.</summary>
-    public bool HoldsPass => Time.UnscaledNow - _passPressed > LongestTap;
+    public bool HoldsPass => ChargedPass > Receivers.Tap;
 
     /// <summary>The ball has reached him while the key is still held, so he goes on charging.</summary>
     public void GoOnPassing()

@@ -9,7 +9,7 @@ namespace Vantrel.Kickvale;
 /// </summary>
 internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) : Hand(hands)
 {
-    public const float OneTouchShotPower = 0.75f, OneTouchPassPower = 0.25f, ThrowElevation = 25;
+    public const float OneTouchShotPower = 0.75f, OneTouchPassPower = 0.2f, ThrowElevation = 25;
     private const float OneTouchTimeout = 1.25f, SoonThere = 1;
     /// <summary>Up to how many seconds after an opponent he may reach a loose ball and still win it.</summary>
     private const float SameTime = 0.12f;

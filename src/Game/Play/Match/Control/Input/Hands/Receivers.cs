@@ -13,8 +13,16 @@ internal static class Receivers
     /// eight directions.
     /// </summary>
     private const float OffLine = 4, OffLineByStick = 3, OffLineByKeys = 5.5f;
-    /// <summary>The powers that mean the nearest and the farthest team-mates.</summary>
+    /// <summary>The powers that mean the nearest and the farthest team-mates in a level.</summary>
     private const float ShortPress = 0.05f, LongPress = 0.9f;
+    /// <summary>Up to which power a press is a tap, and from which it means the farthest team-mate: after 0.14 and 0.4 seconds.</summary>
+    public const float Tap = 0.21f, LongHold = 0.6f;
+    /// <summary>How far away the team-mate is for whom a tap is usually meant, and how much farther the next one is at least.</summary>
+    private const float Nearby = 10, Apart = 5;
+    /// <summary>If the next one would be farther away than this, the first one already counts as far.</summary>
+    private const float FarAway = 30;
+    /// <summary>Up to which cost a team-mate beside the line is still in that direction: 23 degrees by keys.</summary>
+    private const float InLine = 18;
     /// <summary>Every unit beyond this many too far counts twice: a tap is never meant for a team-mate off the screen.</summary>
     private const float MuchTooFar = 25;
     /// <summary>By how much a full press reaches beyond the longest pass, so that a cross finds the other wing.</summary>
@@ -30,9 +38,15 @@ internal static class Receivers
 
     /// <summary>The team-mate he is pointing at, or else the nearest one ahead, with a target in his run towards the goal.</summary>
     /// <param name="isAimed">Whether the user is steering in that direction. Otherwise, the passer only happens to look there.</param>
-    public static SoccerPlayer? Choose(Team team, SoccerPlayer passer, Vector3 look, bool isAimed, float power, Branka? goal, out Vector3 target) =>
-        FindMeant(team, passer, look, isAimed, power, out target)
-            ?? FindReceiver(team, passer, look, goal is { } there ? there.BrankarSpot with { Y = passer.Controller!.DefaultY } : null, out target);
+    public static SoccerPlayer? Choose(Team team, SoccerPlayer passer, Vector3 look, bool isAimed, float power, Branka? goal, out Vector3 target)
+    {
+        if (FindMeant(team, passer, look, isAimed, power) is not { } mate)
+        {
+            return FindReceiver(team, passer, look, goal is { } there ? there.BrankarSpot with { Y = passer.Controller!.DefaultY } : null, out target);
+        }
+        target = InHisRun(mate, passer.Position);
+        return mate;
+    }
 
     /// <summary>The power needed for a pass over this distance.</summary>
     public static float PowerFor(float distance) => Geometry.InverseLerp(MinPassDistance, MaxPassDistance, distance);
@@ -73,30 +87,44 @@ internal static class Receivers
     }
 
     /// <summary>
-    /// The team-mate he is pointing at. Of several in that direction, a short press means the one nearby, a long one the one far away. In a match,
-    /// the ball always goes to a team-mate: if there is none, to the one closest to that direction.
+    /// The team-mate he is pointing at. Of several in that direction, a tap means the one nearby, holding the key the next one farther away, and
+    /// holding it for long the farthest. In a match, the ball always goes to a team-mate: if there is none, to the one closest to that direction.
     /// </summary>
-    private static SoccerPlayer? FindMeant(Team team, SoccerPlayer passer, Vector3 look, bool isAimed, float power, out Vector3 target)
+    private static SoccerPlayer? FindMeant(Team team, SoccerPlayer passer, Vector3 look, bool isAimed, float power)
     {
-        float widest = GameBase.Current.Rules.ControlFollowsBall ? 180 : PointingAt;
-        target = default;
-        SoccerPlayer? best = null;
-        float least = float.PositiveInfinity;
-        float meant = Geometry.Lerp(MinPassDistance, MaxPassDistance, Geometry.InverseLerp(ShortPress, LongPress, power));
+        var rules = GameBase.Current.Rules;
+        float widest = rules.ControlFollowsBall ? 180 : PointingAt, farthest = MaxPassDistance + power * FullPressReach;
         float offLine = !isAimed ? OffLine : PlayerInputManager.Instance is { AimsCoarsely: true } ? OffLineByKeys : OffLineByStick;
-        foreach (var mate in team.Players)
+        // In a level, a longer press is also a harder pass, which would run past a team-mate nearby.
+        if (rules.WeakestPass < 1) return Find(Geometry.Lerp(MinPassDistance, MaxPassDistance, Geometry.InverseLerp(ShortPress, LongPress, power)));
+        var near = Find(Nearby);
+        if (near is null || power <= Tap) return near;
+        float beyond = WayTo(near).Length() + Apart;
+        // People also hold the key for the first one if he is far away.
+        if (beyond > FarAway && power < LongHold) return near;
+        return Find(power < LongHold ? beyond : farthest, beyond, Math.Max(InLine, Aside(near))) ?? near;
+
+        Vector3 WayTo(SoccerPlayer mate) => (mate.Position - passer.Position) with { Y = 0 };
+
+        float Beside(SoccerPlayer mate) => MathF.Abs(Geometry.AngleBetween(Geometry.YawOf(look), Geometry.YawOf(WayTo(mate))));
+
+        float Aside(SoccerPlayer mate) => MathF.Pow(Beside(mate) / offLine, isAimed ? 2 : 1);
+
+        SoccerPlayer? Find(float meant, float nearest = MinPassDistance, float mostAside = float.PositiveInfinity)
         {
-            if (mate is null || mate == passer) continue;
-            var way = (mate.Position - passer.Position) with { Y = 0 };
-            float distance = way.Length(), beside = MathF.Abs(Geometry.AngleBetween(Geometry.YawOf(look), Geometry.YawOf(way)));
-            if (beside > widest || distance <= MinPassDistance || distance >= MaxPassDistance + power * FullPressReach) continue;
-            float aside = beside / offLine, tooFar = distance - meant;
-            float off = (isAimed ? aside * aside : aside) + MathF.Abs(tooFar) + Math.Max(0, tooFar - MuchTooFar);
-            if (mate is AiTestPlayer { ExpectsPass: true } runner) off += Covered * Geometry.InverseLerp(Clearly, -Clearly, runner.Freedom);
-            if (off >= least) continue;
-            (best, least, target) = (mate, off, InHisRun(mate, passer.Position));
+            SoccerPlayer? best = null;
+            float least = float.PositiveInfinity;
+            foreach (var mate in team.Players)
+            {
+                if (mate is null || mate == passer) continue;
+                float distance = WayTo(mate).Length(), aside = Aside(mate), tooFar = distance - meant;
+                if (distance <= nearest || distance >= farthest || aside > mostAside || Beside(mate) > widest) continue;
+                float off = aside + MathF.Abs(tooFar) + Math.Max(0, tooFar - MuchTooFar);
+                if (mate is AiTestPlayer { ExpectsPass: true } runner) off += Covered * Geometry.InverseLerp(Clearly, -Clearly, runner.Freedom);
+                if (off < least) (best, least) = (mate, off);
+            }
+            return best;
         }
-        return best;
     }
 
     private static SoccerPlayer? FindReceiver(Team team, SoccerPlayer passer, Vector3 look, Vector3? goal, out Vector3 target)
