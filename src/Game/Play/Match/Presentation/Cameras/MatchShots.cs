@@ -42,11 +42,13 @@ internal static class MatchShots
     /// </summary>
     public const float SpotInAim = 1.2f;
     /// <summary>How far ahead of the ball the view is aimed, and how many seconds it takes to turn round after the ball has been lost.</summary>
-    public const float LooksAhead = 18, AttackTurnsIn = 0.55f;
+    public const float LooksAhead = 20, AttackTurnsIn = 0.55f;
     /// <summary>How long that takes in front of the attacked goal, and how far from the halfway line this area begins.</summary>
     public const float AttackTurnsAtGoalIn = 0.3f, AtGoal = 40;
     /// <summary>How far towards its receiver the view precedes a pass, as a fraction of the distance.</summary>
-    public const float FollowsPass = 0.75f;
+    public const float FollowsPass = 0.5f;
+    /// <summary>How far play may move before the view follows it.</summary>
+    public static readonly Vector3 Idle = new(14, 0, 6);
     /// <summary>
     /// A pass longer than this widens the view by the rest of its way, up to a limit, so that ball and receiver fit into it; and how quickly.
     /// </summary>

@@ -20,6 +20,8 @@ public sealed class VirtualCameraManager : Component
     private readonly TargetGroup _middle = new(), _aim = new(), _leftAim = new(), _rightAim = new();
     private readonly GameObject _ball = new("ball or carrier"), _ahead = new("ahead of the attack");
     private float _framing = MatchShots.Tall, _widening;
+    /// <summary>Where <see cref="_ahead"/> would be if the view followed every movement.</summary>
+    private Vector3 _wanted;
     private CameraBrain? _camBrain;
     private CameraFollowTarget? _cFollow;
 
@@ -117,7 +119,11 @@ public sealed class VirtualCameraManager : Component
     }
 
     /// <summary>Makes the next change of view a cut instead of a glide.</summary>
-    public void Cut() => _camBrain?.Cut();
+    public void Cut()
+    {
+        _ahead.WorldPosition = _wanted;
+        _camBrain?.Cut();
+    }
 
     public void ToggleVirtualCamera(int virtualCameraID, bool on) => _vCams[virtualCameraID].Transform.Active = on;
 
@@ -224,7 +230,9 @@ public sealed class VirtualCameraManager : Component
             Attack = Math.Clamp(Attack + Math.Clamp(MathF.Sign(goal) - Attack, -turn, turn), -1, 1);
             _ball.WorldPosition = ball.Owner?.Position ?? ball.Position;
             var pass = ball is { HasOwner: false, IsMoving: true, IsPassed: true } ? (ball.Target - ball.Position) with { Y = 0 } : default;
-            _ahead.WorldPosition = _ball.WorldPosition + Vector3.UnitX * (Attack * MatchShots.LooksAhead) + pass * MatchShots.FollowsPass;
+            _wanted = _ball.WorldPosition + Vector3.UnitX * (Attack * MatchShots.LooksAhead) + pass * MatchShots.FollowsPass;
+            // A short pass to and fro, or a brief loss of the ball, doesn't move the view.
+            _ahead.WorldPosition = Vector3.Clamp(_ahead.WorldPosition, _wanted - MatchShots.Idle, _wanted + MatchShots.Idle);
             tall += Math.Clamp(pass.Length() - MatchShots.LongPass, 0, MatchShots.MostWidened);
         }
         if (IsClose) return;
