@@ -188,7 +188,7 @@ public class MovementTests
     /// <summary>A player who has just been tackled is not challenged again: for a second, and after a slide until he is back on his feet.</summary>
     [Theory]
     [InlineData(false, 1)]
-    [InlineData(true, 4)]
+    [InlineData(true, 2.5f)]
     public void Tackled_players_do_not_block_others(bool slide, float seconds)
     {
         using var game = Two(out var played, out _);

@@ -18,7 +18,7 @@ internal static class NoBallActionLayer
             Act("slide", "slide"),
             Act("stagger", "stagger"),
             Act("fall", "fall"),
-            Act("standup", "standup"),
+            Act("standup", "standup", speed: 1.5f),
         ],
         Transitions =
         [
@@ -34,8 +34,8 @@ internal static class NoBallActionLayer
             // He doesn't stand and look after the ball that he has just lost.
             new("stagger -> None", Recovers) { After = 0.4f, Blend = 0.15f },
             .. Back(0.75f, 0.2f, "tackle_R_move_L", "tackle_L_move_R", "stagger", "slide", "standup"),
-            // He stays down for a moment.
-            new("fall -> standup") { After = 1.5f, Blend = 0 },
+            // He gets up as soon as he has rolled onto his side.
+            new("fall -> standup") { After = 0.85f, Blend = 0.1f },
         ],
     };
 }

@@ -5,7 +5,7 @@ namespace Vantrel.Kickvale;
 /// <summary>A player who has been tackled doesn't block anyone until he is back on his feet.</summary>
 internal sealed class Recovery
 {
-    private const float IsTackledTimeout = 1, IsFallenTimeout = 4;
+    private const float IsTackledTimeout = 1, IsFallenTimeout = 2.5f;
 
     private float _timer;
     private bool _isTackled;
