@@ -18,10 +18,12 @@ internal static class MatchShots
     private static readonly (Vector3, Vector3) s_gantry = (new(-78, Gantry, -98), new(78, Gantry, -88));
 
     /// <summary>The stands aren't worth much of the view, so play near a line stays near the edge of it.</summary>
-    private static readonly (Vector3, Vector3) s_betweenStands = (new(-80, -10, -36), new(80, 2, 34));
+    private static readonly (Vector3, Vector3) s_betweenStands = (new(-FarthestAim, -10, -36), new(FarthestAim, 2, 34));
+    /// <summary>The same for the ends of the pitch: how far from the halfway line the view is aimed in open play.</summary>
+    public const float FarthestAim = 80;
 
     /// <summary>At a throw-in on the near side, the view ends at the boards.</summary>
-    private static readonly (Vector3, Vector3) s_beforeNearBoards = (new(-80, -10, -33), new(80, 2, 34));
+    private static readonly (Vector3, Vector3) s_beforeNearBoards = (new(-FarthestAim, -10, -33), new(FarthestAim, 2, 34));
 
     /// <summary>The area between the boards.</summary>
     private static readonly (Vector3, Vector3) s_grass = (new(-106, 0, -68), new(106, 10, 68));

@@ -231,6 +231,7 @@ public sealed class VirtualCameraManager : Component
             _ball.WorldPosition = ball.Owner?.Position ?? ball.Position;
             var pass = ball is { HasOwner: false, IsMoving: true, IsPassed: true } ? (ball.Target - ball.Position) with { Y = 0 } : default;
             _wanted = _ball.WorldPosition + Vector3.UnitX * (Attack * MatchShots.LooksAhead) + pass * MatchShots.FollowsPass;
+            _wanted.X = Math.Clamp(_wanted.X, -MatchShots.FarthestAim, MatchShots.FarthestAim);
             // A short pass to and fro, or a brief loss of the ball, doesn't move the view.
             _ahead.WorldPosition = Vector3.Clamp(_ahead.WorldPosition, _wanted - MatchShots.Idle, _wanted + MatchShots.Idle);
             tall += Math.Clamp(pass.Length() - MatchShots.LongPass, 0, MatchShots.MostWidened);
