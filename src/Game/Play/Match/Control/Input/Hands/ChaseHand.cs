@@ -23,9 +23,13 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
     /// <summary>
     /// Pressing the key again within this time, in seconds, goes on to the next best player, and back to the best if he would be there this much later.
     /// </summary>
-    private const float SameSearch = 1, TooLate = 1.5f;
-    /// <summary>How much farther from the ball a player in the opposite direction counts as being, if the user steers away from it.</summary>
-    private const float OppositeWay = 30;
+    private const float SameSearch = 0.6f, TooLate = 1;
+    /// <summary>How many seconds later a team-mate would be there for the user to keep the player he has.</summary>
+    private const float MuchLater = 2.5f;
+    /// <summary>
+    /// How many seconds later a player outside the view counts as being there, and one in the opposite direction, if the user steers away from the ball.
+    /// </summary>
+    private const float Unseen = 1, OppositeWay = 3;
     /// <summary>Up to this many degrees off the ball, the user is steering towards it, and not pointing at a team-mate.</summary>
     private const float AtBall = 30;
 
@@ -50,7 +54,7 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
         _goesOn = true;
     }
 
-    /// <summary>Switches to a team-mate who is much nearer to the ball.</summary>
+    /// <summary>Switches to a team-mate who is much nearer to the ball, as soon as the camera shows him.</summary>
     private void CallNearer()
     {
         if (!Scene.Rules.ControlFollowsBall || Time.Now - _given < Settles) return;
@@ -59,7 +63,7 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
         float away = AwayFrom(ball.Position);
         if (IsFlying(ball)) away = Math.Min(away, AwayFrom(ball.Target));
         if (away < (ball.HasOwner ? NearCarrier : Near)) return;
-        if (team.MuchNearer(ball, player, IsOn && !_goesOn ? NearerWhileHeld : Team.Nearer) is { } mate) HandOver(mate);
+        if (team.MuchNearer(ball, player, IsOn && !_goesOn ? NearerWhileHeld : Team.Nearer) is { } mate && Sees(mate)) HandOver(mate);
 
         float AwayFrom(Vector3 place) => Vector3.Distance(player.Position, place with { Y = player.Position.Y });
     }
@@ -233,8 +237,8 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
     public bool HasNewPlayer => Time.Now - _given < Reacts && _given != _changed;
 
     /// <summary>
-    /// Switches to the team-mate nearest to the ball; pressed again, to the next nearest. Of several who are well placed, the user steers towards the
-    /// one he means.
+    /// Switches to the team-mate who can soonest challenge for the ball; pressed again, to the next best. Of several who are well placed, the user
+    /// steers towards the one he means.
     /// </summary>
     public void ChangePlayer(Vector3? heading)
     {
@@ -245,20 +249,26 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
         (_changed, _opponent) = (Time.Now, opponent);
         // His team has just lost the ball, so this was meant for a pass.
         if (!team.HasBall && Hands.Buttons.MeansPass) return;
-        bool points = heading is { } way && Beside(way, ball.Position) > AtBall;
-        SoccerPlayer[] mates = [.. team.Players.Where(mate => mate != null && mate != player).OrderBy(mate => Distance(mate!))!];
+        SoccerPlayer[] mates = [.. team.Players.Where(mate => mate != null && mate != player)!];
+        if (mates.Length == 0) return;
+        float own = Delay(player), least = mates.Min(Delay);
         // Control has just passed to the best one by itself, while the user was reaching for the key.
-        if (isNew && mates.Length > 0 && Distance(player) <= Distance(mates[0])) return;
+        if (isNew && own <= least) return;
+        if (heading is { } way && Beside(way, ball.Position) > AtBall) mates = [.. mates.OrderBy(mate => Delay(mate) + OppositeWay * Off(way, mate))];
+        else mates = [.. mates.OrderBy(Delay)];
         if (Array.Find(mates, mate => !_tried.Contains(mate)) is not { } next) return;
-        if (Team.SecondsTo(ball, next) > Team.SecondsTo(ball, mates[0]) + TooLate)
+        if (Delay(next) > least + TooLate)
         {
             _tried.Clear();
             next = mates[0];
         }
+        if (Delay(next) > own + MuchLater) return;
         _tried.Add(player);
         SwitchTo(next);
 
-        float Distance(SoccerPlayer mate) => team.DistanceTo(ball, mate) + (points ? OppositeWay * Beside(heading!.Value, mate.Position) / 180 : 0);
+        // Steering only chooses between players who are well placed.
+        float Off(Vector3 way, SoccerPlayer mate) => Delay(mate) > least + TooLate ? 1 : Beside(way, mate.Position) / 180;
+        float Delay(SoccerPlayer mate) => (ball.HasOwner ? Team.DelayOf(ball, mate) : team.DistanceTo(ball, mate) / Ball.Pace) + (Sees(mate) ? 0 : Unseen);
         float Beside(Vector3 way, Vector3 place) => MathF.Abs(Geometry.AngleBetween(Geometry.YawOf(way), Geometry.YawOf(place - player.Position)));
     }
 

@@ -96,6 +96,10 @@ internal abstract class Hand(PlayerInputManager hands)
         return seen == default ? way : Vector3.Normalize(seen);
     }
 
+    /// <summary>Whether the user can see this player.</summary>
+    protected static bool Sees(SoccerPlayer player) =>
+        View?.WorldToViewport(player.Position) is not { } at || at is { Z: > 0, X: > 0 and < 1, Y: > 0 and < 1 };
+
     /// <summary>What a point on the screen covers, at the height of the ball.</summary>
     protected static Vector3 OnGrass(Vector3 seen, Camera camera, Vector3 ball)
     {
