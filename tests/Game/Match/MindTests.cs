@@ -735,7 +735,7 @@ public class MindTests
         match.UntilPlay();
         var man = match.Game.TeamA!.Players[6]!;
         int tried = 0, won = 0;
-        foreach (var carrier in match.Game.TeamB!.Players.Skip(5))
+        foreach (var carrier in match.Game.TeamB!.Players.Skip(1))
         {
             WholeMatch.Ball.Owner?.GiveBall(null);
             carrier!.GiveBall(WholeMatch.Ball);
