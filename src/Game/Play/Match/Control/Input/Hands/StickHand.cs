@@ -92,6 +92,9 @@ internal sealed class StickHand(PlayerInputManager hands) : Hand(hands)
         _view = view;
     }
 
+    /// <summary>Whether the stick on the screen is pushed far enough for the player to run.</summary>
+    public static bool IsPush(Vector2 axes) => axes.LengthSquared() > MovedSquared;
+
     public void JoyStickEvent()
     {
         IsCoarse = false;
