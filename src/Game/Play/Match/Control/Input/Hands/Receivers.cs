@@ -116,7 +116,7 @@ internal static class Receivers
             float least = float.PositiveInfinity;
             foreach (var mate in team.Players)
             {
-                if (mate is null || mate == passer) continue;
+                if (mate is null || mate == passer || mate.Controller is { IsDown: true }) continue;
                 float distance = WayTo(mate).Length(), aside = Aside(mate), tooFar = distance - meant;
                 if (distance <= nearest || distance >= farthest || aside > mostAside || Beside(mate) > widest) continue;
                 float off = aside + MathF.Abs(tooFar) + Math.Max(0, tooFar - MuchTooFar);
