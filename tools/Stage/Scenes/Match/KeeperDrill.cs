@@ -12,7 +12,7 @@ namespace Vantrel.Stage.Scenes.Match;
 /// </summary>
 internal sealed class KeeperDrill : TeamGame, IDescribesState
 {
-    private const float Closest = 30, Farthest = 95, Width = 45, TimeOut = 4;
+    private const float Closest = 30, Farthest = 95, Width = 45, TimeOut = 4, PassLength = 30;
 
     private enum Result { None, Saved, Scored, Wide }
 
@@ -39,6 +39,8 @@ internal sealed class KeeperDrill : TeamGame, IDescribesState
     /// <summary>Registered as the taker of all shots.</summary>
     public required SoccerPlayer Shooter { get; init; }
     public int Shots { get; init; }
+    /// <summary>Whether each shot is taken first time after a pass from the other side of the area.</summary>
+    public bool AfterPass { get; init; }
 
     public override bool IsPlaying => State == GameState.Match;
 
@@ -74,12 +76,19 @@ internal sealed class KeeperDrill : TeamGame, IDescribesState
             TeamB.SetupBrankarByFieldSide();
             yield return Wait.Seconds(0.2f);
             State = GameState.Match;
+            if (AfterPass)
+            {
+                var place = ball.Position with { Z = ball.Position.Z + MathF.CopySign(PassLength, -ball.Position.Z) };
+                Release(ball);
+                ball.PassTo(place, 1, isThrow: false, updateMarker: false, updateStats: false);
+                for (float least = 99; Vector3.Distance(ball.Position, place) < least; least = Vector3.Distance(ball.Position, place)) yield return Wait.Frame;
+            }
             _result = Result.None;
-            ball.UpdateOwnership(Shooter, force: true);
-            ball.UpdateOwnership(null, force: true);
-            ball.Parent = null;
+            Release(ball);
             float half = goal.Width / 2 * 1.1f, distance = Vector3.Distance(ball.Position, keeper.Position);
-            var target = new Vector3(PitchSize.GoalLine + Chance.Range(0f, 12), 0, Chance.Range(-half, half));
+            // After a pass, the goalkeeper is still on his way to that side.
+            float aside = AfterPass ? Chance.Range(0, half) * MathF.Sign(ball.Position.Z) : Chance.Range(-half, half);
+            var target = new Vector3(PitchSize.GoalLine + Chance.Range(0f, 12), 0, aside);
             bool isSwipe = Chance.Value >= 0.5f;
             float power = Chance.Range(0.2f, 1f);
             if (!isSwipe) ball.ShootTo(target, power, 1);
@@ -100,6 +109,14 @@ internal sealed class KeeperDrill : TeamGame, IDescribesState
                 $"{frame} {(isSwipe ? "swipe" : "key")} {(_isOnTarget ? "on target" : "off target")} {_result}: {distance:0} away, power {power:0.00}, passes him after {time:0.00} s, {beside:0.0} beside, {passes.Y:0.0} high, gap {gap:0.0}"));
         }
         State = GameState.MatchPreview;
+    }
+
+    /// <summary>Sets the ball loose; the shooter had it last.</summary>
+    private void Release(Ball ball)
+    {
+        ball.UpdateOwnership(Shooter, force: true);
+        ball.UpdateOwnership(null, force: true);
+        ball.Parent = null;
     }
 
     private void Count(bool isSwipe, float distance, float beside, float power)

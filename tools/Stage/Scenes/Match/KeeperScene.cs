@@ -4,7 +4,7 @@ using Vantrel.Kickvale;
 
 namespace Vantrel.Stage.Scenes.Match;
 
-/// <summary>A goalkeeper and one shot after another; counts the results. --set shots=1000</summary>
+/// <summary>A goalkeeper and one shot after another; counts the results. --set shots=1000; with passed=1, each shot follows a pass across the area.</summary>
 public sealed class KeeperScene : IStageScene
 {
     public string Name => "keeper";
@@ -21,6 +21,7 @@ public sealed class KeeperScene : IStageScene
                 new KeeperDrill
                 {
                     TeamA = shooting, TeamB = keeping, Shots = (int)options.Get("shots", 1000),
+                    AfterPass = options.Get("passed", 0f) > 0,
                     Shooter = shooter,
                     Keepers = new()
                     {

@@ -61,8 +61,8 @@ public sealed class AiSkill
     public float StaysUp { get; init; }
 
     /// <summary>
-    /// How often the goalkeeper reacts correctly, compared with others. People take more time over their shots than computer players. In a long
-    /// match, they would score too often.
+    /// How good the goalkeeper is: with twice the value, he gets as far in half the time. People take more time over their shots than computer
+    /// players.
     /// </summary>
     public float Saves { get; init; }
 
@@ -97,7 +97,7 @@ public sealed class AiSkill
             StepInRange = againstPerson ? 55 : 50,
             ShiftToBall = Mix(0.15f, 0),
             RunsAhead = againstPerson ? 0.6f : 0.3f * openness,
-            Saves = againstPerson ? Mix(2.4f, 1.9f) : Mix(1.72f, 1.4f),
+            Saves = againstPerson ? 1.35f : Mix(1.4f, 0.95f),
             StaysUp = (againstPerson ? 0.6f : 0.5f) * openness,
         };
 

@@ -9,15 +9,12 @@ namespace Vantrel.Kickvale;
 // it will meet the ball. Whether he stops it depends on the collision between hands and ball.
 public sealed partial class NewBrankarController
 {
-    private const float LeastHitChance = 40, MostHitChance = 75, ClosestShot = 225, FarthestShot = 10_000;
     private const float TooClose = 2, FastStrafe = 0.5f, BesidePost = 2, StraightAtHim = 2.5f, SoftPenalty = 0.35f, HardlyWide = 2;
 
     private Vector3 _focusPoint;
     private float _proceduralDistance = 1;
     private bool _mirrored, _hasFocusPoint, _isJumping;
 
-    /// <summary>Maps the distance of a shot, 0 to 1, to how much it improves his chance.</summary>
-    public Curve HitChanceCurve { get; init; } = Curve.Line(0, 1, 1);
     /// <summary>Where the last shot was going to pass him.</summary>
     public Vector3 FocusPointRaw { get; private set; }
     /// <summary>Whether he knows where to go.</summary>
@@ -53,12 +50,12 @@ public sealed partial class NewBrankarController
             if (IsPenaltyMode) Obzretie(mirrored);
             return;
         }
-        var (misses, isBlind) = canMiss && !IsEasyPenalty(distance, timeToImpact) ? DrawMiss() : (false, false);
         if (canMiss && !IsPenaltyMode)
         {
-            StartRoutine(Meet(FocusPointRaw, timeToImpact, misses));
+            StartRoutine(Meet(FocusPointRaw, timeToImpact));
             return;
         }
+        var (misses, isBlind) = canMiss && !IsEasyPenalty(distance, timeToImpact) ? DrawMiss() : (false, false);
         var save = SaveMove.For(distance, height, goal.Width, goal.Height, misses, isBlind);
         _proceduralDistance = save.Stretch(distance, isBlind && !misses);
         float wait = timeToImpact - save.CatchTime / MathF.Max(0.1f, AnimSpeed);
@@ -77,26 +74,8 @@ public sealed partial class NewBrankarController
 
     private (bool Misses, bool IsBlind) DrawMiss()
     {
-        if (IsPenaltyMode)
-        {
-            int chance = Scene.KeeperErrsAtPenalties;
-            return (Chance.Range(0, 100) < chance, Chance.Range(0, 100) < chance);
-        }
-        return (Scene.KeepersErr && Chance.Range(0, 100) > (int)HitChance(), false);
-    }
-
-    /// <summary>His chance of reacting correctly, in percent. The longer he sees a shot coming, the higher it is.</summary>
-    private float HitChance()
-    {
-        float blend = 1;
-        if (GameBall is { } ball)
-        {
-            float away = Math.Clamp(Vector3.DistanceSquared(ball.Position, Position), ClosestShot, FarthestShot);
-            blend = Math.Clamp(HitChanceCurve.At((away - ClosestShot) / (FarthestShot - ClosestShot)), 0, 1);
-        }
-        float skill = (Player as AiTestPlayer)?.AiParentTeam?.Skill.Saves ?? 1;
-        if (Player.ParentTeam is { IsPlayerControlled: false }) skill *= Scene.Rules.OpponentSaves;
-        return skill * Geometry.Lerp(LeastHitChance, MostHitChance, blend);
+        int chance = Scene.KeeperErrsAtPenalties;
+        return (Chance.Range(0, 100) < chance, Chance.Range(0, 100) < chance);
     }
 
     /// <summary>If another player gets the ball first, he stays where he is.</summary>

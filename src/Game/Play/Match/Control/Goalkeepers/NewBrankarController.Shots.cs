@@ -13,31 +13,31 @@ public sealed partial class NewBrankarController
     private const float FastestSave = 1.35f, SlowestSave = 0.9f;
     // By how many units his hands miss a shot that beats him. If it passes closer than NearHim, he goes for the wrong height instead.
     private const float LeastShort = 1.6f, MostShort = 2.6f, NearHim = 6;
-    // The longer he sees a shot coming, the farther from him it must be to beat him, until only the edges of his goal are left. In the end
-    // nothing does.
-    private const float HardlySeen = 0.4f, LongSeen = 1.5f, Close = 3.2f, EdgeBeside = 8.5f, EdgeAbove = 6.5f, TopCorner = 6.5f;
-    // He needs to see a soft shot for less time than a hard one.
-    private const float SoftSeen = 0.8f, Soft = 30, Hard = 45;
+    // How far he usually gets within a second. He needs a quarter of that time for half the way.
+    private const float ReachInASecond = 11, High = 5, HighCosts = 0.8f;
+    // How much farther or less far than usual he gets. If he is only just late, the ball slips through his hands; if he is only just in time, he
+    // can't hold it.
+    private const float Form = 0.6f, JustLate = 0.08f, JustInTime = 0.12f, Slips = 0.6f;
     // He always moves at least this many seconds before the ball passes him: nobody dives after a ball that is already in the net. From close
     // range, he then leaves out the start of a dive, and nothing farther away than ReflexReach can be saved.
-    private const float Reflex = 0.26f, MostSkipped = 0.3f, ReflexReach = 9;
+    private const float Reflex = 0.26f, MostSkipped = 0.3f, HardlySeen = 0.4f, ReflexReach = 9;
     private const float LowBall = 1.5f, Overhead = 5;
     // No goalkeeper holds everything: he parries hard shots and those at the limit of his reach.
     private const float SafeSpeed = 35, SureSpeed = 85, SafeReach = 4, SureReach = 11;
-    private const float NearPost = 6.5f, UnderBar = 5.5f, Clear = 1.5f;
+    private const float NearPost = 4.5f, UnderBar = 5.5f, Clear = 1.5f;
     // How long after dropping a ball he reaches for it again, and how close and slow it has to be.
     private const float Regains = 0.3f, AtHisFeet = 6, Slow = 12;
 
     private SaveMove? _shotSave;
-    private bool _isBeaten, _cannotHold;
+    private bool _isBeaten, _cannotHold, _slips;
     private float _sinceSave, _shotPace = 1;
     private Vector3? _stepTo;
 
     /// <summary>How he reacts to a shot.</summary>
     /// <param name="Start">Seconds until he moves.</param>
     /// <param name="Short">By how many units he misses the ball.</param>
-    /// <param name="IsPoor">Whether he gets to the ball, but can't hold it.</param>
-    private readonly record struct Reaction(float Start, float Short, bool IsPoor);
+    /// <param name="Spare">How much farther than to the ball he would have got, as a fraction of his usual reach.</param>
+    private readonly record struct Reaction(float Start, float Short, float Spare);
 
     /// <summary>Whether the last shot was too good for him.</summary>
     internal bool IsBeaten => _isBeaten;
@@ -46,12 +46,14 @@ public sealed partial class NewBrankarController
     /// Waits for the moment when his save will meet the ball, taking a step towards it in the meantime. After another save, he first has to get
     /// up, which may take too long.
     /// </summary>
-    private IEnumerator<Wait> Meet(Vector3 point, float time, bool misses)
+    private IEnumerator<Wait> Meet(Vector3 point, float time)
     {
         _isJumping = true;
         float beside = MathF.Abs(point.Z - Position.Z);
-        _isBeaten = misses ? !IsSureOf(point, time) : time < HardlySeen && beside >= ReflexReach;
-        var reaction = ReactTo(beside, time, misses);
+        bool isUnsighted = IsUnsighted();
+        float spare = Scene.KeepersErr ? DrawSpare(point, isUnsighted ? time - Unsighted : time) : Form;
+        _isBeaten = spare < -JustLate || (time < HardlySeen && beside >= ReflexReach);
+        var reaction = ReactTo(time, isUnsighted, spare);
         SaveMove save;
         for (float waited = 0; ; waited += Time.Delta)
         {
@@ -72,31 +74,36 @@ public sealed partial class NewBrankarController
         if (_hasFocusPoint) GoFor(point, time, save, reaction);
     }
 
-    /// <summary>Whether even a poor reaction is enough: the shot comes straight at him, or he has time to get there.</summary>
-    private bool IsSureOf(Vector3 point, float time)
+    /// <summary>
+    /// How much farther than to the ball he gets, as a fraction of his usual reach; less than 0 if he comes too late. Until he reacts, he keeps
+    /// moving as before, so a shot to the side he is coming from is harder for him.
+    /// </summary>
+    private float DrawSpare(Vector3 point, float time)
     {
-        // A lob is still above the bar when it reaches him.
-        bool isUnderBar = point.Y > EdgeAbove && point.Y <= Player.ParentTeam!.Branka!.Height;
-        float pace = GameBall is { } ball ? Vector3.Distance(ball.Position, point) / time : Hard;
-        float enough = Geometry.Lerp(LongSeen, SoftSeen, Geometry.InverseLerp(Hard, Soft, pace));
-        float sure = Geometry.Lerp(Close, isUnderBar ? TopCorner : EdgeBeside, Geometry.InverseLerp(HardlySeen, enough, time));
-        return time > LongSeen || MathF.Abs(point.Z - Position.Z) < sure;
+        float moves = IsMoving ? DesiredDirection.Z * RealAvgSpeed * QuickestStart : 0;
+        // A lob is still above the bar when it reaches him, and it gives him time to go back.
+        float high = point.Y <= Player.ParentTeam!.Branka!.Height ? Math.Max(0, point.Y - High) : 0;
+        float far = MathF.Abs(point.Z - Position.Z - moves) + HighCosts * high;
+        float reach = ReachInASecond * MathF.Sqrt(Math.Max(0.05f, time) * Skill);
+        return 1 + Form * (Chance.Value - Chance.Value) - far / reach;
     }
 
-    /// <param name="beside">How far to the side of him the shot will pass.</param>
-    private Reaction ReactTo(float beside, float time, bool misses)
+    /// <summary>A goalkeeper who is twice as good gets as far in half the time.</summary>
+    private float Skill =>
+        ((Player as AiTestPlayer)?.AiParentTeam?.Skill.Saves ?? 1) * (Player.ParentTeam is { IsPlayerControlled: false } ? Scene.Rules.OpponentSaves : 1);
+
+    private Reaction ReactTo(float time, bool isUnsighted, float spare)
     {
-        float start = Chance.Range(QuickestStart, SlowestStart) + (IsUnsighted() ? Unsighted : 0);
-        return new(Math.Clamp(time - Reflex, 0, start),
-            Short: _isBeaten ? Chance.Range(LeastShort, MostShort) : 0,
-            IsPoor: !_isBeaten && misses && beside >= SaveMove.AtHisBody);
+        float start = Chance.Range(QuickestStart, SlowestStart) + (isUnsighted ? Unsighted : 0);
+        return new(Math.Clamp(time - Reflex, 0, start), Short: _isBeaten ? Chance.Range(LeastShort, MostShort) : 0, spare);
     }
 
     private void GoFor(Vector3 point, float time, SaveMove save, in Reaction reaction)
     {
         _focusPoint = Position with { Z = point.Z };
         float beside = MathF.Abs(point.Z - Position.Z);
-        _cannotHold = !_isBeaten && (reaction.IsPoor || Chance.Value < ChanceToPush(beside));
+        _slips = reaction.Spare < 0 && beside >= SaveMove.AtHisBody;
+        _cannotHold = !_isBeaten && (reaction.Spare < JustInTime || Chance.Value < ChanceToPush(beside));
         float skipped = Math.Clamp(save.CatchTime - time * FastestSave, 0, MostSkipped);
         _proceduralDistance = save.StretchTo(beside - reaction.Short, skipped);
         (_shotSave, _sinceSave) = (save, skipped);
@@ -139,7 +146,7 @@ public sealed partial class NewBrankarController
     }
 
     private static float ChanceToPush(float beside) =>
-        0.1f + 0.35f * Geometry.InverseLerp(SafeSpeed, SureSpeed, GameBall?.Speed ?? 0) + 0.45f * Geometry.InverseLerp(SafeReach, SureReach, beside);
+        0.05f + 0.25f * Geometry.InverseLerp(SafeSpeed, SureSpeed, GameBall?.Speed ?? 0) + 0.25f * Geometry.InverseLerp(SafeReach, SureReach, beside);
 
     // ---- During the save -------------------------------------------------------------------------------------------
 
@@ -198,6 +205,7 @@ public sealed partial class NewBrankarController
     {
         if (_shotSave is not { } save || !_cannotHold || IsPenaltyMode || Player.ParentTeam?.Branka is not { } goal) return null;
         _cannotHold = false;
+        if (_slips) return ball.Velocity * Slips;
         var (place, outwards) = (ball.Position, goal.Forward.X);
         float speed = Math.Clamp(ball.Speed, 20, 70), toLine = Math.Max(1, MathF.Abs(PitchSize.GoalLine - MathF.Abs(place.X)));
         float side = place.Z == Position.Z ? 1 : MathF.Sign(place.Z - Position.Z);

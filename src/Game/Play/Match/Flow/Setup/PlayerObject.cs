@@ -12,9 +12,6 @@ public static class PlayerObject
 
     private const float Thick = 2.4f;
 
-    /// <summary>Only from well outside the area do goalkeepers usually choose the right save.</summary>
-    private static readonly Curve s_keeperSees = Curve.Calm((0, 0), (0.23f, 0.23f), (0.45f, 1), (1, 1));
-
     public static PlayerTemplate FieldPlayer { get; } = new(PlayerGeneration.Second, static look => Create(look, PlayerGeneration.Second));
     /// <summary>The same figure, moved and controlled by the first generation.</summary>
     public static PlayerTemplate FirstFieldPlayer { get; } = new(PlayerGeneration.First, static look => Create(look, PlayerGeneration.First));
@@ -105,7 +102,6 @@ public static class PlayerObject
                     }
                     : new NewBrankarController
                     {
-                        HitChanceCurve = s_keeperSees,
                         Hands = keeperHands,
                         DefaultCollider = body.Collider, DiveCollider = dive.Collider, MediumDiveCollider = flat.Collider,
                         DiveGroundCollider = low.Collider, JumpCollider = leap.Collider,
