@@ -3,8 +3,11 @@ namespace Vantrel.Kickvale;
 /// <summary>The run-up of a kicker to a resting ball.</summary>
 public static class RunUp
 {
-    /// <summary>In a corner of the pitch there is no room for the full run-up, so he starts at this fraction of the animation.</summary>
-    public const float FromCorner = 0.41f;
+    /// <summary>
+    /// In a corner of the pitch there is no room for the full run-up, and in levels the camera is too close, so he starts at this fraction of the
+    /// animation.
+    /// </summary>
+    public const float Short = 0.41f;
     /// <summary>The same for a goal kick, which would take too long with the full run-up. Any closer, he would hide the ball from the camera.</summary>
     public const float AtGoalKick = 0.25f;
 

@@ -10,8 +10,7 @@ namespace Vantrel.Kickvale;
 /// </summary>
 internal sealed class SetPieceKit
 {
-    private static readonly Vector3 s_takerPlace = new(1, 0, -5.5f);
-    private const float TakerTurn = -8, Elevation = 25;
+    private const float TakerTurn = -10, Elevation = 25;
 
     private readonly GameObject _ball, _taker, _camera;
     private readonly Vector3 _place;
@@ -22,7 +21,8 @@ internal sealed class SetPieceKit
     public SetPieceKit(LevelGround ground)
     {
         (_ball, _taker, _camera) = (ground.One("ballPosition"), ground.One("playerPosition"), ground.One("cameraPosition"));
-        (_taker.Position, _taker.Angles) = (s_takerPlace, new(0, TakerTurn, 0));
+        // Slightly to one side, so that he doesn't hide the ball.
+        (_taker.Position, _taker.Angles) = (Vector3.Transform(new(0, 0, -RunUp.Length(RunUp.Short)), Geometry.Yaw(TakerTurn)), new(0, TakerTurn, 0));
         _place = _ball.WorldPosition;
         Level.PenaltyArrow?.SetScale(2);
     }

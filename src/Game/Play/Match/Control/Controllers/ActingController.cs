@@ -187,7 +187,7 @@ public abstract class ActingController : AbstractController, IRootMotion, ITrigg
         && Scene.OtherTeam(team)?.GetClosestPlayer(ball.Position, null, includeGoalkeeper: true) is { } opponent
         && Vector3.Distance(opponent.Position, ball.Position) < Pressed;
 
-    public override void PenaltyAnim() => Moves.KickSetPiece(Scene.IsKickIn ? RunUp.AtGoalKick : Scene.Moment == Moment.Corner ? RunUp.FromCorner : 0);
+    public override void PenaltyAnim() => Moves.KickSetPiece(Scene.IsKickIn ? RunUp.AtGoalKick : Scene.IsPenalty ? 0 : RunUp.Short);
 
     public override void ThrowAnim(Vector3 target, bool start)
     {

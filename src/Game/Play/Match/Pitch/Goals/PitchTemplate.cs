@@ -139,7 +139,7 @@ public static class PitchTemplate
         const float x = PitchSize.GoalLine - 1.7f, z = PitchSize.TouchLine - 0.4f;
         return new(
             Spot(spots, "corner camera", sign * (x - 3.2f), top * (z + 16.8f)),
-            Taker(spots, "corner taker", new(sign * x, top * z), new(sign * PitchSize.PenaltySpot, 0), RunUp.FromCorner),
+            Taker(spots, "corner taker", new(sign * x, top * z), new(sign * PitchSize.PenaltySpot, 0), RunUp.Short),
             Spot(spots, "corner ball", sign * x, top * z));
     }
 
