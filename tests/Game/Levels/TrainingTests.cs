@@ -1,3 +1,4 @@
+using System.Numerics;
 using Vantrel.Engine;
 using Vantrel.Engine.View;
 using Vantrel.Kickvale.UI;
@@ -7,7 +8,7 @@ namespace Vantrel.Kickvale.Tests;
 
 public class TrainingTests
 {
-    private const int ShortPasses = 2, Corner = 7, TwoOnTwo = 8, InGoal = 11;
+    private const int ShortPasses = 2, FreeKick = 6, Corner = 7, TwoOnTwo = 8, Penalty = 10, InGoal = 11, GoalKick = 27;
 
     /// <summary>The first lessons are on the career map; after that each practice opens the next.</summary>
     [Fact]
@@ -85,6 +86,22 @@ public class TrainingTests
         run.Pass(2);
         var receiver = LevelRun.Level.ControlledPlayer!;
         run.Pass(() => receiver.HasBall);
+    }
+
+    [Theory]
+    [InlineData(FreeKick)]
+    [InlineData(Corner)]
+    [InlineData(Penalty)]
+    [InlineData(GoalKick)]
+    public void The_ball_of_a_set_piece_leaves_when_the_foot_meets_it(int practice)
+    {
+        using var run = LevelRun.Training(practice);
+        var (taker, spot) = (LevelRun.Level.ControlledPlayer!, Ball.Instance!.Position);
+        Press(run, Key.K, 16);
+        run.Pass(static () => Ball.Instance!.IsMoving);
+        var ahead = Vector3.Transform(spot - taker.Position, Quaternion.Conjugate(taker.Object.WorldRotation)) / BodyPose.UnitsPerMetre;
+        Assert.InRange(ahead.X, -0.2f, 0.2f);
+        Assert.InRange(ahead.Z, 0.4f, 0.65f);
     }
 
     [Fact]

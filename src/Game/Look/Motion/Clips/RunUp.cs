@@ -16,6 +16,9 @@ public static class RunUp
     public static float Length(float from = 0)
     {
         var clip = BodyClips.Get("run_up");
-        return (clip.Touch!.Value.Place.Z - clip.WayAt(from * clip.Seconds).Z) * BodyPose.UnitsPerMetre;
+        float start = from * clip.Seconds;
+        // While he goes over from standing to running, he only covers half of the way.
+        float skipped = (clip.WayAt(start).Z + clip.WayAt(start + BaseLayer.Blend).Z) / 2;
+        return (clip.Touch!.Value.Place.Z - skipped) * BodyPose.UnitsPerMetre;
     }
 }

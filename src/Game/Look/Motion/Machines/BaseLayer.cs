@@ -7,6 +7,8 @@ namespace Vantrel.Kickvale;
 /// <summary>Standing, moving, turning and stopping, run-ups, and actions that involve the whole body.</summary>
 internal static class BaseLayer
 {
+    /// <summary>Seconds from one state to the next.</summary>
+    public const float Blend = 0.16f;
     private const float Standing = 0.02f;
     // Faster than written, so that turning round doesn't take long.
     private const float TurningRound = 2.1f, TurningOnTheSpot = 1.8f;
@@ -38,7 +40,7 @@ internal static class BaseLayer
 
     public static AnimatorLayer Make(Motion idle, Motion defending) => new("base")
     {
-        Blend = 0.16f,
+        Blend = Blend,
         States =
         [
             Legs("Idle", idle, IdleStart),

@@ -10,7 +10,7 @@ namespace Vantrel.Kickvale;
 /// </summary>
 internal sealed class SetPieceKit
 {
-    private const float TakerTurn = -10, Elevation = 25;
+    private const float TakerTurn = -16, Elevation = 25;
 
     private readonly GameObject _ball, _taker, _camera;
     private readonly Vector3 _place;

@@ -115,7 +115,7 @@ public abstract class ActingController : AbstractController, IRootMotion, ITrigg
     /// <summary>Keeps him out of places where he may not go: players without the ball have to stay on the pitch.</summary>
     protected virtual Vector3 Limit(Vector3 move)
     {
-        if (Player.HasBall || !(Scene.IsPlaying || Scene.Moment == Moment.Corner) || Stadium is not { } stadium) return move;
+        if (Player.HasBall || Player.State == PlayerState.Shooting || !(Scene.IsPlaying || Scene.Moment == Moment.Corner) || Stadium is not { } stadium) return move;
         return stadium.IsInsideField(Position + move, out var inside) ? move : inside - Position;
     }
 

@@ -22,6 +22,7 @@ internal static class PlayerStates
     public static readonly AnimatorNames Stopping = new("Stopping");
     public static readonly AnimatorNames StoppingChanges = new("locomotion -> Stopping", "Stopping -> Idle");
     public static readonly AnimatorNames RunUps = new("roh_L", "roh_R");
+    public static readonly AnimatorNames RunUpStarts = new("AnyState -> roh_L", "AnyState -> roh_R");
 
     // Actions.
     public static readonly AnimatorNames None = new("None");

@@ -11,7 +11,7 @@ internal readonly struct BodyStates(Animator animator)
 
     public static bool IsNone(int action) => action == 0 || PlayerStates.None.Has(action);
 
-    public bool Stands => _legs == 0 || PlayerStates.Idle.Has(_legs);
+    public bool Stands => (_legs == 0 || PlayerStates.Idle.Has(_legs)) && !PlayerStates.RunUpStarts.Has(_legsChange);
     public bool Runs => PlayerStates.Locomotion.Has(_legs);
     public bool Defends => PlayerStates.Defending.Has(_legs);
     public bool Pivots => PlayerStates.Pivots.Has(_legs) || PlayerStates.PivotChanges.Has(_legsChange);
