@@ -296,7 +296,8 @@ public sealed class Fingers : HostSystem
     {
         if (IsBusy) return;
         bool isRight = Vector3.Dot(place - GameBase.Current.ControlledPlayer!.Position, Camera.Main!.Object.Right) > 0;
-        if (ByKeys) Press(isRight ? Key.K : Key.J);
+        // On a gamepad, the button that shoots is to the left of the one that passes.
+        if (ByKeys) Press(isRight != (Way == Way.Pad) ? Key.K : Key.J);
         else if (Swipes) Tap(place);
         else Tap(Place((isRight ? Controls.JumpRightButton : Controls.JumpLeftButton)!.Face));
     }

@@ -7,6 +7,8 @@ namespace Vantrel.Kickvale;
 public static class PlayKeys
 {
     public const string Pass = "Pass", Shoot = "Shoot", Special = "Special";
+    /// <summary>On a gamepad, the buttons for passes and shots are the other way round.</summary>
+    public const string DiveLeft = "DiveLeft", DiveRight = "DiveRight";
     public const string Horizontal = "Horizontal", Vertical = "Vertical";
     /// <summary>Replays the last few seconds of a match, and repeats the task of a level.</summary>
     public const string Repeat = "Repeat";
@@ -22,7 +24,7 @@ public static class PlayKeys
     private static readonly (string Word, string Button, string Label)[] s_words =
     [
         ("{pass}", Pass, "control_pass"), ("{switch}", Pass, "control_switch"), ("{shoot}", Shoot, "control_shoot"), ("{tackle}", Shoot, "control_tackle"),
-        ("{left}", Pass, "control_dive"), ("{right}", Shoot, "control_dive"),
+        ("{left}", DiveLeft, "control_dive"), ("{right}", DiveRight, "control_dive"),
         ("{trick}", Special, "control_trick"), ("{slide}", Special, "control_slide"), ("{sprint}", Special, "control_sprint"),
     ];
 
@@ -32,6 +34,8 @@ public static class PlayKeys
         var map = Host.Current.Input.Map;
         map.Button(Pass, Key.J, Key.X, Key.PadSouth);
         map.Button(Shoot, Key.K, Key.C, Key.Space, Key.PadWest);
+        map.Button(DiveLeft, Key.J, Key.X, Key.PadWest);
+        map.Button(DiveRight, Key.K, Key.C, Key.Space, Key.PadSouth);
         map.Button(Special, Key.L, Key.Shift, Key.PadRightShoulder, Key.PadRightTrigger);
         map.Button(Repeat, Key.R, Key.PadSelect);
         map.Button(GoOn, Key.Enter, Key.Space, Key.PadSouth);
@@ -48,8 +52,8 @@ public static class PlayKeys
         {
             return button switch
             {
-                Pass => "J",
-                Shoot => "K",
+                Pass or DiveLeft => "J",
+                Shoot or DiveRight => "K",
                 Horizontal or ReplayMoment => "A D",
                 Vertical or ReplaySpeed => "W S",
                 Run => Steering,
@@ -68,8 +72,8 @@ public static class PlayKeys
             Pause => KeyPainter.SignOf(Key.PadStart),
             FullScreen => "",
             Repeat => KeyPainter.SignOf(Key.PadSelect),
-            Pass or GoOn => KeyPainter.SignOf(Key.PadSouth),
-            Shoot => KeyPainter.SignOf(Key.PadWest),
+            Pass or GoOn or DiveRight => KeyPainter.SignOf(Key.PadSouth),
+            Shoot or DiveLeft => KeyPainter.SignOf(Key.PadWest),
             _ => KeyPainter.SignOf(Key.PadRightShoulder),
         };
     }

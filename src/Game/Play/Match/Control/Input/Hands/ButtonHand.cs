@@ -13,6 +13,9 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
     /// <summary>For this many seconds after the ball has changed hands, a press still means what it meant before: people can't react sooner.</summary>
     private const float Reacts = 0.25f;
 
+    /// <summary>How far the stick has to be pushed to choose the side of a dive.</summary>
+    private const float Steers = 0.3f;
+
     private float _specialPressed, _shootPressed, _passPressed;
     private string? _early;
     private int _pausedIn = -2;
@@ -71,8 +74,8 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
         else if (Hands.PassButton.IsPressed || Hands.ShootButton.IsPressed || Hands.SpecialButton.IsPressed) IsOnScreen = true;
         if (Scene.Moment == Moment.Save)
         {
-            if (Input.IsPressed(PlayKeys.Pass)) JumpLeftButtonClick();
-            if (Input.IsPressed(PlayKeys.Shoot)) JumpRightButtonClick();
+            if (Input.IsPressed(PlayKeys.DiveLeft)) Dive(isLeft: true);
+            else if (Input.IsPressed(PlayKeys.DiveRight)) Dive(isLeft: false);
             return;
         }
         FollowMeaning();
@@ -508,6 +511,15 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
     }
 
     // ---- Keeper dives ----------------------------------------------------------------------------------------------
+
+    /// <summary>The side to which the user steers counts, whichever of the two keys he presses.</summary>
+    private void Dive(bool isLeft)
+    {
+        float steers = Input.Axis(PlayKeys.Horizontal);
+        if (MathF.Abs(steers) > Steers) isLeft = steers < 0;
+        if (isLeft) JumpLeftButtonClick();
+        else JumpRightButtonClick();
+    }
 
     private void JumpLeftButtonClick()
     {

@@ -18,8 +18,8 @@ internal sealed class HintHand(PlayerInputManager hands) : Hand(hands)
         s_trick = new(PlayKeys.Special, Loc.Get("control_trick")),
         s_slide = new(PlayKeys.Special, Loc.Get("control_slide")),
         s_sprint = new(PlayKeys.Special, Loc.Get("control_sprint"), IsHeld: true),
-        s_left = new(PlayKeys.Pass, Loc.Get("control_dive"), Sign: Icon.Back),
-        s_right = new(PlayKeys.Shoot, Loc.Get("control_dive"), Sign: Icon.Next),
+        s_left = new(PlayKeys.DiveLeft, Loc.Get("control_dive"), Sign: Icon.Back),
+        s_right = new(PlayKeys.DiveRight, Loc.Get("control_dive"), Sign: Icon.Next),
         s_run = new(PlayKeys.Run, Loc.Get("control_run")),
         s_sideways = new(PlayKeys.Horizontal, Loc.Get("control_sideways")),
         s_height = new(PlayKeys.Vertical, Loc.Get("control_height"));
