@@ -1,5 +1,7 @@
 using System.Numerics;
 using Vantrel.Engine;
+using Vantrel.Engine.Interface;
+using Vantrel.Engine.Physics;
 
 namespace Vantrel.Kickvale;
 
@@ -8,6 +10,9 @@ public sealed class Drift : Component
 {
     private static readonly Vector2 s_middle = new(0, 3.5f);
 
+    /// <summary>From the side, a ball that only just misses it looks like a hit.</summary>
+    private const float Around = 0.5f;
+
     private Vector3 _way;
 
     /// <summary>How far it goes to the sides, and up and down.</summary>
@@ -15,11 +20,23 @@ public sealed class Drift : Component
     /// <summary>Units per second.</summary>
     public required float Speed { get; set; }
 
+    private BoxCollider Trigger => Object.Need<PratciseCheckpoint>().Trigger!;
+
+    protected override void OnStart() => Trigger.Size += new Vector3(0, 2 * Around, 2 * Around);
+
     /// <summary>Starts it at a random point, in a random direction.</summary>
     public void Scatter()
     {
         Object.Position = Draw();
         _way = Vector3.Normalize(Draw() - Object.Position) * Speed;
+    }
+
+    /// <summary>How a ball that has arrived at this place has missed it.</summary>
+    public Text MissOf(Vector3 ball)
+    {
+        var off = (ball - Object.WorldPosition) / Trigger.Size;
+        if (MathF.Abs(off.Y) > MathF.Abs(off.Z)) return off.Y > 0 ? Failure.High : Failure.Low;
+        return off.Z * _way.Z > 0 ? Failure.Early : Failure.Late;
     }
 
     private Vector3 Draw() => new(Object.Position.X, s_middle.Y + Chance.Range(-Reach.Y, Reach.Y), s_middle.X + Chance.Range(-Reach.X, Reach.X));

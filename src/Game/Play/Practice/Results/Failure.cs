@@ -22,7 +22,10 @@ internal static class Failure
     public static Text Some => Loc.Get("miss_some");
     public static Text Scored => Loc.Get("miss_scored");
     public static Text Lost => Loc.Get("miss_lost");
+    public static Text Early => Loc.Get("miss_early");
     public static Text Late => Loc.Get("miss_late");
+    public static Text High => Loc.Get("miss_high");
+    public static Text Low => Loc.Get("miss_low");
     public static Text Time => Loc.Get("miss_time");
     /// <summary>He has touched something red.</summary>
     public static Text Red => Loc.Get("miss_red");

@@ -12,7 +12,7 @@ internal sealed class TargetShootCareer2 : TargetKick
     public override void Init(PratciseDefinition def)
     {
         base.Init(def);
-        _drift = Target.Object.Add(new Drift { Speed = 4, Reach = new(8.3f, 1.5f) });
+        _drift = Target.Object.Add(new Drift { Speed = 4, Reach = new(8, 1.5f) });
     }
 
     public override void Restart(bool first)
@@ -30,7 +30,7 @@ internal sealed class TargetShootCareer2 : TargetKick
     {
         if (!IsBall(soccerPlayer)) return;
         if (checkpoint == Target) Success();
-        else Fail(Failure.Target);
+        else Fail(_drift.MissOf(Ball.Position));
     }
 
     public override void CheckFlags(bool goal, bool behindGoal, bool aut)
