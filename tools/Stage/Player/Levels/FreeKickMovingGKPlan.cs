@@ -11,7 +11,7 @@ public class FreeKickMovingGKPlan : FreeKickPlan
     /// <summary>Aims past the wall and the keeper at the largest gap, and waits until there is one.</summary>
     public override void Win()
     {
-        float wall = Later(Ground.One(Wall), 1.5f), keeper = Ground.Find(Keeper) is { } dummy ? Later(dummy, 2) : 0;
+        float wall = Later(Ground.One(Wall), 0.65f), keeper = Ground.Find(Keeper) is { } dummy ? Later(dummy, 1.15f) : 0;
         float share = (Ground.One(Wall).WorldPosition.X - Ball.Position.X) / (Goal - Ball.Position.X);
         (float most, float free) = (0, 0);
         for (float z = -Post; z <= Post; z++)

@@ -6,7 +6,7 @@ public class ShootingCareer3Plan : FreeKickPlan
 {
     private static bool IsSetPiece => PratciseGame.Instance!.Mode == PratciseGameMode.FreeKick;
     /// <summary>Seconds between the decision and the ball reaching the goal, including the run-up and, with keys, turning the arrow.</summary>
-    private float Takes => !IsSetPiece ? 1.1f : Hands.Swipes ? 2.35f : 2.1f;
+    private float Takes => !IsSetPiece ? 1.1f : Hands.Swipes ? 1.5f : 1.25f;
 
     private static Engine.GameObject Target => Ground.One("targetCheckpoint");
 
