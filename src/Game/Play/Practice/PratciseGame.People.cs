@@ -2,22 +2,20 @@ using Vantrel.Engine;
 
 namespace Vantrel.Kickvale;
 
-// Who plays in a level: footballers of the chosen team, in its kits.
+// Who plays in a level: footballers of the chosen team against those of an equally strong one, who wear its other kit.
 public partial class PratciseGame
 {
-    private const int RosterSize = 11;
-
     private TeamDefinition? _selectedTeam;
-    private TeamPlayerDefinition[] _pDefs = [];
+    private Roster? _own, _opponents;
     private Kit? _kit, _enemyKit;
-    private int _captainId, _defCounter = 1;
 
     private void ChooseTeam()
     {
         int team = (Cup?.TeamId ?? GameData.GetInt(Core.SelectedCareerTeamIDKey)) is > 0 and var chosen ? chosen : DefaultTeamId;
         _selectedTeam = Database.Teams.GetTeamById(team) ?? Database.Teams.GetTeamById(DefaultTeamId);
         (_kit, _enemyKit) = Kits();
-        InitPlayerDefinitions();
+        if (_selectedTeam is not { } own) return;
+        (_own, _opponents) = (new(own), new(Database.Teams.GetTeamById(Database.Teams.GetEqual(own.ID))!));
     }
 
     /// <summary>The user's kit, and another one of the same team for the opponents.</summary>
@@ -33,17 +31,6 @@ public partial class PratciseGame
     {
         (kit, kitId) = (KitType.Home, 0);
         KitOwner?.GetCurrentKit(out kit, out kitId);
-    }
-
-    /// <summary>The goalkeeper first, then the captain, then all others from last to first.</summary>
-    private void InitPlayerDefinitions()
-    {
-        if (_selectedTeam == null) return;
-        _captainId = Database.Players.GetTeamCaptainId(_selectedTeam.ID);
-        var roster = Database.Players.GetPlayersByTeamId(_selectedTeam.ID, reverse: true).ToArray();
-        var keeper = roster.Length > 0 ? roster[^1] : null;
-        var captain = Array.Find(roster, entry => entry.PlayerId == _captainId);
-        _pDefs = [.. new[] { keeper, captain }.Concat(roster).OfType<TeamPlayerDefinition>().Distinct().Take(RosterSize)];
     }
 
     /// <summary>Creates a footballer for one of the level's teams, with his own face, name and number.</summary>
@@ -65,11 +52,38 @@ public partial class PratciseGame
 
     private FigureLook LookOf(Team team, int number, bool isKeeper)
     {
-        var entry = _pDefs.ElementAtOrDefault(isKeeper ? 0 : _defCounter);
-        if (!isKeeper && _pDefs.Length > 1) _defCounter = _defCounter + 1 < _pDefs.Length ? _defCounter + 1 : 1;
+        var roster = team.IsPlayerControlled ? _own : _opponents;
         var kit = isKeeper ? ShowChance.Pick(Kit.StandingOut(Database.Teams.GoalieJerseys2ndGen, _kit!, _enemyKit!))
             : team.IsPlayerControlled ? _kit!
             : _enemyKit!;
-        return RosterLook.Of(entry, _selectedTeam, TeamSide.Home, kit, number, isKeeper, _captainId);
+        return RosterLook.Of(roster?.Draw(isKeeper), roster?.Team, TeamSide.Home, kit, number, isKeeper, roster?.CaptainId ?? 0);
+    }
+
+    /// <summary>Hands out the players of a team: the captain first, then all others from last to first.</summary>
+    private sealed class Roster
+    {
+        private const int Size = 11;
+
+        private readonly TeamPlayerDefinition[] _entries;
+        private int _next = 1;
+
+        public Roster(TeamDefinition team)
+        {
+            (Team, CaptainId) = (team, Database.Players.GetTeamCaptainId(team.ID));
+            var all = Database.Players.GetPlayersByTeamId(team.ID, reverse: true).ToArray();
+            var keeper = all.Length > 0 ? all[^1] : null;
+            var captain = Array.Find(all, entry => entry.PlayerId == CaptainId);
+            _entries = [.. new[] { keeper, captain }.Concat(all).OfType<TeamPlayerDefinition>().Distinct().Take(Size)];
+        }
+
+        public TeamDefinition Team { get; }
+        public int CaptainId { get; }
+
+        public TeamPlayerDefinition? Draw(bool isKeeper)
+        {
+            var entry = _entries.ElementAtOrDefault(isKeeper ? 0 : _next);
+            if (!isKeeper && _entries.Length > 1) _next = _next + 1 < _entries.Length ? _next + 1 : 1;
+            return entry;
+        }
     }
 }
