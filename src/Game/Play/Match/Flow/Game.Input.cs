@@ -7,6 +7,8 @@ public partial class Game
 {
     // A penalty flies under the bar at any power.
     private const float FirstElevation = 25, PenaltyElevation = 18;
+    /// <summary>How far in front of a thrower the arrow begins, so that it doesn't cross his back.</summary>
+    private const float BeforeThrower = 5;
 
     private static PlayerInputManager? PlayerInput => PlayerInputManager.Instance;
 
@@ -34,7 +36,8 @@ public partial class Game
         if (PenaltyArrow is not { } arrow || SetPiece is not { } piece) return;
         var at = Ball.Position;
         float aside = 0;
-        arrow.SetLength(layout == GameState.BrankarKickIn ? 1.65f : 3);
+        // The camera looks over the shoulder of the thrower, who has the ball in his hands.
+        arrow.SetLength(layout == GameState.BrankarKickIn ? 1.65f : 3, ahead: layout == GameState.ThrowIn ? BeforeThrower : 0);
         switch (layout)
         {
             case GameState.ThrowIn:

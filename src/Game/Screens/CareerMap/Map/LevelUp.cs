@@ -9,7 +9,7 @@ internal sealed class LevelUp : Presentation
 {
     private const float Turn = 0.7f, TurnTime = 0.6f, Unlock = 1.5f;
 
-    private LevelUp(int from, int to) : base("levelup")
+    private LevelUp(int from, int to, int coins) : base("levelup")
     {
         var shield = new LevelShield(from, 360) { Frame = Frame.Center(360, 360, 0, 60) };
         shield.Add(new Playback(time =>
@@ -37,7 +37,7 @@ internal sealed class LevelUp : Presentation
                     new Canvas("gains")
                     {
                         Frame = Frame.Fill(), TakesPointer = false, Components = [new Effects { ScalePingPong = true, ScaleTo = 1.025f, ScaleSpeed = 0.03f }],
-                        Children = [Gains(to)],
+                        Children = [Gains(to, coins)],
                     },
                     Continue,
                 ],
@@ -54,16 +54,21 @@ internal sealed class LevelUp : Presentation
         var leveling = Leveling.Instance;
         int from = leveling.ClaimedLevel, to = leveling.CurrentLevel;
         var achievements = ProgressManager.Instance.Get<AchievementProgress>();
+        int coins = 0;
         using (ProgressManager.Instance.Together())
         {
             leveling.ClaimXp();
-            for (int level = from; level < to; level++) achievements.UpdateAchievementProgress(Core.AchievementBasicsReachLevelId);
+            for (int level = from; level < to; level++)
+            {
+                coins += AchievementStage.NextReward(Core.AchievementBasicsReachLevelId);
+                achievements.UpdateAchievementProgress(Core.AchievementBasicsReachLevelId);
+            }
         }
-        yield return Wait.For(menu.Present(() => new LevelUp(from, to)));
+        yield return Wait.For(menu.Present(() => new LevelUp(from, to, coins)));
     }
 
-    /// <summary>What the level unlocks, the coins that wait for it, and the trophy the player is working towards.</summary>
-    private static Row Gains(int level)
+    /// <summary>What the level unlocks, the coins it has earned, and the nearest trophy.</summary>
+    private static Row Gains(int level, int coins)
     {
         var gains = new Row
         {
@@ -83,14 +88,11 @@ internal sealed class LevelUp : Presentation
 
         IEnumerable<Panel> All()
         {
-            const int id = Core.AchievementBasicsReachLevelId;
             if (Database.Leveling.GetLevelInfo(level) is { HasReward: true } info)
             {
                 yield return Gain(new IconImage(Icon.Star, 60) { Color = Palette.Coins }, Loc.Get("levelup_unlocked"), Loc.Get(info.RewardKey));
             }
-            if (ProgressManager.Instance.Get<AchievementProgress>().GetProgressById(id, out var item)
-                && AchievementStage.Of(Database.Achievements.GetAchievementDefinition(id, false)!, item!) is { IsClaimable: true } stage)
-                yield return Gain(new CoinImage(60), AchievementToast.Where, $"+{Loc.Number(stage.Reward)}");
+            if (coins > 0) yield return Gain(new CoinImage(60), AchievementToast.Where, $"+{Loc.Number(coins)}");
             if (CareerRewards.Next is { } trophy)
             {
                 yield return Gain(new Image(trophy.Picture) { Width = 87, Height = 87 }, Loc.Get("levelup_trophy"), trophy.Title);

@@ -74,7 +74,12 @@ public sealed class PenaltyArrow : Component
     }
 
     public void SetScale(float scale) => ArrowSprite.Scale = ArrowShadowSprite.Scale = new(scale);
-    public void SetLength(float length) => ArrowSprite.Scale = ArrowShadowSprite.Scale = ArrowSprite.Scale with { Y = length };
+    /// <param name="ahead">How far from the ball it begins.</param>
+    public void SetLength(float length, float ahead = 0)
+    {
+        ArrowSprite.Scale = ArrowShadowSprite.Scale = ArrowSprite.Scale with { Y = length };
+        ArrowSprite.Position = ArrowShadowSprite.Position = new(ahead, 0, 0);
+    }
 
     public void SetConstraintsX(float minX, float maxX) => (_minX, _maxX) = (minX, maxX);
     public void ResetConstraints() => (_minX, _maxX) = (MinX, MaxX);

@@ -5,7 +5,7 @@ namespace Vantrel.Kickvale.UI;
 /// <summary>Keeps the labels of the buttons up to date: what they do depends on who has the ball, or is about to get it.</summary>
 internal sealed class ControlButtons : Component
 {
-    private static readonly ControlAction s_throw = new(Icon.Pass, Loc.Get("control_throw"));
+    private static readonly ControlAction s_throw = new(Icon.Pass, Loc.Get("control_throw")), s_punt = new(Icon.Boot, Loc.Get("control_punt"));
 
     public required ControlButton[] Buttons { get; init; }
     public required ControlButton Pass { get; init; }
@@ -25,6 +25,8 @@ internal sealed class ControlButtons : Component
             button.SetHasBall(hasBall || (button == Shoot && kicks is { AwaitsShot: true })
                 || (button == Pass && kicks is { AwaitsPass: true }));
         }
-        Shoot.Face.Instead = scene.Moment == Moment.ThrowIn ? s_throw : null;
+        bool isInKeepersHands = scene.ControlledPlayer is { Type: FieldObjectType.Goalkeeper, BallInHands: true };
+        Shoot.Face.Instead = scene.Moment == Moment.ThrowIn ? s_throw : isInKeepersHands ? s_punt : null;
+        if (PlayerInputManager.Instance is { } hands) hands.SpecialButton.Face.Alpha = hands.SwipeSpecialButton.Face.Alpha = hands.SprintAlpha;
     }
 }

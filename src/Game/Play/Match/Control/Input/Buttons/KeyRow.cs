@@ -37,7 +37,12 @@ internal sealed class KeyRow : Canvas
         bool isStacked = scene.Moment == Moment.Corner;
         (_row.Active, _column.Active) = (!isStacked, isStacked);
         var hints = (isStacked ? _column : (Line)_row).Children;
-        for (int i = 0; i < hints.Count; i++) ((KeyHint)hints[i]).Action = i < actions.Count ? actions[i] : null;
+        for (int i = 0; i < hints.Count; i++)
+        {
+            var hint = (KeyHint)hints[i];
+            hint.Action = i < actions.Count ? actions[i] : null;
+            hint.Alpha = hint.Action is { Button: PlayKeys.Special, IsHeld: true } ? PlayerInputManager.Instance!.SprintAlpha : 1;
+        }
         bool covers = actions.Count > 0 && scene.Moment == Moment.Open
             && (CoversBall() || _row.Covers(scene.ControlledPlayer, WithName) || Covers(scene.TeamA) || Covers(scene.TeamB));
         Alpha = Geometry.MoveTowards(Alpha, covers ? Covering : 1, Time.UnscaledDelta / Fading);

@@ -10,6 +10,7 @@ internal sealed class HintHand(PlayerInputManager hands) : Hand(hands)
         s_passFarther = new(PlayKeys.Pass, Loc.Get("control_pass_farther")),
         s_switch = new(PlayKeys.Pass, Loc.Get("control_switch")),
         s_shoot = new(PlayKeys.Shoot, Loc.Get("control_shoot"), IsHeld: true),
+        s_punt = new(PlayKeys.Shoot, Loc.Get("control_punt"), IsHeld: true),
         s_throw = new(PlayKeys.Shoot, Loc.Get("control_throw"), IsHeld: true),
         s_corner = new(PlayKeys.Shoot, Loc.Get("control_cross"), IsHeld: true),
         s_goalKick = new(PlayKeys.Shoot, Loc.Get("control_goal_kick"), IsHeld: true),
@@ -84,7 +85,7 @@ internal sealed class HintHand(PlayerInputManager hands) : Hand(hands)
             if (AllowSprint) actions.Add(s_sprint);
         }
         if (CanPressPassButton) actions.Add(Scene.Rules.ControlFollowsBall ? s_passFarther : s_pass);
-        if (CanPressShootButton && !Hands.Buttons.IsSpent) actions.Add(s_shoot);
+        if (CanPressShootButton && !Hands.Buttons.IsSpent) actions.Add(IsKeeper ? s_punt : s_shoot);
     }
 
     private void AddWithoutBall(List<KeyAction> actions)
