@@ -443,6 +443,23 @@ public class PlayingTests(ITestOutputHelper output)
         Assert.True(keeper.Position.Z * side > 3, $"{keeper.Position}");
     }
 
+    /// <summary>On a gamepad, the left one of the two buttons is the one that shoots.</summary>
+    [Theory]
+    [InlineData(Key.PadWest, null, -1)]
+    [InlineData(Key.PadSouth, null, 1)]
+    [InlineData(Key.PadSouth, Key.PadLeft, -1)]
+    [InlineData(Key.J, Key.D, 1)]
+    public void The_keeper_dives_to_the_side_of_the_button_unless_the_user_steers(Key button, Key? steers, int side)
+    {
+        using var game = new Kickabout(swipe: false, new Vector2(0, 0));
+        var keeper = game.Keep();
+        Camera.Main!.Get<CameraFollowTarget>()!.SwitchCameraMode(Core.CameraModePenaltyHome);
+        if (steers is { } way) game.Press(way);
+        game.Press(button);
+        game.Run(45);
+        Assert.True(keeper.Position.Z * side > 3, $"{keeper.Position}");
+    }
+
     [Fact]
     public void A_press_during_a_running_animation_is_played_after_it()
     {
