@@ -8,7 +8,7 @@ namespace Vantrel.Kickvale.Tests;
 
 public class TrainingTests
 {
-    private const int ShortPasses = 2, FreeKick = 6, Corner = 7, TwoOnTwo = 8, Penalty = 10, InGoal = 11, GoalKick = 27;
+    private const int ShortPasses = 2, FreeKick = 6, Corner = 7, TwoOnTwo = 8, Penalty = 10, InGoal = 11, GoalKick = 27, Slides = 39, Duels = 52;
 
     /// <summary>The first lessons are on the career map; after that each practice opens the next.</summary>
     [Fact]
@@ -102,6 +102,18 @@ public class TrainingTests
         var ahead = Vector3.Transform(spot - taker.Position, Quaternion.Conjugate(taker.Object.WorldRotation)) / BodyPose.UnitsPerMetre;
         Assert.InRange(ahead.X, -0.2f, 0.2f);
         Assert.InRange(ahead.Z, 0.4f, 0.65f);
+    }
+
+    /// <summary>Otherwise it would win the ball without a slide.</summary>
+    [Theory]
+    [InlineData(Slides, false)]
+    [InlineData(Duels, true)]
+    public void The_key_for_tackles_only_works_where_the_level_allows_it(int practice, bool works)
+    {
+        using var run = LevelRun.Training(practice);
+        run.Host.Input.ReportKey(Key.K, true);
+        run.Pass(10);
+        Assert.Equal(works, PlayerInputManager.Instance!.IsChasing);
     }
 
     [Fact]

@@ -59,7 +59,7 @@ internal abstract class Hand(PlayerInputManager hands)
         GameBall is { HasOwner: false, WasReflected: false, WasParried: false, StruckFrame: null, PreviousOwner.ParentTeam.IsPlayerControlled: true };
 
     /// <summary>A player without the ball may chase it, except while a kick is being taken.</summary>
-    protected bool CanChase => InputEnabled && GameIsPlaying && IsFieldPlayer && !Scene.IsPenalty
+    protected bool CanChase => InputEnabled && Allowed.Chase && GameIsPlaying && IsFieldPlayer && !Scene.IsPenalty
         && (Scene.SetPiece is not { Kind: Moment.FreeKick, Taker: { } taker } || taker != Player);
 
     /// <summary>A moving ball can be struck first time.</summary>

@@ -99,7 +99,7 @@ internal sealed class TouchHand(PlayerInputManager hands, PitchGesture gesture) 
     private void ChaseAgain(Touch touch)
     {
         if (touch.IsOver) _holdingFingerId = Nobody;
-        else if (!HasBall && !gesture.IsTracked && Allowed.Chase && CanChase && Chases.Chase())
+        else if (!HasBall && !gesture.IsTracked && CanChase && Chases.Chase())
         {
             BeginGesture(touch);
             _focusingBall = true;
@@ -297,7 +297,7 @@ internal sealed class TouchHand(PlayerInputManager hands, PitchGesture gesture) 
             FinishGesture(touch.Position);
             return;
         }
-        if (!HasBall && Allowed.Chase && CanChase && (_focusingBall || (!gesture.IsSwipe && gesture.TimeLeft < HoldToChase)))
+        if (!HasBall && CanChase && (_focusingBall || (!gesture.IsSwipe && gesture.TimeLeft < HoldToChase)))
         {
             _focusingBall |= Chases.Chase();
         }
