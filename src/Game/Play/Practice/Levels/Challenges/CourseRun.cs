@@ -1,3 +1,4 @@
+using System.Numerics;
 using Vantrel.Engine;
 using Vantrel.Engine.Interface;
 
@@ -44,7 +45,8 @@ public abstract class CourseRun : DailyChallengePratcise
     /// <summary>Whether a failure ends the run, whatever has been achieved.</summary>
     protected virtual bool EndsRun => true;
 
-    protected void Lose(Text why = default) => Decide(false, forced: EndsRun, why: why);
+    /// <param name="where">Where it happened, if not at the ball.</param>
+    protected void Lose(Text why = default, Vector3? where = null) => Decide(false, forced: EndsRun, why: why, where: where);
 
     public override void CheckFlags(bool goal, bool behindGoal, bool aut) => Lose();
 
@@ -52,7 +54,7 @@ public abstract class CourseRun : DailyChallengePratcise
     {
         if (IsDecided || !Is(soccerPlayer, Runner)) return;
         if (checkpoint == _finish) Success();
-        else if (checkpoint.IntData == Edge) Lose(Failure.Border);
+        else if (checkpoint.IntData == Edge) Lose(Failure.Border, Runner.Position);
         else if (checkpoint.IntData == Hurts) Touch(checkpoint);
     }
 

@@ -80,7 +80,7 @@ public sealed class CrossRaceCareer : ObstacleRace
         else if (checkpoint.CheckpointType == CheckpointType.Minigoal) return;
         else if (!Is(soccerPlayer, Runner)) base.UpdateProgress(checkpoint, soccerPlayer);
         else if (checkpoint.IntData == Reward) Take(checkpoint);
-        else if (checkpoint.IntData == EdgeToo) Lose(Failure.Border);
+        else if (checkpoint.IntData == EdgeToo) Lose(Failure.Border, Runner.Position);
         else base.UpdateProgress(checkpoint, soccerPlayer);
     }
 
@@ -141,7 +141,7 @@ public sealed class CrossRaceCareer : ObstacleRace
         if (zone.CheckpointType == CheckpointType.Gate)
         {
             Host.Current.Services.Analytics.Send("gate_fail", ("challenge_id", Challenge?.Id ?? 0));
-            Lose(Failure.Blocked);
+            Lose(Failure.Blocked, Runner.Position);
             return;
         }
         if (zone.CheckpointType == CheckpointType.Cone) StartRoutine(DisableCone(zone));
