@@ -7,7 +7,7 @@ namespace Vantrel.Kickvale.Tests;
 /// <summary>The screen names the keys or buttons that do something at this moment, for the device in the player's hands.</summary>
 public class HintTests
 {
-    public enum Situation { Dribbles, Defends, Chases, FreeKick, ThrowIn, Saves }
+    public enum Situation { Dribbles, Defends, Chases, FreeKick, ThrowIn, Saves, HoldsBall }
 
     private static Kickabout Play(Situation situation)
     {
@@ -17,7 +17,14 @@ public class HintTests
         else if (situation is Situation.Defends or Situation.Chases) game.Oppose(situation == Situation.Defends ? new(6, 2) : new(30, 10));
         else if (situation == Situation.FreeKick) game.SetUp(GameState.FreeKick, new(60, 0, 0), 0);
         else if (situation == Situation.ThrowIn) game.SetUp(GameState.ThrowIn, new(20, 0, PitchSize.TouchLine), 90);
-        else game.Keep();
+        else
+        {
+            var keeper = game.Keep();
+            if (situation == Situation.Saves) return game;
+            game.Begin(GameState.Match);
+            game.Hands.SwitchByState(GameState.Match);
+            keeper.GiveBall(game.Ball, toHands: true);
+        }
         return game;
     }
 
@@ -38,6 +45,8 @@ public class HintTests
     [InlineData(Situation.FreeKick, Key.Up, "A D Sideways, W S High or low, Hold K Shoot")]
     [InlineData(Situation.ThrowIn, Key.Up, "A D Sideways, J Pass, Hold K Throw")]
     [InlineData(Situation.Saves, Key.Up, "J Dive, K Dive")]
+    [InlineData(Situation.Saves, Key.PadUp, "X Dive, A Dive")]
+    [InlineData(Situation.HoldsBall, Key.Up, "J Pass (hold: farther), Hold K Long kick")]
     public void Names_what_can_be_done_now(Situation situation, Key key, string expected)
     {
         using var game = Play(situation);
