@@ -272,8 +272,8 @@ public class RulesTests
         for (int frame = 0; frame < 40; frame++) Dribble(0);
         man.SetPosition(carrier.Position + new Vector3(ahead, 0, beside), useDefaultY: true);
         man.Controller!.LookAt(game.Ball.Position);
-        if (!slide) man.SetTackleTarget(carrier);
-        man.TacklePlayer(slide);
+        if (slide) man.TacklePlayer(slide);
+        else game.Press(Key.K);
         for (int frame = 0; frame < 25; frame++) Dribble(turned);
         Assert.Equal(wins, !carrier.HasBall);
 
@@ -282,6 +282,48 @@ public class RulesTests
             if (carrier.HasBall) carrier.Controller!.RunTowards(Vector3.Transform(Vector3.UnitX, Geometry.Yaw(yaw)), allowSprint: false);
             game.Run(1);
         }
+    }
+
+    /// <summary>Merely holding the key brings him to the dribbler, but the user has to do more to follow one who turns.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void During_a_long_chase_a_tackle_follows_the_ball_only_if_the_user_steers_to_it(bool steers)
+    {
+        using var game = new Kickabout(swipe: false, new Vector2(30, 30));
+        var man = game.Friends[0]!;
+        var carrier = game.Oppose(new(0, 0));
+        game.Press(Key.K);
+        for (int frame = 0; frame < 40; frame++) Dribble(0);
+        man.SetPosition(carrier.Position + 5 * Vector3.UnitX, useDefaultY: true);
+        man.Controller!.LookAt(game.Ball.Position);
+        if (steers) game.Press(Key.A);
+        for (int frame = 0; frame < 25; frame++) Dribble(60);
+        Assert.Equal(steers, !carrier.HasBall);
+
+        void Dribble(float yaw)
+        {
+            if (carrier.HasBall) carrier.Controller!.RunTowards(Vector3.Transform(Vector3.UnitX, Geometry.Yaw(yaw)), allowSprint: false);
+            game.Run(1);
+        }
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void During_a_long_chase_he_blocks_a_kick_at_once_only_if_the_user_steers_to_the_ball(bool steers)
+    {
+        using var game = new Kickabout(swipe: false, new Vector2(0, 0));
+        var man = game.Friends[0]!;
+        game.Oppose(new(60, 0));
+        game.Press(Key.K);
+        game.Run(40);
+        man.SetPosition(default, useDefaultY: true);
+        man.SetAngle(90);
+        if (steers) game.Press(Key.W);
+        game.Roll(new(6, 2), new(-22, 0));
+        game.Run(17);
+        Assert.Equal(steers, man.HasBall);
     }
 
     /// <summary>Also when the dribbler's collider is off, as during a kick.</summary>

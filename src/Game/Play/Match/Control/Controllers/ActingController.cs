@@ -282,7 +282,7 @@ public abstract class ActingController : AbstractController, IRootMotion, ITrigg
     }
 
     /// <summary>The user is chasing the ball with him, so he expects it.</summary>
-    private bool IsAfterBall => Player.IsPlayerControlled && PlayerInputManager.Instance is { IsChasing: true };
+    private bool IsAfterBall => Player.IsGuided && PlayerInputManager.Instance is { IsChasing: true };
 
     private bool CanStretchFor(Ball ball) =>
         !BlocksInput && PlayerCollider is { Enabled: true } && (IsAfterBall || ball.FlightTime > Reacts)

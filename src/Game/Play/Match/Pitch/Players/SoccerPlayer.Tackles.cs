@@ -51,6 +51,12 @@ public partial class SoccerPlayer
     private FieldObject? _focusTarget;
     private float _focusTimer, _besideFor, _triedLuck = -Learns;
 
+    /// <summary>
+    /// Whether the user does more than hold the key for the chase. A player who only runs by himself blocks a pass no sooner than a computer player, and
+    /// his tackles neither surprise the dribbler nor follow the ball.
+    /// </summary>
+    internal bool IsGuided => IsPlayerControlled && PlayerInputManager.Instance is { Chases.IsAlert: true };
+
     public FieldObject? FocusTarget => _focusTarget;
     public override bool IsFocusing => _focusTarget != null;
     /// <summary>The team AI has ordered a tackle.</summary>
@@ -99,7 +105,7 @@ public partial class SoccerPlayer
         if (!slide && _tackleTarget is null) return;
         var meeting = slide && IsPlayerControlled ? MeetBySlide() : null;
         (SlideWay, _slideLength, _lungedAt) = (meeting?.Way, meeting?.Length ?? 0, Time.Now);
-        (_tackleTarget ?? GameBall?.Owner as SoccerPlayer)?.ExpectTackle(meeting?.Seconds + SlideDelay ?? 0);
+        if (slide || IsGuided || !IsPlayerControlled) (_tackleTarget ?? GameBall?.Owner as SoccerPlayer)?.ExpectTackle(meeting?.Seconds + SlideDelay ?? 0);
         if (meeting != null && GameBall!.Owner is SoccerPlayer { IsAboutToKick: true } kicker) kicker.Controller?.Hesitate();
         Lock(true);
         Controller?.TackleAnim(slide);
@@ -243,7 +249,7 @@ public partial class SoccerPlayer
     {
         get
         {
-            if (!IsPlayerControlled || State != PlayerState.Tackling || _tackleTarget is not { HasBall: true } carrier || carrier.Hides(Position)) return null;
+            if (!IsGuided || State != PlayerState.Tackling || _tackleTarget is not { HasBall: true } carrier || carrier.Hides(Position)) return null;
             float left = _tackleAnimTime - (Time.Now - _lungedAt);
             return left > 0 ? (BallOf(carrier, left), left / _tackleAnimTime) : null;
         }

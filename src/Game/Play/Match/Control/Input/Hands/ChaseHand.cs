@@ -17,6 +17,10 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
     private const float Settles = 1;
     /// <summary>Seconds in which people can't react to a player they have just been given.</summary>
     private const float Reacts = 0.35f;
+    /// <summary>For how many seconds after pressing the key the user is alert, unless he presses it again sooner than after the second time.</summary>
+    private const float FreshFor = 0.5f, Mashes = 0.6f;
+    /// <summary>The cosine of the angle from which on he steers away from the ball.</summary>
+    private const float AwayFromBall = -0.5f;
     /// <summary>By how much a team-mate must be better placed to take over when the ball comes loose.</summary>
     private const float Better = 0.4f;
 
@@ -41,10 +45,17 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
     private bool _slidesAnyway;
     private float _slideWished = -SlideWaits, _leftOff = -SameWish;
     private int _chasedIn = -2;
-    private float _given = -Settles, _steered = -Settles;
+    private float _given = -Settles, _steered = -Settles, _ordered = -Mashes;
+    private bool _mashes;
 
     /// <summary>Whether the user is after the ball right now.</summary>
     public bool IsOn => Time.Frame - _chasedIn <= 1;
+    /// <summary>
+    /// Whether the user does more than keep the key pressed: he has only just pressed it, or steers, and not away from the ball. With a mouse or a finger,
+    /// he can't do more.
+    /// </summary>
+    public bool IsAlert => !Hands.IsByKeys || (!_mashes && Time.Now - _ordered < FreshFor)
+        || (Hands.Heading is { } way && GameBall is { } ball && Vector3.Dot(way, Vector3.Normalize(ball.Position - Player!.Position)) > AwayFromBall);
 
     /// <summary>Chases the ball, whichever opponent has it, until his team has it or the user does something else.</summary>
     public void Begin()
@@ -158,6 +169,7 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
     public bool Chase()
     {
         if (!GoAfterBall()) return false;
+        if (!IsOn) (_mashes, _ordered) = (Time.Now - _ordered < Mashes, Time.Now);
         _chasedIn = Time.Frame;
         LeaveFallen();
         return true;
