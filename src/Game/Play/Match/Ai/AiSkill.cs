@@ -62,7 +62,7 @@ public sealed class AiSkill
 
     /// <summary>
     /// How good the goalkeeper is: with twice the value, he gets as far in half the time. People take more time over their shots than computer
-    /// players.
+    /// players. In a long match, they would score too often.
     /// </summary>
     public float Saves { get; init; }
 
@@ -97,7 +97,7 @@ public sealed class AiSkill
             StepInRange = againstPerson ? 55 : 50,
             ShiftToBall = Mix(0.15f, 0),
             RunsAhead = againstPerson ? 0.6f : 0.3f * openness,
-            Saves = againstPerson ? 1.35f : Mix(1.4f, 0.95f),
+            Saves = againstPerson ? Mix(2.6f, 1.35f) : Mix(1.3f, 0.95f),
             StaysUp = (againstPerson ? 0.6f : 0.5f) * openness,
         };
 
