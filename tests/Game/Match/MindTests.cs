@@ -552,6 +552,26 @@ public class MindTests
         attack.AssertShot(host, attack.Mine.Players[10]!, 150);
     }
 
+    [Theory]
+    [InlineData(0)]
+    [InlineData(2)]
+    [InlineData(-2)]
+    public void A_player_with_the_ball_runs_past_an_opponent_instead_of_into_him(float aside)
+    {
+        using var host = PlayOn("played=home", "plan=Nothing", "guard=Nothing");
+        var attack = new Attack(Game.Instance!);
+        var (dribbler, opponent) = ((AiTestPlayer)attack.Mine.Players[9]!, attack.Others.Players[2]!);
+        attack.Put(dribbler, -30, 0);
+        dribbler.GiveBall(Ball.Instance!);
+        for (int i = 0; i < 60; i++) host.Frame();
+        var straight = Vector3.Normalize((dribbler.AttackSpot - dribbler.Position) with { Y = 0 });
+        opponent.SetPosition(dribbler.Position + 6 * straight + aside * Vector3.Cross(straight, Vector3.UnitY), useDefaultY: true);
+        host.Frame();
+        var way = Vector3.Normalize((dribbler.TargetPosition - dribbler.Position) with { Y = 0 });
+        var there = (opponent.Position - dribbler.Position) with { Y = 0 };
+        Assert.InRange((there - way * Math.Max(0, Vector3.Dot(there, way))).Length(), 3, 8);
+    }
+
     /// <summary>The forward is the more tempting target, but an opponent stands in between.</summary>
     [Fact]
     public void Under_pressure_he_passes_to_a_free_team_mate_instead_of_an_opponent()
@@ -577,7 +597,7 @@ public class MindTests
         var attack = new Attack(Game.Instance!);
         var (passer, marked) = (attack.Mine.Players[2]!, attack.Mine.Players[3]!);
         attack.Put(passer, -56, 8);
-        attack.Put(attack.Others.Players[5]!, -47, 9);
+        attack.Put(attack.Others.Players[5]!, -47, 12);
         attack.Put(marked, -51, -8);
         attack.Put(attack.Others.Players[10]!, -46, -8);
         attack.Put(attack.Mine.Players[8]!, 12, -30);

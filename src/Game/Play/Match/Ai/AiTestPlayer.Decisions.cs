@@ -25,7 +25,11 @@ public sealed partial class AiTestPlayer
     // Up to this distance from a rebound, players come closer, and this close to it they stop.
     private const float ReboundRange = 20, BesideRebound = 4;
     /// <summary>How far apart two team-mates stay on their way forward.</summary>
-    private const float Apart = 9;
+    private const float Apart = 13;
+    // How close an opponent has to be for a player with the ball to steer past him, how many degrees and to each side he looks for a way, and how much
+    // closer to an opponent he goes to save one such turn.
+    private const float PassesBy = 8, Turn = 30, TurnCost = 1;
+    private const int MostTurns = 3;
 
     public void PlayerAI(float dt)
     {
@@ -115,6 +119,38 @@ public sealed partial class AiTestPlayer
         mate._setsOffTo = mate.PassSpot;
     }
 
+    /// <summary>The next stretch of his way to a place, past the opponents who stand in it. Null if there are none.</summary>
+    private Vector3? PastOpponents(Vector3 place)
+    {
+        var straight = (place - Position) with { Y = 0 };
+        if (straight.LengthSquared() < 1) return null;
+        straight = Vector3.Normalize(straight) * PassesBy;
+        if (RoomAlong(straight, straight) >= PassesBy) return null;
+        var (best, most) = (straight, float.NegativeInfinity);
+        for (int turn = -MostTurns; turn <= MostTurns; turn++)
+        {
+            var way = Vector3.Transform(straight, Geometry.Yaw(turn * Turn));
+            if (!PitchSize.Contains(Position + way, PassLane.FromLines)) continue;
+            float worth = RoomAlong(way, straight) - Math.Abs(turn) * TurnCost;
+            if (worth > most) (best, most) = (way, worth);
+        }
+        return Position + best;
+    }
+
+    /// <summary>How close he gets to the opponents near him on this way. Those behind him don't matter.</summary>
+    private float RoomAlong(Vector3 way, Vector3 ahead)
+    {
+        float room = PassesBy;
+        foreach (var enemy in _aiParentTeam.Others!.Players)
+        {
+            var there = (enemy.ParentPlayer.Position - Position) with { Y = 0 };
+            if (enemy.Type == FieldObjectType.Goalkeeper || Vector3.Dot(there, ahead) <= 0 || there.Length() > PassesBy) continue;
+            float share = Math.Clamp(Vector3.Dot(there, way) / way.LengthSquared(), 0, 1);
+            room = Math.Min(room, (there - way * share).Length());
+        }
+        return room;
+    }
+
     private void ShootAtGoal()
     {
         _aiParentTeam.ActionCooldown(_aiParentTeam.ActionPause);
@@ -162,6 +198,8 @@ public sealed partial class AiTestPlayer
         {
             if (HasClearWay) return Vector3.Lerp(Position, ParentTeam!.Goal, ClearRun);
             if (IsWhereHeAttacks) _waited += dt;
+            // A defender would risk too much.
+            if (PositionType != TeamPositionType.Defender && !_aiParentTeam.IsCalm && PastOpponents(AttackSpot) is { } past) return past;
             return Vector3.Lerp(TargetPosition, _waited > MostWait || _aiParentTeam.IsCalm ? DefaultFormationPosition : AttackSpot, AttackSpeed * dt);
         }
         float lerp = _aiParentTeam.GetLerpPosition, x = ball.Position.X;
