@@ -84,7 +84,7 @@ public sealed class AiSkill
             WideWeight = (int)Mix(80, 60),
             PressedWithin = againstPerson ? 10 : 3,
             TakesOnWithin = againstPerson ? 11 : 3,
-            Overview = againstPerson ? 30 : 0,
+            Overview = againstPerson ? 60 : 0,
             MostCalm = againstPerson ? Mix(10, 0) : Mix(30, 6),
             EnemyGoalDistance = 9,
             MostPatience = 6,
@@ -97,7 +97,7 @@ public sealed class AiSkill
             StepInRange = againstPerson ? 55 : 50,
             ShiftToBall = Mix(0.15f, 0),
             RunsAhead = againstPerson ? 0.6f : 0.3f * openness,
-            Saves = againstPerson ? Mix(2.6f, 1.35f) : Mix(1.3f, 0.95f),
+            Saves = againstPerson ? Mix(2.6f, 1.6f) : Mix(1.3f, 0.95f),
             StaysUp = (againstPerson ? 0.6f : 0.5f) * openness,
         };
 

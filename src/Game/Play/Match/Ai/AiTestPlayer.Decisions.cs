@@ -7,9 +7,8 @@ namespace Vantrel.Kickvale;
 public sealed partial class AiTestPlayer
 {
     private const int WorthAPass = 25, WorthACalmPass = 80;
-    // How long he may be too surprised by a tackle to kick, the length of pass for which the usual error holds, and how much wider the team
-    // stands when it has the ball.
-    private const float LongestSurprise = 0.5f, UsualPass = 30, Spread = 1.12f;
+    // How long he may be too surprised by a tackle to kick, and how much wider the team stands when it has the ball.
+    private const float LongestSurprise = 0.5f, Spread = 1.12f;
     private const float MostWait = 1, RunsOnBy = 12, StepsUp = 12, ShiftsAcross = 0.3f, WeakestShot = 0.6f, HardestShot = 0.8f, InsidePost = 8, SureShot = 30;
     /// <summary>How much of the way to the goal he means to run with nobody in front of him.</summary>
     private const float ClearRun = 0.7f;

@@ -17,6 +17,11 @@ public partial class SoccerPlayer
     /// <summary>Where a level's AI player shoots his penalty, in degrees sideways and upwards. Otherwise, it is random.</summary>
     public Vector2? PenaltyAim { get; set; }
 
+    /// <summary>The length of pass for which the usual error holds. The longer a pass, the less accurate it is.</summary>
+    private protected const float UsualPass = 30;
+    // How close an opponent has to be to make a pass less accurate, how close for the largest error, and how large that is.
+    private const float Presses = 8, PressesMost = 3, HurriedPass = 8;
+
     /// <summary>How many seconds before the receiver an opponent reaches a pass that he cuts out. Later, he only challenges for it.</summary>
     private const float CutOut = 0.15f;
 
@@ -42,6 +47,7 @@ public partial class SoccerPlayer
         if (team.IsPlayerControlled)
         {
             pass = ball.IntoSpace(pass, opponents) ?? PlayFree(ball, pass with { Aim = ball.Catchable(pass.Aim!.Value, pass.Receiver!) }, opponents);
+            pass = pass with { Aim = UnderPressure(ball.Position, pass.Aim!.Value, opponents) };
         }
         var (from, to, isFree) = PassLane.Find(ball.Position, pass.Aim!.Value, opponents);
         ball.SetPosition(from);
@@ -51,6 +57,15 @@ public partial class SoccerPlayer
             if (mate != null && mate != this && mate != pass.Receiver && GroundDistance(mate.Position, from) < StepsAside) mate.Controller?.LetPast();
         }
         return pass with { Aim = to };
+    }
+
+    /// <summary>The closer an opponent is, the less accurate the user's passes are, so it pays to pass before one arrives.</summary>
+    private Vector3 UnderPressure(Vector3 from, Vector3 aim, Team opponents)
+    {
+        if (opponents.GetClosestPlayer(Position, null, includeGoalkeeper: false) is not { } nearest) return aim;
+        float pressure = Geometry.InverseLerp(Presses, PressesMost, GroundDistance(nearest.Position, Position));
+        float most = HurriedPass * pressure * GroundDistance(from, aim) / UsualPass;
+        return PitchSize.Inside(aim + new Vector3(Chance.Range(-most, most), 0, Chance.Range(-most, most)), PassLane.FromLines);
     }
 
     /// <summary>Plays a pass to the side where the receiver's marker isn't, or over an opponent who would cut it out.</summary>
