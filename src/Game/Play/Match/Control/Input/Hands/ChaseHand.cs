@@ -70,6 +70,8 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
     {
         if (!Scene.Rules.ControlFollowsBall || Time.Now - _given < Settles) return;
         if (GameBall is not { } ball || Footballer is not { ParentTeam: { } team } player) return;
+        // A user who only keeps the key pressed has chosen the player who chases. Pressing it again sends the next one.
+        if (IsOn && !IsAlert && Sees(player)) return;
         // He may still block a kick that has just been taken next to him.
         float away = AwayFrom(ball.Position);
         if (IsFlying(ball)) away = Math.Min(away, AwayFrom(ball.Target));
