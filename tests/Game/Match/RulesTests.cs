@@ -321,7 +321,7 @@ public class RulesTests
         man.SetPosition(default, useDefaultY: true);
         man.SetAngle(90);
         if (steers) game.Press(Key.W);
-        game.Roll(new(6, 2), new(-22, 0));
+        game.Roll(new(4.5f, 2.2f), new(-22, 0));
         game.Run(17);
         Assert.Equal(steers, man.HasBall);
     }
