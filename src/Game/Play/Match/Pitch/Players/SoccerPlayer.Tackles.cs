@@ -167,6 +167,8 @@ public partial class SoccerPlayer
         controller.Indicators?.SetIsTacklee(false);
         Rob(target, slide: false);
         Knock(ball, TackledBallRoll);
+        // It is still within reach, so he takes it first, wherever the user already steers him.
+        if (IsPlayerControlled) Controller?.LockOnBall(true);
     }
 
     private void Slide()
