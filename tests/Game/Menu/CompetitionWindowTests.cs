@@ -363,9 +363,9 @@ public sealed class CompetitionWindowTests : MenuTest
 
     private static LivingMap Map()
     {
-        var views = new List<CupView>();
-        Find.All(views);
-        return views[^1].Map;
+        var maps = new List<LivingMap>();
+        Find.All(maps);
+        return maps.Last(IsSeen);
     }
 
     [Theory]
@@ -455,6 +455,50 @@ public sealed class CompetitionWindowTests : MenuTest
         Assert.Equal((true, false), (Map().IsInView(10), Map().IsInView(1)));
         Frames(200);
         Assert.Equal((false, 1, true), (Map().IsOpening, Map().Next, Map().IsInView(1)));
+    }
+
+    /// <param name="road">The places in order, from left to right; by default, all of them.</param>
+    [Theory]
+    [InlineData(GameModeType.Copa)]
+    [InlineData(GameModeType.Euro)]
+    [InlineData(GameModeType.Qatar)]
+    [InlineData(GameModeType.LOC)]
+    [InlineData(GameModeType.Training)]
+    [InlineData(GameModeType.Career_Basics, 1, 4, 12, 2, 10, 5, 6, 7, 8, 30, 31, 32, 33, 34, 36, 3, 11)]
+    public void Arrows_follow_the_road_of_a_map_from_place_to_place(GameModeType mode, params int[] road)
+    {
+        _host.Storage.Preferences.SetInt(Career.HintNote, int.MaxValue);
+        Open(mode);
+        Map().Select(0);
+        if (road.Length == 0) road = [.. Map().Plan.Places.Select(place => place.Id)];
+        var places = new List<PlaceButton>();
+        Map().GetAllInChildren(places);
+        Press(Key.F1);
+        places.Find(place => place.Place.Id == road[0])!.Focus();
+        Assert.Equal(road, Walk(Key.Right));
+        Assert.Equal(road.Reverse(), Walk(Key.Left));
+
+        int[] Walk(Key arrow) => [.. road.Select((_, i) =>
+        {
+            if (i > 0) Press(arrow);
+            return places.Find(place => place.IsFocused)?.Place.Id ?? 0;
+        })];
+    }
+
+    [Fact]
+    public void Arrows_lead_to_the_open_card_and_not_behind_it()
+    {
+        Open(GameModeType.Qatar);
+        Press(Key.Enter);
+        var places = new List<PlaceButton>();
+        Map().GetAllInChildren(places);
+        places.Find(place => place.Place.Id == Map().Selected)!.Focus();
+        for (int i = 0; i < places.Count && places.Find(place => place.IsFocused) is { } focus; i++)
+        {
+            Assert.True(Map().IsInView(focus.Place.Id));
+            Press(Key.Right);
+        }
+        Assert.True(((Button)Map().FindChild("card")!.FindChild(Loc.Get("pratcise_play").Read())!).IsFocused);
     }
 
     [Fact]

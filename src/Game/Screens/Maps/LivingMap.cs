@@ -45,7 +45,7 @@ public sealed class LivingMap : RectTransform
         (Plan, _look, _rest) = (plan, look, rest);
         Frame = Frame.Fill();
         _buttons = plan.Places.ToDictionary(place => place.Id,
-            place => new PlaceButton(place, plan.Accent, look(place)) { Clicked = () => Picked.Raise(place.Id) });
+            place => new PlaceButton(place, plan.Accent, look(place)) { Clicked = () => Picked.Raise(place.Id), Beside = way => Beside(place, way) });
         _lit = new(PaintWays) { Frame = Frame.Fill(), Reach = 20 };
         _pulse = Mark(PaintPulse);
         _ring = Mark(PaintRing);
@@ -114,11 +114,21 @@ public sealed class LivingMap : RectTransform
     /// <summary>The player is scrolling the map.</summary>
     public bool IsTravelling => _scroll.Velocity != Vector2.Zero || Input.AnyPressed;
 
-    /// <summary>Returns whether the centre of a place is inside the window.</summary>
+    /// <summary>Returns whether the centre of a place is inside the window and not behind a card.</summary>
     public bool IsInView(int id)
     {
         float x = Plan[id].X + Math.Max(0, _scroll.Size.X - Plan.Width) / 2 + _scroll.Offset.X;
-        return x > 0 && x < _scroll.Size.X;
+        return x > 0 && x < _scroll.Size.X - Covered;
+    }
+
+    /// <summary>The width of the card that covers the right side.</summary>
+    private float Covered => (_selected > 0 ? _card : _rest) is { } card ? card.Width + Space.Margin : 0;
+
+    /// <summary>What the arrow keys lead to from a place; a place behind the open card is out of reach, so the card is next.</summary>
+    private Control? Beside(MapPlace place, float way)
+    {
+        if (Plan.Beside(place, way) is not { } next) return null;
+        return way > 0 && _selected > 0 && _card is { } card && !IsInView(next.Id) ? WayOn(card) : _buttons[next.Id];
     }
 
     /// <summary>Puts a board on the landscape in place of a region's name.</summary>
@@ -169,9 +179,8 @@ public sealed class LivingMap : RectTransform
     /// <summary>Centres a place in the visible area.</summary>
     public void Show(int id, float seconds = 0)
     {
-        float covered = (_selected > 0 ? _card : _rest) is { } card ? card.Width + Space.Margin : 0;
         float beside = Math.Max(0, _scroll.Size.X - Plan.Width) / 2;
-        _scroll.HeadFor(new((_scroll.Size.X - covered) / 2 - Plan[id].X - beside, 0), seconds);
+        _scroll.HeadFor(new((_scroll.Size.X - Covered) / 2 - Plan[id].X - beside, 0), seconds);
         // On a map without a next place, the keys start in the middle of the picture.
         if (_next == 0 && _selected == 0 && _buttons.TryGetValue(id, out var shown)) shown.Focus();
     }

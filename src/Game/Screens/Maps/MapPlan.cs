@@ -31,6 +31,17 @@ public sealed class MapPlan
 
     public MapPlace this[int id] => Places.First(place => place.Id == id);
 
+    /// <summary>
+    /// The next place to the left (-1) or right (1) along the road, however much the road winds: one with a path to or from this place, or its
+    /// neighbour in the order of places, such as a team that only a side path leads to.
+    /// </summary>
+    public MapPlace? Beside(MapPlace place, float way)
+    {
+        int at = Places.TakeWhile(other => other != place).Count();
+        return Places.Where((other, i) => (Math.Abs(i - at) == 1 || other.From.Contains(place.Id) || place.From.Contains(other.Id))
+            && (other.X - place.X) * way > 0).MinBy(other => SKPoint.Distance(other.At, place.At));
+    }
+
     /// <summary>Paths run through a place without a bend: the direction is from the average of its predecessors to the average of its successors.</summary>
     private SKPoint Heading(MapPlace place)
     {

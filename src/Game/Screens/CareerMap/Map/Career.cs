@@ -7,7 +7,7 @@ namespace Vantrel.Kickvale.UI;
 public sealed class Career : MapMode
 {
     /// <summary>Which of the two hints have been shown.</summary>
-    private const string HintNote = "focusBubble";
+    internal const string HintNote = "focusBubble";
     private const int FocusTold = 1, KitTold = 2;
 
     /// <summary>The order in which the player is taken to open places.</summary>

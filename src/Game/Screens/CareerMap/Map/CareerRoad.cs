@@ -6,7 +6,7 @@ namespace Vantrel.Kickvale.UI;
 /// </summary>
 internal static class CareerRoad
 {
-    private const float Width = 5100;
+    private const float Width = 5300;
 
     /// <summary>The catalogue defines which paths lead to a place.</summary>
     private static readonly (int Id, float X, float Y)[] s_places =

@@ -3,7 +3,7 @@ namespace Vantrel.Kickvale.UI;
 /// <summary>The positions of the training ground's practices: a single path from the first steps to the last corner.</summary>
 internal static class TrainingRoad
 {
-    private const float Width = 3300;
+    private const float Width = 3520;
 
     private static readonly (int Id, Icon Sign, float X, float Y)[] s_places =
     [
