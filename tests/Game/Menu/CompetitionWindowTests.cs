@@ -486,19 +486,19 @@ public sealed class CompetitionWindowTests : MenuTest
     }
 
     [Fact]
-    public void Arrows_lead_to_the_open_card_and_not_behind_it()
+    public void No_place_stays_behind_the_open_card_when_the_arrows_reach_it()
     {
         Open(GameModeType.Qatar);
         Press(Key.Enter);
         var places = new List<PlaceButton>();
         Map().GetAllInChildren(places);
         places.Find(place => place.Place.Id == Map().Selected)!.Focus();
-        for (int i = 0; i < places.Count && places.Find(place => place.IsFocused) is { } focus; i++)
+        for (int i = 1; i < places.Count; i++)
         {
-            Assert.True(Map().IsInView(focus.Place.Id));
             Press(Key.Right);
+            Frames(30);
+            Assert.True(Map().IsInView(places.Single(place => place.IsFocused).Place.Id));
         }
-        Assert.True(((Button)Map().FindChild("card")!.FindChild(Loc.Get("pratcise_play").Read())!).IsFocused);
     }
 
     [Fact]

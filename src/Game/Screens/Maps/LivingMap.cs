@@ -124,11 +124,12 @@ public sealed class LivingMap : RectTransform
     /// <summary>The width of the card that covers the right side.</summary>
     private float Covered => (_selected > 0 ? _card : _rest) is { } card ? card.Width + Space.Margin : 0;
 
-    /// <summary>What the arrow keys lead to from a place; a place behind the open card is out of reach, so the card is next.</summary>
+    /// <summary>What the arrow keys lead to from a place; if it is behind the open card, the map brings it out.</summary>
     private Control? Beside(MapPlace place, float way)
     {
         if (Plan.Beside(place, way) is not { } next) return null;
-        return way > 0 && _selected > 0 && _card is { } card && !IsInView(next.Id) ? WayOn(card) : _buttons[next.Id];
+        if (_selected > 0 && !IsInView(next.Id)) Show(next.Id, Travel);
+        return _buttons[next.Id];
     }
 
     /// <summary>Puts a board on the landscape in place of a region's name.</summary>

@@ -244,11 +244,11 @@ public sealed partial class MainMenu : Component, IConfirmWindowClient
             FocusWay();
             return;
         }
-        var way = MainButtonsWindow.WayTo(CurrentContext, CurrentGameMode);
+        // Focused before the bar disappears, because the next page would otherwise begin on the button that led here.
+        MainButtonsWindow.WayTo(CurrentContext, CurrentGameMode)?.Focus();
         ResetContext();
         TopLeftMenu.Hide();
         MainButtonsWindow.Show();
-        way?.Focus();
         UpdateMarks();
         if (audio) Click();
     }
