@@ -127,7 +127,9 @@ public static class Gait
             {
                 // The heel comes up behind, the knee drives through, the foot reaches out and drops.
                 float t = (at - contact) / (1 - contact);
-                along = Curve(t, rear, rear - 0.10f * running, rear * 0.45f + front * 0.1f, front * 0.95f, front + 0.07f * running, front);
+                float driven = Curve(t, rear, rear - 0.10f * running, rear * 0.45f + front * 0.1f, front * 0.95f, front + 0.07f * running, front);
+                // A walker's foot swings evenly. If it got ahead sooner, he would seem to lean back on the other leg.
+                along = float.Lerp(rear + travel * t * t * (3 - 2 * t), driven, running);
                 up = Curve(t, 0, lift * 0.72f, lift, lift * 0.62f, lift * 0.2f, 0);
                 pitch = Curve(t, row.Heel, 30, 14, 0, -8, -16 * (1 - running)) * (1 - 0.5f * side);
                 free = running * MathF.Min(1, MathF.Min(t * 6, (1 - t) * 5));
