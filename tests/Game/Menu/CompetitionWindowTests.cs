@@ -486,6 +486,17 @@ public sealed class CompetitionWindowTests : MenuTest
     }
 
     [Fact]
+    public void After_the_house_button_the_next_page_does_not_begin_in_the_bar()
+    {
+        var menu = Open(GameModeType.Euro);
+        Press(Key.F1);
+        menu.TopLeftMenu.Bar.Home.Focus();
+        Press(Key.Enter);
+        Press(Key.Enter);
+        Assert.Equal((MenuContext.Events, false), (menu.CurrentContext, menu.TopLeftMenu.Bar.Home.IsFocused));
+    }
+
+    [Fact]
     public void No_place_stays_behind_the_open_card_when_the_arrows_reach_it()
     {
         Open(GameModeType.Qatar);

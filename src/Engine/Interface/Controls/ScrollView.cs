@@ -73,7 +73,7 @@ public class ScrollView : Mask, IDragHandler, IWheelHandler, IPointerHandler, IM
     public void CenterOn(RectTransform element, float seconds = 0) => HeadFor(_offset - Middle(element), seconds);
 
     /// <summary>Scrolls only as far as needed to show an element completely, clear of the faded ends.</summary>
-    public void Reveal(RectTransform element, float seconds = 0.15f)
+    public virtual void Reveal(RectTransform element, float seconds = 0.15f)
     {
         // On its way to another position, what counts is whether the element will be visible there.
         var from = _isHeadingFor ? _target : _offset;

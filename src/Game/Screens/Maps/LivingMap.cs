@@ -58,7 +58,7 @@ public sealed class LivingMap : RectTransform
             Frame = Frame.Center(plan.Width, Canvas.Reference.Y),
             Children = [Sheet("ground", _country), Sheet("ways", _lit), _under, _places, _over, _glass],
         };
-        _scroll = new Ground(() => Picked.Raise(0))
+        _scroll = new Ground(this)
         {
             Frame = Frame.Fill(),
             Horizontal = true,
@@ -124,13 +124,7 @@ public sealed class LivingMap : RectTransform
     /// <summary>The width of the card that covers the right side.</summary>
     private float Covered => (_selected > 0 ? _card : _rest) is { } card ? card.Width + Space.Margin : 0;
 
-    /// <summary>What the arrow keys lead to from a place; if it is behind the open card, the map brings it out.</summary>
-    private Control? Beside(MapPlace place, float way)
-    {
-        if (Plan.Beside(place, way) is not { } next) return null;
-        if (_selected > 0 && !IsInView(next.Id)) Show(next.Id, Travel);
-        return _buttons[next.Id];
-    }
+    private PlaceButton? Beside(MapPlace place, float way) => Plan.Beside(place, way) is { } next ? _buttons[next.Id] : null;
 
     /// <summary>Puts a board on the landscape in place of a region's name.</summary>
     /// <param name="x">Its middle.</param>
@@ -351,12 +345,19 @@ public sealed class LivingMap : RectTransform
     }
 
     /// <summary>Distinguishes a click on the landscape from a drag, and from one that was meant for a place the map has carried away.</summary>
-    private sealed class Ground(Action touched) : ScrollView("country"), IPointerHandler
+    private sealed class Ground(LivingMap map) : ScrollView("country"), IPointerHandler
     {
         private bool _isMeant;
 
         /// <summary>It is gliding to a place by itself, and what is under the pointer changes too fast to be clicked.</summary>
         public bool IsCarried => Ahead.Length() > AlmostThere;
+
+        /// <summary>Also brings places out from behind the open card.</summary>
+        public override void Reveal(RectTransform element, float seconds = 0.15f)
+        {
+            if (map._selected > 0 && element is PlaceButton { Place.Id: var id } && !map.IsInView(id)) map.Show(id, Travel);
+            else base.Reveal(element, seconds);
+        }
 
         public override void OnPointerDown(Pointer pointer)
         {
@@ -366,7 +367,7 @@ public sealed class LivingMap : RectTransform
 
         void IPointerHandler.OnPointerClick(Pointer pointer)
         {
-            if (_isMeant && !pointer.IsDragging) touched();
+            if (_isMeant && !pointer.IsDragging) map.Picked.Raise(0);
         }
     }
 }
