@@ -7,7 +7,7 @@ namespace Vantrel.Kickvale;
 public partial class SoccerPlayer
 {
     public const float ShortThrow = 10, LongThrow = 67;
-    private const float LeastPowerToSwitch = 0.25f, WeakestAIKick = 0.4f, UsersCrossScatter = 10, CrossScatter = 13, UsersHurriedShot = 6, HurriedShot = 9;
+    private const float LeastPowerToSwitch = 0.25f, WeakestAIKick = 0.4f, UsersCrossScatter = 10, CrossScatter = 15, UsersHurriedShot = 6, HurriedShot = 9;
     // A kick from farther away, or farther past a post, isn't a shot at goal.
     private const float LongShot = 50, Wide = 10;
 
