@@ -188,7 +188,7 @@ public partial class Ball
         if (away > most) target = Vector3.Lerp(start with { Y = target.Y }, target, most / away);
         float steeper = MathF.Atan(slope) / MathF.Atan(usual);
         ForeseePass(target, steeper);
-        bool isFirst = FirstReached(start, SprintPace) is (var seconds, false) && seconds < SecondsOf(opponents);
+        bool isFirst = FirstReached(start, SprintPace, GetsGoing) is (var seconds, false) && seconds < SecondsOf(opponents, GetsGoing);
         return isFirst ? pass with { Aim = target, Steeper = steeper } : null;
     }
 
@@ -328,13 +328,15 @@ public partial class Ball
     /// <summary>In how many seconds an opponent of the team that kicked it can take it.</summary>
     private float SecondsOfRival() => SecondsOf(PreviousOwner?.ParentTeam is { } team ? Scene.OtherTeam(team) : null);
 
-    private float SecondsOf(Team? opponents)
+    /// <param name="turns">For how many seconds they run on before they react.</param>
+    private float SecondsOf(Team? opponents, float turns = 0)
     {
         float least = float.PositiveInfinity;
         if (opponents is null) return least;
         foreach (var opponent in opponents.Players)
         {
-            if (opponent is not null && FirstReached(opponent.Position, SprintPace) is (var seconds, false)) least = Math.Min(least, seconds);
+            if (opponent is null) continue;
+            if (FirstReached(opponent.Position + opponent.RunsOn(turns), SprintPace, turns) is (var seconds, false)) least = Math.Min(least, seconds);
         }
         return least;
     }
