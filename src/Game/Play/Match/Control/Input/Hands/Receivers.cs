@@ -100,9 +100,10 @@ internal static class Receivers
         var near = Find(Nearby);
         if (near is null || power <= Tap) return near;
         float beyond = WayTo(near).Length() + Apart;
-        // People also hold the key for the first one if he is far away.
-        if (beyond > FarAway && power < LongHold) return near;
-        return Find(power < LongHold ? beyond : farthest, beyond, Math.Max(InLine, Aside(near))) ?? near;
+        float aside = Aside(near);
+        // People also hold the key for the first one if he is far away in that direction.
+        if (beyond > FarAway && power < LongHold && aside <= InLine) return near;
+        return Find(power < LongHold ? beyond : farthest, beyond, Math.Max(InLine, aside)) ?? near;
 
         Vector3 WayTo(SoccerPlayer mate) => (mate.Position - passer.Position) with { Y = 0 };
 
