@@ -34,6 +34,10 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
     /// How many seconds later a player outside the view counts as being there, and one in the opposite direction, if the user steers away from the ball.
     /// </summary>
     private const float Unseen = 1, OppositeWay = 3;
+    /// <summary>
+    /// How much being left behind counts on top of the distance to a loose ball: it only decides between players who would be there at nearly the same time.
+    /// </summary>
+    private const float LeftBehind = 0.25f;
     /// <summary>Up to this many degrees off the ball, the user is steering towards it, and not pointing at a team-mate.</summary>
     private const float AtBall = 30;
 
@@ -282,7 +286,7 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
 
         // Steering only chooses between players who are well placed.
         float Off(Vector3 way, SoccerPlayer mate) => Delay(mate) > least + TooLate ? 1 : Beside(way, mate.Position) / 180;
-        float Delay(SoccerPlayer mate) => (ball.HasOwner ? Team.DelayOf(ball, mate) : team.DistanceTo(ball, mate) / Ball.Pace) + (Sees(mate) ? 0 : Unseen);
+        float Delay(SoccerPlayer mate) => (ball.HasOwner ? Team.DelayOf(ball, mate) : team.DistanceTo(ball, mate, LeftBehind) / Ball.Pace) + (Sees(mate) ? 0 : Unseen);
         float Beside(Vector3 way, Vector3 place) => MathF.Abs(Geometry.AngleBetween(Geometry.YawOf(way), Geometry.YawOf(place - player.Position)));
     }
 
