@@ -284,7 +284,7 @@ internal sealed class GestureHand(PlayerInputManager hands, PitchGesture gesture
             // In a level, a ball played ahead would only cost an attempt.
             if (mate == Player && !Scene.Rules.ControlFollowsBall) return;
             if (receiver is null && Time.Now - _theyHadBall < StillForHim && IsOnDuel(ray, mate)) return;
-            // A pass to a point lands there, and so does the one ahead if he taps himself. In a level, a team-mate needs a softer one.
+            // A pass to a point lands there. In a level, a team-mate needs a softer one.
             float power = receiver is null ? Scene.Rules.TappedPass : Receivers.PowerFor(Vector3.Distance(point, GameBall.Position));
             var pass = new Kick(KickKind.Pass, point, power, Receiver: receiver);
             if (Kicks.CanKick(pass)) Kicks.Play(pass);

@@ -15,8 +15,8 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
     private const float SameTime = 0.12f;
     /// <summary>How close a rolling ball has to be for the user to think that his player has it.</summary>
     private const float JustAhead = 6;
-    /// <summary>Where a ball that he runs after himself lands, as a fraction of the way. It rolls the rest.</summary>
-    private const float Lands = 0.6f;
+    /// <summary>The power with which he plays a ball that he runs after himself, so that it doesn't outrun him.</summary>
+    private const float PowerAhead = 0;
     private const float LongPass = 50, BlindPass = 30, OwnFeetSquared = 5, NoGoalDistance = 30;
     private const float AimsWithin = 75, AtGoal = 0.7f;
     // By how much power and how many degrees a first-time shot may be off, and up to which distance it is no more than that.
@@ -291,7 +291,7 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
             var ahead = isKeeper ? UpField(passer) : controller.LookDirection;
             passPoint = (passer.Position + ahead * (runsAfter ? BlindPass : LongPass)) with { Y = controller.DefaultY };
         }
-        passer.PassBall(runsAfter ? Vector3.Lerp(passer.Position, passPoint, Lands) : passPoint, power);
+        passer.PassBall(passPoint, runsAfter ? PowerAhead : power);
         if (runsAfter) Chases.Begin();
     }
 
