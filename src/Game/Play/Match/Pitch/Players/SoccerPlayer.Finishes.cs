@@ -19,8 +19,9 @@ public partial class SoccerPlayer
 
     /// <summary>The length of pass for which the usual error holds. The longer a pass, the less accurate it is.</summary>
     private protected const float UsualPass = 30;
-    // How close an opponent has to be to make a pass less accurate, how close for the largest error, and how large that is.
-    private const float Presses = 8, PressesMost = 3, HurriedPass = 8;
+    // How close an opponent has to be to make a pass less accurate, how close for the largest error, and how large that is. With keys, which only
+    // allow eight directions, it is hard enough to choose the right pass.
+    private const float Presses = 8, PressesMost = 3, HurriedPass = 8, HurriedByKeys = 1;
 
     /// <summary>How many seconds before the receiver an opponent reaches a pass that he cuts out. Later, he only challenges for it.</summary>
     private const float CutOut = 0.15f;
@@ -64,7 +65,7 @@ public partial class SoccerPlayer
     {
         if (opponents.GetClosestPlayer(Position, null, includeGoalkeeper: false) is not { } nearest) return aim;
         float pressure = Geometry.InverseLerp(Presses, PressesMost, GroundDistance(nearest.Position, Position));
-        float most = HurriedPass * pressure * GroundDistance(from, aim) / UsualPass;
+        float most = (PlayerInputManager.Instance is { AimsCoarsely: true } ? HurriedByKeys : HurriedPass) * pressure * GroundDistance(from, aim) / UsualPass;
         return PitchSize.Inside(aim + new Vector3(Chance.Range(-most, most), 0, Chance.Range(-most, most)), PassLane.FromLines);
     }
 
