@@ -269,19 +269,13 @@ public class RulesTests
         using var game = new Kickabout(swipe: false, new Vector2(30, 30));
         var man = game.Friends[0]!;
         var carrier = game.Oppose(new(0, 0));
-        for (int frame = 0; frame < 40; frame++) Dribble(0);
+        Dribble(game, carrier, frames: 40, yaw: 0);
         man.SetPosition(carrier.Position + new Vector3(ahead, 0, beside), useDefaultY: true);
         man.Controller!.LookAt(game.Ball.Position);
         if (slide) man.TacklePlayer(slide);
         else game.Press(Key.K);
-        for (int frame = 0; frame < 25; frame++) Dribble(turned);
+        Dribble(game, carrier, frames: 25, yaw: turned);
         Assert.Equal(wins, !carrier.HasBall);
-
-        void Dribble(float yaw)
-        {
-            if (carrier.HasBall) carrier.Controller!.RunTowards(Vector3.Transform(Vector3.UnitX, Geometry.Yaw(yaw)), allowSprint: false);
-            game.Run(1);
-        }
     }
 
     /// <summary>Merely holding the key brings him to the dribbler, but the user has to do more to follow one who turns.</summary>
@@ -294,14 +288,17 @@ public class RulesTests
         var man = game.Friends[0]!;
         var carrier = game.Oppose(new(0, 0));
         game.Press(Key.K);
-        for (int frame = 0; frame < 40; frame++) Dribble(0);
+        Dribble(game, carrier, frames: 40, yaw: 0);
         man.SetPosition(carrier.Position + 5 * Vector3.UnitX, useDefaultY: true);
         man.Controller!.LookAt(game.Ball.Position);
         if (steers) game.Press(Key.A);
-        for (int frame = 0; frame < 25; frame++) Dribble(60);
+        Dribble(game, carrier, frames: 25, yaw: 60);
         Assert.Equal(steers, !carrier.HasBall);
+    }
 
-        void Dribble(float yaw)
+    private static void Dribble(Kickabout game, SoccerPlayer carrier, int frames, float yaw)
+    {
+        for (int frame = 0; frame < frames; frame++)
         {
             if (carrier.HasBall) carrier.Controller!.RunTowards(Vector3.Transform(Vector3.UnitX, Geometry.Yaw(yaw)), allowSprint: false);
             game.Run(1);
