@@ -198,9 +198,11 @@ internal sealed class GestureHand(PlayerInputManager hands, PitchGesture gesture
             Kicks.ShootBall(new(KickKind.Swipe, null));
             return;
         }
-        if (CanPressShootButton && (Kicks.IsWinning || (CanShootFirstTime && GameBall!.PreviousOwner?.ParentTeam == Player!.ParentTeam)))
+        if (CanPressShootButton && (Kicks.IsFirstAtBall || (CanShootFirstTime && GameBall!.PreviousOwner?.ParentTeam == Player!.ParentTeam)))
         {
             Kicks.RememberSwipe();
+            // It may have passed him already.
+            if (Kicks.IsFirstAtBall && !CurrentController!.IsLockedOnBall && CanChase) Chases.Begin();
             return;
         }
         if (!Allowed.SwipeSlide || !IsFieldPlayer || CurrentController is not { } controller) return;

@@ -82,8 +82,10 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
     public bool IsFollowing => CurrentController is { IsLockedOnBall: true } && GameBall is { HasOwner: false } && IsFirst;
 
     /// <summary>Whether he is about to reach a loose ball before anyone else, so that the next kick is meant for it.</summary>
-    public bool IsWinning => GameBall is { HasOwner: false } ball && Player is { } player && (ball.CanBeFocused || ball.PreviousOwner != player)
-        && ball.Interception(player.Position).Seconds < SoonThere && IsFirst;
+    public bool IsWinning => IsFirstAtBall && GameBall!.Interception(Player!.Position).Seconds < SoonThere;
+
+    /// <summary>Whether he reaches a loose ball before anyone else, however long that takes. A kick of his own is only loose once it has come down.</summary>
+    public bool IsFirstAtBall => GameBall is { HasOwner: false } ball && Player is { } player && (ball.CanBeFocused || ball.PreviousOwner != player) && IsFirst;
 
     /// <summary>Whether a shot that is pressed now is meant for the incoming ball. In front of the goal, he may also be winning it.</summary>
     public bool AwaitsShot => IsReceiving || (IsInRange && IsWinning);
