@@ -192,7 +192,7 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
 
     /// <summary>The power of a buffered kick that was ordered with a key or button, which may still be held.</summary>
     public float? WaitingPower =>
-        _firstTime is { Aim: null, How: not KickKind.Swipe } kick && Time.UnscaledNow - _firstTimeWished < OneTouchTimeout
+        _firstTime is { Aim: null, How: not KickKind.Swipe } kick && (IsCharging || Time.UnscaledNow - _firstTimeWished < OneTouchTimeout)
             ? kick.How == KickKind.Pass ? IsCharging && Hands.Buttons.HoldsPass ? Hands.Buttons.ChargedPass : null : IsCharging ? EarlyPower : kick.Power
             : null;
 
