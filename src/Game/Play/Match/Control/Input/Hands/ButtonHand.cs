@@ -203,6 +203,8 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
     /// <summary>Buffers a first-time pass if the ball is about to reach him. Returns whether it is.</summary>
     private bool RememberPass()
     {
+        // The key for shots has been pressed since.
+        if (_awaitsPass && Kicks.IsShotDecided) return true;
         if (!Kicks.AwaitsPass && !(_awaitsPass && Kicks.IsDecided)) return false;
         Kicks.Remember(new(KickKind.Pass, null, Math.Max(ChargedPass, KickHand.OneTouchPassPower)), PlayKeys.Pass);
         return true;
@@ -335,7 +337,7 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
     }
 
     /// <summary>Whether the user is already charging a shot for a ball that is still on its way.</summary>
-    private bool ChargesEarly => CanPressShootButton && !HasFixedPower && Kicks.IsDecided && (HasBall ? Kicks.IsPassing : Kicks.AwaitsShot);
+    private bool ChargesEarly => CanPressShootButton && !HasFixedPower && Kicks.IsShotDecided && (HasBall ? Kicks.IsPassing : Kicks.AwaitsShot);
 
     /// <summary>How long the key for shots has been held, in seconds.</summary>
     public float ShootHeld => Time.UnscaledNow - _shootPressed;

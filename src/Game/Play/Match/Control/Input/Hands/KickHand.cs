@@ -171,7 +171,7 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
     /// <summary>The pass went astray, and the key for shots now means something else. The ball that he gets with it can still be passed on.</summary>
     public void ForgetFirstTimeShot()
     {
-        if (_firstTime is { How: not KickKind.Pass }) _firstTime = null;
+        if (IsShotDecided) _firstTime = null;
     }
 
     /// <summary>
@@ -189,6 +189,8 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
 
     /// <summary>A kick for the incoming ball is already buffered.</summary>
     public bool IsDecided => _firstTime != null;
+    /// <summary>A shot for the incoming ball is already buffered.</summary>
+    public bool IsShotDecided => _firstTime is { How: not KickKind.Pass };
 
     /// <summary>The power of a buffered kick that was ordered with a key or button, which may still be held.</summary>
     public float? WaitingPower =>
