@@ -23,8 +23,6 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
     private bool _passDown, _shootDown, _specialDown, _hasSprinted, _sprintsAnyway, _sprintsAfterBall, _hasChased, _meantShot, _meantPass, _meantTrick, _awaitsPass, _passTakesSetPiece, _findsMate, _showsWaiting;
     /// <summary>Where he was steering when he pressed the button for passes.</summary>
     private Vector3? _heading;
-    /// <summary>The player whom he controlled then.</summary>
-    private BallOwner? _presser;
     /// <summary>When the keys for passes and shots last meant this.</summary>
     private float _passes = -Reacts, _switches = -Reacts, _chases = -Reacts;
     /// <summary>When the user let play begin with the key or button that he pressed last.</summary>
@@ -229,7 +227,7 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
     {
         if (!CanUsePassButton) return;
         Aim(false);
-        (_meantPass, _awaitsPass, _heading, _presser) = (HasBall, false, Hands.Heading, Player);
+        (_meantPass, _awaitsPass, _heading) = (HasBall, false, Hands.Heading);
         if (!HasBall)
         {
             // The user wanted another player, and has just been given one who is about to win the ball.
@@ -272,16 +270,13 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
         HidePowerBooster();
     }
 
-    /// <summary>The key was pressed for another player, and control has passed to one by itself before it came up.</summary>
-    private bool MeantSwitch => !_awaitsPass && Player != _presser;
-
     private void PassButtonClick()
     {
         if (!CanUsePassButton) return;
         if (Player is { HasBall: true })
         {
-            // He may have got it while the key was held.
-            if (_passDown || (!_meantPass && !MeantSwitch && CurrentController!.CanPass)) Kicks.PassToBest(ChargedPass);
+            // If he has only got it while the key was held for another player, he keeps it.
+            if (_passDown) Kicks.PassToBest(ChargedPass);
         }
         // An opponent has knocked it away while the key was held. If he soon has it back, he still passes.
         else if (_passDown)
@@ -291,7 +286,7 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
         // Otherwise, it left his foot at full power before the key came up.
         else if (!_meantPass)
         {
-            if (MeantSwitch || !RememberPass()) Chases.ChangePlayer(_heading);
+            if (!_awaitsPass || !RememberPass()) Chases.ChangePlayer(_heading);
         }
         _passDown = false;
     }

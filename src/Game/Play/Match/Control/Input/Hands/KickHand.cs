@@ -78,8 +78,9 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
         CurrentController is { IsLockedOnBall: true } && GameBall is { HasOwner: false }
             && Vector3.Dot(GameBall.Velocity, Player!.Position - GameBall.Position) > 0;
 
-    /// <summary>Whether he is running after a team-mate's pass that nobody else will reach before him.</summary>
-    public bool IsFollowing => CurrentController is { IsLockedOnBall: true } && GameBall is { HasOwner: false } && IsFirst;
+    /// <summary>Whether he is running after a team-mate's pass that nobody else will reach before him, or after a ball that he has just won.</summary>
+    public bool IsFollowing =>
+        CurrentController is { IsLockedOnBall: true } && GameBall is { HasOwner: false } ball && (ball.PreviousOwner == Player || IsFirst);
 
     /// <summary>Whether he is about to reach a loose ball before anyone else, so that the next kick is meant for it.</summary>
     public bool IsWinning => IsFirstAtBall && GameBall!.Interception(Player!.Position).Seconds < SoonThere;
@@ -91,8 +92,8 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
     public bool AwaitsShot => IsReceiving || (IsInRange && IsWinning);
 
     /// <summary>Whether a pass that is pressed now is meant for the loose ball. One just ahead of him may also be a team-mate's.</summary>
-    public bool AwaitsPass => IsReceiving || IsWinning
-        || (GameBall is { HasOwner: false, CanBeFocused: true } ball && Player is { } player
+    public bool AwaitsPass => IsReceiving || IsFollowing || IsWinning
+        || (GameBall is { HasOwner: false } ball && Player is { } player && (ball.CanBeFocused || (ball.PreviousOwner != player && !ball.IsHigh))
             && Vector3.Distance(ball.Position, player.Position) < JustAhead && FirstOfTeam is not null);
 
     /// <summary>Whether he reaches the loose ball before anyone else, also by cutting out a pass.</summary>
