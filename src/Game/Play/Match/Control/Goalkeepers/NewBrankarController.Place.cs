@@ -24,6 +24,9 @@ public sealed partial class NewBrankarController
     {
         if (Player.ParentTeam?.Branka is not { } goal) return _basePosition;
         var middle = new Vector3(-goal.Forward.X * PitchSize.GoalLine, DefaultY, 0);
+        // Halfway between the posts as seen from the ball, so that he covers the near one no less than the far one.
+        float half = goal.Width / 2, toLow = Vector3.Distance(ball, middle with { Z = -half }), toHigh = Vector3.Distance(ball, middle with { Z = half });
+        middle.Z = half * (toLow - toHigh) / (toLow + toHigh);
         var way = (ball - middle) with { Y = 0 };
         float away = way.Length();
         if (away < 1) return _basePosition;

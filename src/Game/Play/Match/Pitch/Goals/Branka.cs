@@ -242,7 +242,7 @@ public sealed class Branka : Component
     {
         const float middle = 1 / 6f, straight = 0.1f;
         Vector3 low = InsideOf(low: true), high = InsideOf(low: false);
-        float toLow = Likeness(low), toHigh = Likeness(high);
+        float toLow = Likeness(from, low, way), toHigh = Likeness(from, high, way);
         bool isAhead = IsAhead(from, way, 0);
         if (!isAhead && Math.Max(toLow, toHigh) <= MathF.Cos(float.DegreesToRadians(most))) return null;
         if (isCoarse && HasKeeper) return MathF.Abs(way.Z) < straight ? OpenSide(from) : InsideOf(way.Z < 0);
@@ -251,20 +251,18 @@ public sealed class Branka : Component
         if (!HasKeeper) return AtLine(Math.Clamp(at, low.Z, high.Z));
         float aside = at - Object.WorldPosition.Z;
         return MathF.Abs(aside) < Width * middle ? OpenSide(from) : InsideOf(aside < 0);
-
-        float Likeness(Vector3 post) => Vector3.Dot(Vector3.Normalize(Flat(post - from)), way);
     }
 
     /// <summary>Just inside the post that the goalkeeper covers less, as seen from there.</summary>
     public Vector3 OpenSide(Vector3 from)
     {
-        const float farthest = 3;
         if (Brankar is not { } keeper) return InsideOf(from.Z > Object.WorldPosition.Z);
-        var way = keeper.Position - from;
-        // He may already be behind the shooter.
-        float covered = from.Z + way.Z * Math.Clamp((_xPos - from.X) / way.X, 1, farthest);
-        return InsideOf(covered > Object.WorldPosition.Z);
+        var way = Vector3.Normalize(Flat(keeper.Position - from));
+        Vector3 low = InsideOf(low: true), high = InsideOf(low: false);
+        return Likeness(from, low, way) < Likeness(from, high, way) ? low : high;
     }
+
+    private static float Likeness(Vector3 from, Vector3 post, Vector3 way) => Vector3.Dot(Vector3.Normalize(Flat(post - from)), way);
 
     private Vector3 InsideOf(bool low) => AtLine(low ? _boundX.X + InsidePost : _boundX.Y - InsidePost);
     private Vector3 AtLine(float z) => new(_xPos, 0, z);
