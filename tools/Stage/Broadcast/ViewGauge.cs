@@ -5,15 +5,24 @@ using Vantrel.Kickvale;
 
 namespace Vantrel.Stage.Broadcast;
 
-/// <summary>Measures what a viewer sees of open play: the ball, the two nearest team-mates, and the size of the players.</summary>
+/// <summary>
+/// Measures what a viewer sees of open play: the ball, the user's player, where a high ball comes down, the two nearest team-mates, and the
+/// size of the players. Lists the moments in which one of the first three is out of view.
+/// </summary>
 internal sealed class ViewGauge : Component, IDescribesState
 {
     // Anything closer than this to an edge counts as out of view.
     private const float Edge = 0.03f, Nearest = 12, Farthest = 75, Tall = 5.4f, Leaps = 7.4f;
+    /// <summary>Seconds after which the view should have turned round when the ball has been won, and what counts as a far corner.</summary>
+    private const float WonFor = 0.5f, CornerAlong = 55, CornerAcross = 35;
 
-    private readonly List<float> _heights = [], _turns = [], _moves = [], _rooms = [];
+    private readonly List<float> _heights = [], _turns = [], _moves = [], _rooms = [], _roomsAfterWin = [], _cornerHeights = [];
+    private Team? _team;
+    private float _wonAt;
     private readonly List<(float Distance, Vector3 Place)> _mates = [];
-    private int _pictures, _balls, _carried, _firsts, _seconds, _played, _own;
+    private readonly List<string> _misses = [];
+    private int _pictures, _balls, _carried, _firsts, _seconds, _played, _own, _high, _landings, _missedFrom;
+    private string _missed = "";
     private Vector3 _lowest = new(float.MaxValue), _highest = new(float.MinValue), _ahead, _eye;
 
     /// <summary>Runs after everything that moves the camera.</summary>
@@ -64,12 +73,24 @@ internal sealed class ViewGauge : Component, IDescribesState
         LookAtGoal();
         if (TeamGame.Instance is not { IsPlaying: true, BallIsLocked: false } || Ball.Instance is not { } ball || Camera.Main is not { } camera) return;
         _pictures++;
+        string missed = "";
         if (Sees(camera, ball.Position)) _balls++;
+        else missed = "ball";
         if (GameBase.Current.ControlledPlayer is { } own)
         {
             _played++;
             if (Sees(camera, own.Position)) _own++;
+            else missed += " player";
         }
+        // Once it is out, nobody plays it.
+        if (!PitchSize.Contains(ball.Position)) missed = "";
+        if (ball is { HasOwner: false, IsInAir: true, BallTargetMarker: { Active: true } marker })
+        {
+            _high++;
+            if (Sees(camera, marker.WorldPosition)) _landings++;
+            else missed += " landing";
+        }
+        Note(missed);
         _lowest = Vector3.Min(_lowest, camera.Eye);
         _highest = Vector3.Max(_highest, camera.Eye);
         if (_ahead != default) _turns.Add(MathF.Asin(Math.Min(1, Vector3.Cross(_ahead, camera.Object.Forward).Length())) / Geometry.Radians / Time.Delta);
@@ -80,6 +101,9 @@ internal sealed class ViewGauge : Component, IDescribesState
             - camera.WorldToViewport(carrier.Position with { Y = 0 })).Y * Host.Current.Screen.Size.Y);
         float across = camera.WorldToViewport(carrier.Position).X;
         _rooms.Add(100 * (carrier.ParentTeam!.Goal.X > 0 ? 1 - across : across));
+        if (carrier.ParentTeam != _team) (_team, _wonAt) = (carrier.ParentTeam, Time.Now);
+        if (Time.Now - _wonAt is > WonFor and < WonFor + 0.1f) _roomsAfterWin.Add(_rooms[^1]);
+        if (MathF.Abs(carrier.Position.X) > CornerAlong && carrier.Position.Z > CornerAcross) _cornerHeights.Add(_heights[^1]);
         _mates.Clear();
         foreach (var mate in carrier.ParentTeam!.Players)
         {
@@ -91,6 +115,14 @@ internal sealed class ViewGauge : Component, IDescribesState
         _carried++;
         if (Sees(camera, _mates[0].Place)) _firsts++;
         if (Sees(camera, _mates[0].Place) && Sees(camera, _mates[1].Place)) _seconds++;
+    }
+
+    private void Note(string missed)
+    {
+        if (missed == _missed) return;
+        int frame = Host.Current.Clock.Frame;
+        if (_missed != "") _misses.Add($"{_missedFrom} +{frame - _missedFrom} {_missed.Trim()}");
+        (_missed, _missedFrom) = (missed, frame);
     }
 
     private static bool Sees(Camera camera, Vector3 place)
@@ -106,6 +138,8 @@ internal sealed class ViewGauge : Component, IDescribesState
         state["pictures after goals with a player cut off by the upper edge"] = string.Join(", ", _goals.Select(shot => $"{shot.Key} {shot.Value.Cut} of {shot.Value.All}"));
         state["ball in sight, %"] = Share(_balls, _pictures);
         state["user's player in sight, %"] = Share(_own, _played);
+        state["landing point of a high ball in sight, %"] = Share(_landings, _high);
+        state["out of sight, from frame"] = string.Join(", ", _misses);
         state["nearest mate in sight, %"] = Share(_firsts, _carried);
         state["both next mates in sight, %"] = Share(_seconds, _carried);
         state["carrier's height in pixels, 1, 10, 50, 90 and 99 %"] = _heights.Count == 0
@@ -114,6 +148,9 @@ internal sealed class ViewGauge : Component, IDescribesState
         state["view ahead of the carrier, % of its width, 1, 10 and 50 %"] = _rooms.Count == 0
             ? ""
             : string.Join(", ", ((float[])[0.01f, 0.1f, 0.5f]).Select(share => $"{At(_rooms, share):0}"));
+        state["the same half a second after the ball was won, 10 and 50 %"] =
+            _roomsAfterWin.Count == 0 ? "" : $"{At(_roomsAfterWin, 0.1f):0}, {At(_roomsAfterWin, 0.5f):0}";
+        state["carrier's height in pixels in a far corner, median"] = _cornerHeights.Count == 0 ? "" : $"{At(_cornerHeights, 0.5f):0}";
         state["turn of the camera in degrees a second, median, 99 %"] = _turns.Count == 0 ? "" : $"{At(_turns, 0.5f):0.0}, {At(_turns, 0.99f):0.0}";
         state["movement of the camera in units a second, median, 90, 99 %"] =
             _moves.Count == 0 ? "" : $"{At(_moves, 0.5f):0.0}, {At(_moves, 0.9f):0.0}, {At(_moves, 0.99f):0.0}";

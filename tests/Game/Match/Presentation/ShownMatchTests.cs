@@ -150,6 +150,34 @@ public class ShownMatchTests
         Assert.Equal(Core.VirtualCameraKickOff, Show.VirtualCameraManager.VCameras.ToList().FindLastIndex(camera => camera.Transform.Active));
     }
 
+    [Theory]
+    [InlineData(80, -30)]
+    [InlineData(-80, 15)]
+    public void During_a_long_clearance_the_ball_the_users_player_and_the_landing_point_are_in_view(float from, float across)
+    {
+        using var match = new WholeMatch(played: true, shown: true);
+        match.UntilPlay();
+        var kicker = match.Game.TeamOf(from < 0 ? FieldSide.Left : FieldSide.Right)!.GetPlayer(5)!;
+        kicker.SetPosition(new(from, 0, 0), useDefaultY: true);
+        kicker.GiveBall(WholeMatch.Ball);
+        match.Run(60);
+        kicker.GiveBall(null);
+        WholeMatch.Ball.ShootTo(new(from * -0.2f, 0, across), 1, 1);
+        match.Game.TeamA!.GetPlayer(7)!.SetPosition(WholeMatch.Ball.Target, useDefaultY: true);
+        match.Game.SwitchControlledPlayer(match.Game.TeamA.GetPlayer(7)!, ignoreTimer: true, force: true);
+        match.Run(30);
+        Assert.True(WholeMatch.Ball.IsInAir);
+        for (; WholeMatch.Ball is { IsInAir: true, HasOwner: false }; match.Run(1))
+        {
+            Assert.All([WholeMatch.Ball.Position, WholeMatch.Ball.Target, match.Game.ControlledPlayer!.Position], static place =>
+            {
+                var seen = WholeMatch.OnScreen(place);
+                Assert.InRange(seen.X, 0, 1280);
+                Assert.InRange(seen.Y, 0, 720);
+            });
+        }
+    }
+
     [Fact]
     public void The_marker_stays_on_the_player_while_the_camera_moves()
     {

@@ -42,7 +42,9 @@ internal static class MatchShots
     /// <summary>
     /// Near a goal, its penalty spot also has some influence: the goal comes into view early, and the stand behind it never fills the view.
     /// </summary>
-    public const float SpotInAim = 1.2f;
+    public const float SpotInAim = 1.2f, SpotTurnsIn = 0.9f;
+    /// <summary>How far from the halfway line it begins to have this influence if this goal is under attack, and if not.</summary>
+    public const float NearGoal = 13, VeryNearGoal = 45;
     /// <summary>How far ahead of the ball the view is aimed, and how many seconds it takes to turn round after the ball has been lost.</summary>
     public const float LooksAhead = 20, AttackTurnsIn = 0.55f;
     /// <summary>How long that takes in front of the attacked goal, and how far from the halfway line this area begins.</summary>
@@ -54,13 +56,23 @@ internal static class MatchShots
     /// <summary>
     /// A pass longer than this widens the view by the rest of its way, up to a limit, so that ball and receiver fit into it; and how quickly.
     /// </summary>
-    public const float LongPass = 35, MostWidened = 20, WidensForPass = 0.25f;
+    public const float LongPass = 35, MostWidened = 20, WidensForPass = 0.2f;
+    /// <summary>By how much less of the pitch is shown in a far corner, and where that begins and is complete.</summary>
+    public const float CloserInCorner = 13;
+    public static readonly Vector3 CornerFrom = new(40, 0, 15), CornerTo = new(75, 0, 45);
+    /// <summary>The tallest view in which everything has to fit that the user needs to see.</summary>
+    public const float Tallest = 90;
+    public static readonly Vector3 AimOffset = new(0, 0, 2);
+    /// <summary>How much of the pitch ahead of a player on the ball is always in view.</summary>
+    public const float RoomAhead = 52;
+    /// <summary>Seconds by which the view lags behind usually, and when something is out of it.</summary>
+    public const float Lag = 0.45f, HurriedLag = 0.18f, HurriesAt = 12;
     /// <summary>Influence of the ball, the players and the last member on the centre of play.</summary>
     public const float BallWeight = 8, PlayerWeight = 0.35f, KeeperWeight = 0.3f;
 
     public static MatchShot[] Create()
     {
-        var shots = new MatchShot[28];
+        var shots = new MatchShot[26];
 
         // The scorer first runs from the halfway line past his crowd; then the camera runs backwards in front of him; then he is in the
         // corner, and the others join him.
@@ -104,21 +116,11 @@ internal static class MatchShots
             FollowOffset = new(0, Gantry, GantryAway),
             FollowLag = 0.9f,
             Rails = s_gantry,
-            LookAtOffset = new(0, 0, 2),
-            LookAtLag = 0.45f,
+            LookAtOffset = AimOffset,
+            LookAtLag = Lag,
             LookAtRails = s_betweenStands,
             Framing = Tall,
         };
-        Both(Core.VirtualCamera_NearGoalLeft, Core.VirtualCamera_NearGoalRight, "attack", new("", 28, 1.6f)
-        {
-            FollowOffset = new(0, Gantry, GantryAway),
-            FollowLag = 0.9f,
-            Rails = s_gantry,
-            LookAtOffset = new(0, 0, 1),
-            LookAtLag = 0.45f,
-            LookAtRails = s_betweenStands,
-            Framing = Tall,
-        });
         shots[Core.VirtualCameraKickOff] = new("kick-off", 32, 1)
         {
             StartPosition = CameraFlights.KickoffPlace,

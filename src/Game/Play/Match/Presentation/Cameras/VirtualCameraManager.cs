@@ -17,7 +17,8 @@ public sealed class VirtualCameraManager : Component
 
     private readonly VirtualCameraProps[] _vCams = [.. MatchShots.Create().Select(shot => new VirtualCameraProps(shot))];
     private readonly Director _director = new();
-    private readonly TargetGroup _middle = new(), _aim = new(), _leftAim = new(), _rightAim = new();
+    private readonly TargetGroup _middle = new(), _aim = new();
+    private readonly TargetGroup.Member _leftSpot = new() { Weight = 0 }, _rightSpot = new() { Weight = 0 };
     private readonly GameObject _ball = new("ball or carrier"), _ahead = new("ahead of the attack");
     private float _framing = MatchShots.Tall, _widening;
     /// <summary>Where <see cref="_ahead"/> would be if the view followed every movement.</summary>
@@ -44,7 +45,7 @@ public sealed class VirtualCameraManager : Component
                 manager._ball,
                 manager._ahead,
                 new("middle of the game") { Components = [manager._middle] },
-                .. new[] { manager._aim, manager._leftAim, manager._rightAim }.Select(aim => new GameObject("aim") { Components = [aim] }),
+                new("aim") { Components = [manager._aim] },
                 .. manager._vCams.Select(camera => camera.Transform),
             ],
         };
@@ -216,7 +217,7 @@ public sealed class VirtualCameraManager : Component
     /// Which way play is going: 1 if the team on the right of the pitch is being attacked, -1 on the left. Changes gradually, so that a
     /// scramble doesn't swing the view to and fro.
     /// </summary>
-    public float Attack { get; private set; }
+    private float _attack;
 
     protected override void OnLateFrame()
     {
@@ -227,18 +228,57 @@ public sealed class VirtualCameraManager : Component
             // A player who wins the ball in front of a goal needs to see it at once.
             bool isAtGoal = ball.Position.X * MathF.Sign(goal) > MatchShots.AtGoal;
             float turn = Time.Delta / (isAtGoal ? MatchShots.AttackTurnsAtGoalIn : MatchShots.AttackTurnsIn);
-            Attack = Math.Clamp(Attack + Math.Clamp(MathF.Sign(goal) - Attack, -turn, turn), -1, 1);
+            _attack = Math.Clamp(_attack + Math.Clamp(MathF.Sign(goal) - _attack, -turn, turn), -1, 1);
             _ball.WorldPosition = ball.Owner?.Position ?? ball.Position;
             var pass = ball is { HasOwner: false, IsMoving: true, IsPassed: true } ? (ball.Target - ball.Position) with { Y = 0 } : default;
-            _wanted = _ball.WorldPosition + Vector3.UnitX * (Attack * MatchShots.LooksAhead) + pass * MatchShots.FollowsPass;
+            _wanted = _ball.WorldPosition + Vector3.UnitX * (_attack * MatchShots.LooksAhead) + pass * MatchShots.FollowsPass;
             _wanted.X = Math.Clamp(_wanted.X, -MatchShots.FarthestAim, MatchShots.FarthestAim);
             // A short pass to and fro, or a brief loss of the ball, doesn't move the view.
             _ahead.WorldPosition = Vector3.Clamp(_ahead.WorldPosition, _wanted - MatchShots.Idle, _wanted + MatchShots.Idle);
+            // Duels in the far corners would be tiny.
+            tall -= MatchShots.CloserInCorner * Geometry.InverseLerp(MatchShots.CornerFrom.X, MatchShots.CornerTo.X, MathF.Abs(_ball.WorldPosition.X))
+                * Geometry.InverseLerp(MatchShots.CornerFrom.Z, MatchShots.CornerTo.Z, _ball.WorldPosition.Z);
             tall += Math.Clamp(pass.Length() - MatchShots.LongPass, 0, MatchShots.MostWidened);
+            TurnToSpot(_leftSpot, ball, -1);
+            TurnToSpot(_rightSpot, ball, 1);
+            if (!IsClose) tall = MakeRoom(ball, tall);
         }
         if (IsClose) return;
         Frame(Geometry.SmoothDamp(_framing, tall, ref _widening, tall > MatchShots.Tall ? MatchShots.WidensForPass : MatchShots.Widens, Time.Delta));
     }
+
+    /// <summary>The view turns towards the goal under attack once it is near, and always towards a goal that is very near.</summary>
+    private void TurnToSpot(TargetGroup.Member spot, Ball ball, int side)
+    {
+        float near = ball.Position.X * side;
+        bool isWanted = near >= MatchShots.VeryNearGoal || (near >= MatchShots.NearGoal && _attack * side >= 0);
+        spot.Weight = Geometry.MoveTowards(spot.Weight, isWanted ? MatchShots.SpotInAim : 0, MatchShots.SpotInAim * Time.Delta / MatchShots.SpotTurnsIn);
+    }
+
+    /// <summary>Aims the view so that everything is in it that the user needs to see, and returns how tall it has to be.</summary>
+    private float MakeRoom(Ball ball, float tall)
+    {
+        if (Camera.Main is not { } main || OpenPlay is not { AimStage: { } aim, Follow: not null }) return tall;
+        // The view may cut to it in the next frame.
+        if (!OpenPlay.Object.Active) OpenPlay.Jump();
+        // The most important place comes last.
+        Span<Vector3> places = stackalloc Vector3[4];
+        // The view lags behind a fast ball. Once it is out, nobody has to see where it rolls.
+        places.Fill(PitchSize.Inside(ball.Position + ball.Velocity * MatchShots.HurriedLag, 0));
+        if (ball.Owner is { ParentTeam: { } team } owner)
+        {
+            places[0].X = Math.Clamp(owner.Position.X + MathF.Sign(team.Goal.X) * MatchShots.RoomAhead, -PitchSize.GoalLine, PitchSize.GoalLine);
+        }
+        if (GameBase.Current.ControlledPlayer is { } player) places[1] = player.Position;
+        if (ball is { HasOwner: false, BallTargetMarker: { Active: true } landing }) places[2] = landing.WorldPosition;
+        var usual = _aim.Object.WorldPosition + MatchShots.AimOffset;
+        var (made, needed) = ViewRoom.Make(OpenPlay.Object.WorldPosition, usual, tall, MatchShots.Tallest, main.Aspect * main.Stretch, places);
+        aim.TrackedOffset = made - _aim.Object.WorldPosition;
+        aim.Lag = Geometry.Lerp(MatchShots.Lag, MatchShots.HurriedLag, Vector3.Distance(made, usual) / MatchShots.HurriesAt);
+        return needed;
+    }
+
+    private VirtualCamera OpenPlay => _vCams[Core.VirtualCameraMatch].VirtualCamera;
 
     /// <summary>Whether the gantry camera is zoomed in. Afterwards it zooms out gradually.</summary>
     public bool IsClose
@@ -247,7 +287,9 @@ public sealed class VirtualCameraManager : Component
         set
         {
             field = value;
-            if (value) Frame(MatchShots.TallAtFarLine);
+            if (!value) return;
+            OpenPlay.AimStage!.TrackedOffset = MatchShots.AimOffset;
+            Frame(MatchShots.TallAtFarLine);
         }
     }
 
@@ -255,10 +297,7 @@ public sealed class VirtualCameraManager : Component
     {
         if (tall == _framing) return;
         _framing = tall;
-        foreach (int camera in (ReadOnlySpan<int>)[Core.VirtualCameraMatch, Core.VirtualCamera_NearGoalLeft, Core.VirtualCamera_NearGoalRight])
-        {
-            _vCams[camera].VirtualCamera.Framing = tall;
-        }
+        OpenPlay.Framing = tall;
     }
 
     public void SetTargetInMatchCamGroup(int i, GameObject? target)
@@ -272,9 +311,10 @@ public sealed class VirtualCameraManager : Component
     private void FollowBall(GameObject ball)
     {
         var play = ball == _ball ? _ahead : ball;
-        Aim(_aim, Core.VirtualCameraMatch, play, null);
-        Aim(_leftAim, Core.VirtualCamera_NearGoalLeft, play, Stadium.Instance?.LeftSide.BallPenaltyPoint);
-        Aim(_rightAim, Core.VirtualCamera_NearGoalRight, play, Stadium.Instance?.RightSide.BallPenaltyPoint);
+        (_leftSpot.Target, _rightSpot.Target) = (Stadium.Instance?.LeftSide.BallPenaltyPoint, Stadium.Instance?.RightSide.BallPenaltyPoint);
+        _aim.Members.Clear();
+        _aim.Members.AddRange([new() { Target = play, Weight = MatchShots.BallInAim }, new() { Target = _middle.Object, Weight = MatchShots.GameInAim }, _leftSpot, _rightSpot]);
+        (_vCams[Core.VirtualCameraMatch].LookAt, _vCams[Core.VirtualCameraMatch].Follow) = (_aim.Object, _middle.Object);
         foreach (int camera in (ReadOnlySpan<int>)
         [
             Core.VirtualCamera_GK_KickOff_Left, Core.VirtualCamera_GK_KickOff_Right, Core.VirtualCamera_ThrowinBottom,
@@ -283,14 +323,5 @@ public sealed class VirtualCameraManager : Component
         {
             (_vCams[camera].LookAt, _vCams[camera].Follow) = (ball, ball);
         }
-    }
-
-    private void Aim(TargetGroup aim, int camera, GameObject ball, GameObject? spot)
-    {
-        aim.Members.Clear();
-        aim.Members.Add(new() { Target = ball, Weight = MatchShots.BallInAim });
-        aim.Members.Add(new() { Target = _middle.Object, Weight = MatchShots.GameInAim });
-        if (spot != null) aim.Members.Add(new() { Target = spot, Weight = MatchShots.SpotInAim });
-        (_vCams[camera].LookAt, _vCams[camera].Follow) = (aim.Object, _middle.Object);
     }
 }

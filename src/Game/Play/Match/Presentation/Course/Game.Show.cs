@@ -6,8 +6,6 @@ namespace Vantrel.Kickvale;
 // How the course of a match is shown. Without a show, it is only played.
 public partial class Game
 {
-    /// <summary>How far beyond the halfway line the camera of that half takes over.</summary>
-    private const float NearGoal = 13, AtGoal = 45;
     /// <summary>
     /// A goalkeeper's kick is shown from behind him until the ball is this close to the halfway line. From then on, it matters who gets it.
     /// </summary>
@@ -134,10 +132,9 @@ public partial class Game
     }
 
     private static bool IsOnGantry(int camera) =>
-        camera is Core.VirtualCameraMatch or Core.VirtualCameraKickOff or Core.VirtualCamera_NearGoalLeft or Core.VirtualCamera_NearGoalRight
+        camera is Core.VirtualCameraMatch or Core.VirtualCameraKickOff
         or Core.VirtualCamera_CornerTopLeft or Core.VirtualCamera_CornerTopRight or Core.VirtualCamera_ThrowinGantry;
 
-    /// <summary>Uses the gantry camera, turned towards the goal under attack once it is near, and always towards a goal that is very near.</summary>
     private void FilmPlay()
     {
         if (CameraFollow is { IsAlternative: true } behind)
@@ -147,13 +144,7 @@ public partial class Game
         }
         if (Cameras is not { } cameras || (WasGK_KickIn && MathF.Abs(Ball.Position.X) > KeeperFilmed)) return;
         cameras.IsClose = SetPiece is { Kind: Moment.ThrowIn, Taker.Position.Z: > 0 };
-        int wanted = Ball.Position.X switch
-        {
-            >= NearGoal and var x when x >= AtGoal || cameras.Attack >= 0 => Core.VirtualCamera_NearGoalRight,
-            <= -NearGoal and var x when x <= -AtGoal || cameras.Attack <= 0 => Core.VirtualCamera_NearGoalLeft,
-            _ => Core.VirtualCameraMatch,
-        };
-        if (cameras.Current != wanted || !cameras.HasView) Film(wanted);
+        if (cameras.Current != Core.VirtualCameraMatch || !cameras.HasView) Film(Core.VirtualCameraMatch);
     }
 
     /// <summary>Called when all players are in position and the wipe is about to end.</summary>
