@@ -12,6 +12,8 @@ internal sealed class ControlsFade : Component
 {
     /// <summary>The stick can be made out at the lower value; the words on the buttons can't, in front of the crowd.</summary>
     private const float Hint = 0.38f, ButtonHint = 0.75f;
+    /// <summary>In front of the ball, they hide nothing.</summary>
+    private const float Covering = 0.12f;
     private const float In = 0.1f, Out = 0.25f, ShownAfterMouse = 1.5f;
     private const int Mouse = 0;
     private const float Body = 36;
@@ -60,9 +62,9 @@ internal sealed class ControlsFade : Component
         }
         bool isHidden = isByKeys && !isGrabbed && Time.UnscaledNow - _mouseMoved > ShownAfterMouse;
         float wanted = isHidden ? 0 : _areUsed ? 1 : Hint;
-        Fade(StickSheet, wanted > Hint && IsInFrontOfBall(Stick) ? Hint : wanted);
+        Fade(StickSheet, wanted > 0 && IsInFrontOfBall(Stick) ? Covering : wanted);
         // A lesson that stops the game may be waiting for one of them.
-        Fade(ButtonSheet, isHidden ? 0 : Time.IsHeld ? 1 : Array.Exists(Buttons, static button => IsInFrontOfBall(button.Face)) ? Hint : _areUsed ? 1 : ButtonHint);
+        Fade(ButtonSheet, isHidden ? 0 : Time.IsHeld ? 1 : Array.Exists(Buttons, static button => IsInFrontOfBall(button.Face)) ? Covering : _areUsed ? 1 : ButtonHint);
     }
 
     private static bool IsInFrontOfBall(RectTransform part) =>
