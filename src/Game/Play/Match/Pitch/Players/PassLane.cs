@@ -24,19 +24,23 @@ internal static class PassLane
     public const float FromLines = 3;
 
     /// <summary>
-    /// Where a pass should land so that the receiver gets it before his marker. He and the opponents have run on since the passer decided.
+    /// Where a pass should land so that the receiver gets it before his marker. He and the opponents have run on since the passer decided. He only
+    /// has to turn back if he would lose it otherwise.
     /// </summary>
     public static Vector3 AwayFromMarker(Ball ball, Vector3 aim, SoccerPlayer receiver, Team opponents)
     {
         var (best, most) = (aim, ball.LeadOf(receiver, opponents, aim));
         var run = receiver.RunsOn(1);
+        bool isFirst = most >= 0;
         for (float away = Farthest / 2; away <= Farthest && most < Enough; away += Farthest / 2)
         {
             for (int i = 0; i < Directions; i++)
             {
                 var spot = (aim + away * Vector3.Transform(Vector3.UnitX, Geometry.Yaw(i * 360f / Directions))) with { Y = aim.Y };
                 if (!PitchSize.Contains(spot, FromLines)) continue;
-                float lead = ball.LeadOf(receiver, opponents, spot) - (Vector3.Dot(spot - aim, run) < -1 ? TurnsBack : 0);
+                bool isBehind = Vector3.Dot(spot - aim, run) < -1;
+                if (isBehind && isFirst) continue;
+                float lead = ball.LeadOf(receiver, opponents, spot) - (isBehind ? TurnsBack : 0);
                 if (lead <= most) continue;
                 (best, most) = (spot, lead);
             }
