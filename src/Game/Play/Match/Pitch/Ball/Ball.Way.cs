@@ -21,8 +21,12 @@ public partial class Ball
     private const float Ahead = 0.2f, Turns = 0.2f;
     /// <summary>For how many seconds a receiver runs on as before until he sprints.</summary>
     private const float GetsGoing = 0.3f;
-    /// <summary>A pass that is this much too long for its receiver is meant for the space ahead of him. It never flies more steeply than the second value.</summary>
-    private const float Space = 4, Steepest = 0.8f;
+    /// <summary>A pass that is this much too long for its receiver is meant for the space ahead of him.</summary>
+    private const float Space = 4;
+    /// <summary>The steepest slope of a pass, and of one that is lobbed over an opponent into space.</summary>
+    private const float Steepest = 0.8f, SteepestLob = 1.1f, LobStep = 0.1f;
+    /// <summary>How many degrees to the side a pass into space may go to get past an opponent.</summary>
+    private static readonly float[] s_past = [0, -5, 5, -10, 10];
     /// <summary>How far ahead of him a ball is that he takes without turning back.</summary>
     private const float Stride = 1;
     /// <summary>The cosine of the angle up to which the user steers a receiver towards the landing place. With keys, he has eight directions.</summary>
@@ -38,6 +42,8 @@ public partial class Ball
 
     /// <summary>How far from the line of a pass an opponent may stand who steps into it.</summary>
     private const float Step = 1;
+    /// <summary>How close to the target of a cross opponents may challenge for it.</summary>
+    private const float Challenged = 7;
 
     /// <summary>A ball that rolls more slowly than this is easy to see coming to rest, and does so within the predicted time.</summary>
     private const float Slow = 5;
@@ -173,44 +179,82 @@ public partial class Ball
     }
 
     /// <summary>
-    /// A pass into space, far from its receiver, flies higher and so gives him time to sprint to where it lands. Null if it isn't one, or if an opponent
-    /// would be there first.
+    /// A pass into space, far from its receiver, flies higher and so gives him time to sprint to where it lands. It goes over or past an opponent who
+    /// stands in its line. Null if it isn't one, or if an opponent would be there first.
     /// </summary>
     internal Kick? IntoSpace(in Kick pass, Team opponents)
     {
-        var (target, receiver) = (pass.Aim!.Value, pass.Receiver!);
-        if (((Catchable(target, receiver) - target) with { Y = 0 }).Length() < Space) return null;
-        float length = ((target - Position) with { Y = 0 }).Length(), usual = Movement.SlopeOfPass(length);
-        var start = receiver.Position + receiver.RunsOn(GetsGoing);
-        float away = ((target - start) with { Y = 0 }).Length(), needed = GetsGoing + away / SprintPace;
-        float slope = Math.Clamp(usual * MathF.Pow(needed / Movement.SecondsOfPass(length), 2), usual, Steepest);
-        float most = SprintPace * (Movement.SecondsOfPass(length) * MathF.Sqrt(slope / usual) - GetsGoing);
-        if (away > most) target = Vector3.Lerp(start with { Y = target.Y }, target, most / away);
-        float steeper = MathF.Atan(slope) / MathF.Atan(usual);
-        ForeseePass(target, steeper);
-        bool isFirst = FirstReached(start, SprintPace, GetsGoing) is (var seconds, false) && seconds < SecondsOf(opponents, GetsGoing);
-        return isFirst ? pass with { Aim = target, Steeper = steeper } : null;
+        var (place, receiver) = (pass.Aim!.Value, pass.Receiver!);
+        if (((Catchable(place, receiver) - place) with { Y = 0 }).Length() < Space) return null;
+        foreach (float turn in s_past)
+        {
+            var past = Position + Vector3.Transform(place - Position, Geometry.Yaw(turn));
+            if (PitchSize.Contains(past, PassLane.FromLines) && Lob(pass, past, opponents) is { } lob) return lob;
+        }
+        return null;
+    }
+
+    /// <summary>A pass as close to this place as its receiver can sprint in time. Null if an opponent would get it.</summary>
+    private Kick? Lob(in Kick pass, Vector3 place, Team opponents)
+    {
+        var receiver = pass.Receiver!;
+        var start = (receiver.Position + receiver.RunsOn(GetsGoing)) with { Y = place.Y };
+        float length = ((place - Position) with { Y = 0 }).Length(), usual = Movement.SlopeOfPass(length), flies = Movement.SecondsOfPass(length);
+        float away = Vector3.Distance(start, place), needed = GetsGoing + away / SprintPace;
+        for (float slope = Math.Clamp(usual * MathF.Pow(needed / flies, 2), usual, Steepest); slope <= SteepestLob; slope += LobStep)
+        {
+            float most = SprintPace * (flies * MathF.Sqrt(slope / usual) - GetsGoing), steeper = MathF.Atan(slope) / MathF.Atan(usual);
+            var target = away > most ? Vector3.Lerp(start, place, most / away) : place;
+            ForeseePass(target, steeper);
+            if (FirstReached(start, SprintPace, GetsGoing) is (var seconds, false) && seconds < SecondsOf(opponents, GetsGoing)
+                && !opponents.Players.Any(opponent => opponent is not null && PassesBy(opponent.Position + opponent.RunsOn(Turns), Contact + Step, Highest)))
+            {
+                return pass with { Aim = target, Steeper = steeper };
+            }
+        }
+        return null;
     }
 
     /// <summary>Whether an opponent stands in the way of a pass to this place.</summary>
     internal bool IsBlocked(Vector3 target, Team opponents)
     {
         ForeseePass(target);
-        return opponents.Players.Any(opponent => opponent is not null && PassesBy(opponent.Position, Contact + Step));
+        return opponents.Players.Any(opponent => opponent is not null && PassesBy(opponent.Position, Contact + Step, Head));
     }
 
     /// <summary>The same pass, lifted over the opponents so that its receiver gets it at least as soon as they do. Null if it can't fly high enough.</summary>
     internal Kick? OverOpponents(in Kick pass, Team opponents)
     {
-        const int steps = 8;
-        var target = pass.Aim!.Value;
-        float usual = MathF.Atan(Movement.SlopeOfPass(((target - Position) with { Y = 0 }).Length())), most = MathF.Atan(Steepest) / usual;
-        for (int step = 1; step <= steps; step++)
+        foreach (float steeper in Lifts(pass.Aim!.Value))
         {
-            float steeper = Geometry.Lerp(1, most, step / (float)steps);
-            if (LeadOf(pass.Receiver!, opponents, target, steeper) >= 0) return pass with { Steeper = steeper };
+            if (LeadOf(pass.Receiver!, opponents, pass.Aim!.Value, steeper) >= 0) return pass with { Steeper = steeper };
         }
         return null;
+    }
+
+    /// <summary>The same pass, lifted over the opponents on its way. Near its target, they may challenge for it.</summary>
+    internal Kick Cross(in Kick pass, Team opponents)
+    {
+        var target = pass.Aim!.Value;
+        var cross = pass;
+        foreach (float steeper in Lifts(target))
+        {
+            cross = pass with { Steeper = steeper };
+            ForeseePass(target, steeper);
+            if (!opponents.Players.Any(CutsOut)) break;
+        }
+        return cross;
+
+        bool CutsOut(SoccerPlayer? opponent) => opponent is not null && FirstReached(opponent.Position + opponent.RunsOn(Turns), Pace) is (var seconds, false)
+            && ((PlaceAt(seconds / RunStep) - target) with { Y = 0 }).Length() > Challenged;
+    }
+
+    /// <summary>How many times steeper than usual a pass to this place can be, from the lowest to the highest.</summary>
+    private IEnumerable<float> Lifts(Vector3 target)
+    {
+        const int steps = 8;
+        float most = MathF.Atan(Steepest) / MathF.Atan(Movement.SlopeOfPass(((target - Position) with { Y = 0 }).Length()));
+        for (int step = 1; step <= steps; step++) yield return Geometry.Lerp(1, most, step / (float)steps);
     }
 
     /// <summary>How many seconds before any opponent a team-mate would get a pass to this place.</summary>
@@ -235,15 +279,15 @@ public partial class Ball
     internal bool ComesTo(Vector3 player)
     {
         if (_foreseenIn != Time.Frame) Foresee();
-        return PassesBy(player, Contact);
+        return PassesBy(player, Contact, Head);
     }
 
-    private bool PassesBy(Vector3 player, float reach)
+    private bool PassesBy(Vector3 player, float reach, float height)
     {
         for (int i = 1; i < _way.Length; i++)
         {
             Vector3 from = _way[i - 1], step = (_way[i] - from) with { Y = 0 };
-            if (from.Y >= Head || step == default) continue;
+            if (from.Y >= height || step == default) continue;
             float share = Math.Clamp(Vector3.Dot(player - from, step) / step.LengthSquared(), 0, 1);
             if (((from + step * share - player) with { Y = 0 }).Length() < reach) return true;
         }

@@ -69,13 +69,26 @@ public partial class SoccerPlayer
         return PitchSize.Inside(aim + new Vector3(Chance.Range(-most, most), 0, Chance.Range(-most, most)), PassLane.FromLines);
     }
 
-    /// <summary>Plays a pass to the side where the receiver's marker isn't, or over an opponent who would cut it out.</summary>
+    /// <summary>
+    /// Plays a pass to the side where the receiver's marker isn't, or over an opponent who would cut it out. A cross flies over the first defender even
+    /// if the receiver then has to challenge for it.
+    /// </summary>
     private static Kick PlayFree(Ball ball, in Kick pass, Team opponents)
     {
         var beside = pass with { Aim = PassLane.AwayFromMarker(ball, pass.Aim!.Value, pass.Receiver!, opponents) };
         var spot = beside.Aim!.Value;
-        bool isCutOut = ball.LeadOf(pass.Receiver!, opponents, spot) < -CutOut && ball.IsBlocked(spot, opponents);
+        float lead = ball.LeadOf(pass.Receiver!, opponents, spot);
+        if (lead < 0 && IsCross(ball.Position, spot, opponents.FieldSide)) return ball.Cross(pass, opponents);
+        bool isCutOut = lead < -CutOut && ball.IsBlocked(spot, opponents);
         return (isCutOut ? ball.OverOpponents(pass, opponents) : null) ?? beside;
+    }
+
+    /// <summary>Whether a pass comes from the wing, near the goal line, and lands in front of the goal.</summary>
+    private static bool IsCross(Vector3 from, Vector3 to, FieldSide goal)
+    {
+        float ahead = goal == FieldSide.Right ? 1 : -1, area = PitchSize.GoalLine - PitchSize.PenaltyAreaDepth;
+        return from.X * ahead > area && to.X * ahead > area
+            && MathF.Abs(from.Z) > PitchSize.PenaltyAreaWidth / 2 && MathF.Abs(to.Z) < PitchSize.GoalAreaWidth / 2;
     }
 
     /// <summary>
