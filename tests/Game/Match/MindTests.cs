@@ -589,6 +589,23 @@ public class MindTests
         Assert.True(free.IsPasee);
     }
 
+    /// <summary>The winger would only just be first at the ball.</summary>
+    [Fact]
+    public void Under_pressure_he_passes_to_a_free_team_mate_instead_of_a_winger_with_an_opponent_next_to_him()
+    {
+        using var host = PlayOn("played=home", "plan=Nothing", "guard=Nothing");
+        var attack = new Attack(Game.Instance!);
+        var (passer, free) = (attack.Mine.Players[7]!, attack.Mine.Players[6]!);
+        attack.Put(passer, 20, 0);
+        attack.Put(attack.Others.Players[6]!, 22, 4);
+        attack.Put(attack.Mine.Players[9]!, 30, -36);
+        attack.Put(attack.Others.Players[1]!, 41, -36);
+        attack.Put(free, 12, -20);
+        passer.GiveBall(Ball.Instance!);
+        for (int i = 0; i < 90 && !attack.Mine.Players.Any(mate => mate!.IsPasee); i++) host.Frame();
+        Assert.True(free.IsPasee);
+    }
+
     /// <summary>Two centre backs would otherwise pass the ball to each other in front of their own goal until one of them loses it.</summary>
     [Fact]
     public void A_defender_under_pressure_plays_a_long_pass_if_nobody_near_him_is_free()

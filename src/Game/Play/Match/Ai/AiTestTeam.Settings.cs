@@ -34,7 +34,12 @@ public sealed partial class AiTestTeam
     public int TeammateWeightMidfielder { get; init; } = 25;
     public int TeammateWeightAttacker { get; init; } = 25;
     /// <summary>Penalty for a team-mate if an opponent can get to the ball first.</summary>
-    public int BlockedPass { get; init; } = -60;
+    public int BlockedPass { get; init; } = -100;
+    /// <summary>
+    /// How many seconds before an opponent a team-mate has to get the ball for the penalty to disappear. It shrinks gradually until then, so
+    /// that one who is hardly free only gets the ball if there is nothing better.
+    /// </summary>
+    public float SafePass { get; init; } = 0.7f;
     /// <summary>How far from a team-mate's feet a pass may land.</summary>
     public float PassLead { get; init; } = 4;
     /// <summary>Value of each second by which he reaches the ball before his marker, and the maximum number of seconds that counts.</summary>

@@ -179,7 +179,8 @@ public sealed partial class AiTestTeam
 
     private int PassWeight(AiTestPlayer carrier, AiTestPlayer mate)
     {
-        int weight = Regions.Round((IsCalm ? CalmFreedom : FreedomWeight) * mate.Freedom) + mate.Appeal + (mate.Freedom < 0 ? BlockedPass : 0);
+        int weight = Regions.Round((IsCalm ? CalmFreedom : FreedomWeight) * mate.Freedom) + mate.Appeal
+            + Regions.Round(BlockedPass * (1 - Geometry.InverseLerp(0, SafePass, mate.Freedom)));
         if (GroundDistance(carrier.Position, mate.Position) < TooShort) weight += BlockedPass;
         if (mate.Freedom > 0 && IsBeforeGoal(mate)) return weight + FreeBeforeGoal;
         if (!IsOnWing(mate)) return weight;
