@@ -242,6 +242,24 @@ public class MindTests
         Assert.All(inArea, p => Assert.InRange(Vector3.Distance(p.Position, p.CrossSpot!.Value), 0, 5));
     }
 
+    /// <summary>Making room for the user's player used to bring a midfielder and a winger to the same place.</summary>
+    [Fact]
+    public void Team_mates_ahead_of_the_users_player_go_to_different_places()
+    {
+        using var host = PlayApart("played=home", "plan=Nothing", "guard=Nothing");
+        var match = Game.Instance!;
+        var (runner, midfielder, winger) = (match.HomeTeam.Players[6]!, (AiTestPlayer)match.HomeTeam.Players[7]!, (AiTestPlayer)match.HomeTeam.Players[9]!);
+        // The opponents' last line, which nobody passes.
+        for (int i = 1; i < 5; i++) match.AwayTeam.Players[i]!.SetPosition(new(45, 0, 40 - 16 * i), useDefaultY: true);
+        runner.SetPosition(new(25, 0, -15), useDefaultY: true);
+        midfielder.SetPosition(new(32, 0, -22), useDefaultY: true);
+        winger.SetPosition(new(38, 0, -22), useDefaultY: true);
+        runner.GiveBall(Ball.Instance!);
+        match.SwitchControlledPlayer(runner, ignoreTimer: true, force: true);
+        for (int i = 0; i < 50; i++) host.Frame();
+        Assert.InRange(Vector3.Distance(midfielder.TargetPosition, winger.TargetPosition), 15, 60);
+    }
+
     /// <summary>One of them would only be in the other's way. After a shot, the user's player may still run towards the ball without being steered.</summary>
     [Theory]
     [InlineData(true, 13)]

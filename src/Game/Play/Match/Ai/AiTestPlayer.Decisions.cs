@@ -23,8 +23,8 @@ public sealed partial class AiTestPlayer
     private const float NearestToLine = PitchSize.GoalLine - 12;
     // Up to this distance from a rebound, players come closer, and this close to it they stop.
     private const float ReboundRange = 20, BesideRebound = 4;
-    /// <summary>How far apart two team-mates stay on their way forward.</summary>
-    private const float Apart = 13;
+    /// <summary>How far apart two team-mates stay on their way forward, so that the player on the ball has a choice.</summary>
+    private const float Apart = 20;
     // How close an opponent has to be for a player with the ball to steer past him, how many degrees and to each side he looks for a way, and how much
     // closer to an opponent he goes to save one such turn.
     private const float PassesBy = 8, Turn = 30, TurnCost = 1;
@@ -228,11 +228,12 @@ public sealed partial class AiTestPlayer
         // A user's passes are long enough for a whole line to get behind the defence while they are in the air, so there the landing point counts.
         bool isPassed = !ball.HasOwner && ball.IsPassed && ParentTeam!.IsPlayerControlled;
         if (isPassed) x = ball.Target.X;
-        if (ball.HasOwner || isPassed) place = Onside(PositionType == TeamPositionType.Defender ? place : KeepApart(Onside(place, x)), x);
+        bool isInPlay = ball.HasOwner || isPassed;
+        if (isInPlay) place = Onside(place, x);
         // Also while the pass to the user's player is on its way.
-        return (ball.Owner ?? Scene.ControlledPlayer) is SoccerPlayer { IsPlayerControlled: true } runner && runner.ParentTeam == ParentTeam
-            ? MakeRoom(runner, place)
-            : place;
+        if ((ball.Owner ?? Scene.ControlledPlayer) is SoccerPlayer { IsPlayerControlled: true } runner && runner.ParentTeam == ParentTeam) place = MakeRoom(runner, place);
+        // Last, because two players who make room often go to the same side. The places for a cross are already apart.
+        return isInPlay && CrossSpot == null && PositionType != TeamPositionType.Defender ? Onside(KeepApart(place), x) : place;
     }
 
     /// <summary>The opponents' last line often brings a midfielder and a winger to the same place. The midfielder makes room.</summary>
