@@ -197,6 +197,24 @@ public class TeamMomentTests
     [Theory]
     [InlineData(1)]
     [InlineData(-1)]
+    public void Nobody_hides_the_scorer_who_sets_off(int ahead)
+    {
+        using var squads = new Squads();
+        var (scorers, others) = ahead > 0 ? (squads.A, squads.B) : (squads.B, squads.A);
+        var scorer = scorers.Players[9]!;
+        scorer.Position = new(85 * ahead, 0.2f, 10 * ahead);
+        for (int i = 1; i < 9; i++) scorers.Players[i]!.Position = new((50 + 4 * i) * ahead, 0.2f, (7 + 3 * i) * ahead);
+
+        GameObject first = new("run") { Position = new(3 * ahead, 13, 10 * ahead) }, corner = new("corner") { Position = new(52 * ahead, 4, 67 * ahead) };
+        scorers.SetGoalPlayerPositions(others, scorer, new([first, corner], corner, corner, IsOwnGoal: false, new(-9 * ahead, 2.6f, 15 * ahead)));
+        float run = MathF.Sign(Stadium.Instance!.Side(ahead > 0 ? FieldSide.Right : FieldSide.Left).CelebrationSpot.WorldPosition.Z - scorer.Position.Z);
+        Assert.All(scorers.Players.Where(player => player != scorer), player =>
+            Assert.False(player!.Position.X * ahead is > 3 and < 85 && (player.Position.Z - scorer.Position.Z) * run is > -4 and < 20, $"{player} {player.Position}"));
+    }
+
+    [Theory]
+    [InlineData(1)]
+    [InlineData(-1)]
     public void Wherever_they_were_nobody_stands_in_front_of_the_scorer_in_the_corner(int ahead)
     {
         using var squads = new Squads();

@@ -9,6 +9,8 @@ public partial class Team
     private const float Crowded = 15, Parts = 12, BeforeCamera = 5, BeforeGoal = 7, KeeperAside = 7.5f, KeeperOut = 5, HalfPicture = 35;
     /// <summary>Closer to the camera that runs in front of the scorer, a player would be cut off at the neck.</summary>
     private const float BesideRun = 13;
+    /// <summary>How far behind the scorer nobody hides him, and how far he runs in the first shot.</summary>
+    private const float Follows = 6, FirstRun = 36;
 
     public void SetGoalPlayerPositions(Team secondTeam, SoccerPlayer goalScorer, GoalFilm film)
     {
@@ -33,6 +35,7 @@ public partial class Team
             keeper.Position = goal with { Y = keeper.Position.Y };
         }
         if (film.BeforeScorer is { } offset) ClearRun(all, goalScorer, end, offset with { Y = 0 });
+        if (!film.IsOwnGoal) ClearSight(all, goalScorer, end, film.Cameras[0].WorldPosition);
         // Last, since everything above may move a player in front of a camera.
         ClearCameras(all, goalScorer, end, film, Vector3.Normalize(isRight ? left - right : right - left));
     }
@@ -85,6 +88,22 @@ public partial class Team
             var from = (player.Position - scorer.Position - offset) with { Y = 0 };
             var nearest = Math.Clamp(Vector3.Dot(from, ahead), 0, way.Length()) * ahead;
             if (Vector3.Distance(from, nearest) < BesideRun) player.Position += nearest + BesideRun * aside - from;
+        }
+    }
+
+    /// <summary>In the first shot, the scorer sets off from the middle of the view. Players who would hide him follow him instead.</summary>
+    private static void ClearSight(IReadOnlyList<SoccerPlayer> all, SoccerPlayer scorer, Vector3 end, Vector3 camera)
+    {
+        var view = (scorer.Position - camera) with { Y = 0 };
+        var ahead = Vector3.Normalize(view);
+        var way = (end - scorer.Position) with { Y = 0 };
+        var run = Vector3.Normalize(way - Vector3.Dot(way, ahead) * ahead);
+        foreach (var player in all)
+        {
+            if (ReferenceEquals(player, scorer) || player.IsDummy) continue;
+            float near = Vector3.Dot(player.Position - camera, ahead), passed = Vector3.Dot(player.Position - scorer.Position, run) + Follows;
+            // Those farthest ahead are then farthest behind, so that they don't end up in the same place.
+            if (near > 0 && near < view.Length() && passed is > 0 and < FirstRun) player.Position -= 1.5f * passed * run;
         }
     }
 
