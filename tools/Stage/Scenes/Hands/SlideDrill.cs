@@ -6,11 +6,11 @@ namespace Vantrel.Stage.Scenes.Hands;
 
 /// <summary>
 /// Runs at the ball of a computer player and slides from different places. Coming from ahead or the side, a slide near the ball should mostly win
-/// it; one from too far away or from behind should not.
+/// it; one from too far away or from behind should not. A ball that is won should usually stay in the team.
 /// </summary>
 internal sealed class SlideDrill : MatchDrill
 {
-    private const int Slides = 24, Settles = 40, Lasts = 80;
+    private const int Slides = 24, Settles = 40, Lasts = 80, Longest = 120;
 
     private static readonly (string Name, float Angle)[] s_sides = [("ahead", 0), ("ahead and aside", 45), ("the side", 90), ("behind and aside", 135), ("behind", 180)];
     private static readonly float[] s_distances = [3, 5, 7, 9, 12];
@@ -21,6 +21,9 @@ internal sealed class SlideDrill : MatchDrill
     {
         var combinations = s_sides.SelectMany(side => s_distances.Select(distance => (side, distance))).ToArray();
         string[] results = new string[combinations.Length];
+        int[] all = new int[4];
+        List<int> waits = [];
+        int lost = 0;
         Parallel.For(0, combinations.Length, new() { MaxDegreeOfParallelism = 3 }, i =>
         {
             using var host = new Host(new() { Seed = seed + i, FixedLoadTimes = true });
@@ -28,14 +31,28 @@ internal sealed class SlideDrill : MatchDrill
             var match = StartMatch(host);
             var random = new Random(seed + i);
             int[] ends = new int[4];
-            for (int slide = 0; slide < Repeats(Slides); slide++) ends[(int)Slide(host, match, random, combinations[i].side.Angle, combinations[i].distance)]++;
+            for (int slide = 0; slide < Repeats(Slides); slide++)
+            {
+                var (end, taken) = Slide(host, match, random, combinations[i].side.Angle, combinations[i].distance);
+                ends[(int)end]++;
+                lock (waits)
+                {
+                    all[(int)end]++;
+                    if (taken is { } frames) waits.Add(frames);
+                    else if (end == End.Won) lost++;
+                }
+            }
             int tried = Math.Max(1, ends[0] + ends[1] + ends[2]);
             results[i] = $"won {100 * ends[0] / tried} %, passed {100 * ends[1] / tried} %, kept {100 * ends[2] / tried} % of {tried}";
         });
+        Tell("won from anywhere, %", 100.0 * all[0] / Math.Max(1, all[0] + all[1] + all[2]), 0);
+        Tell("balls won that the team keeps, %", 100.0 * waits.Count / Math.Max(1, waits.Count + lost), 0);
+        Tell("seconds until it has them", waits.Select(static frames => frames / 60f));
         for (int i = 0; i < combinations.Length; i++) Figures[$"from {combinations[i].side.Name}, {combinations[i].distance,2} units"] = results[i];
     }
 
-    private static End Slide(Host host, Kickvale.Game match, Random random, float angle, float distance)
+    /// <returns>How it ended, and after how many frames a player of the team had a ball that was won; null if an opponent or nobody got it.</returns>
+    private static (End End, int? Taken) Slide(Host host, Kickvale.Game match, Random random, float angle, float distance)
     {
         while (!match.IsInPlay || match.LockedByKickoff)
         {
@@ -62,17 +79,34 @@ internal sealed class SlideDrill : MatchDrill
             if (i == 3) host.Input.ReportKey(Key.L, false);
             Steer(host, Ball.Instance.Position - man.Position);
             host.Frame();
-            if (!opponent.HasBall) return Leave(Ball.Instance.PreviousOwner == man || Ball.Instance.Owner == man ? End.Won : End.Passed);
+            if (opponent.HasBall) continue;
+            bool isWon = Ball.Instance.PreviousOwner == man || Ball.Instance.Owner == man;
+            return isWon ? Leave(End.Won, Keep(host, match)) : Leave(End.Passed);
         }
         return Leave(End.Kept);
 
-        End Leave(End end)
+        (End End, int? Taken) Leave(End end, int? taken = null)
         {
             host.Input.ReportKey(Key.L, false);
             host.Input.ReportStick(PadAxis.LeftX, 0);
             host.Input.ReportStick(PadAxis.LeftY, 0);
             for (int i = 0; i < Lasts; i++) host.Frame();
-            return end;
+            return (end, taken);
         }
+    }
+
+    /// <summary>After a ball has been won, steers towards it and, once he has it, towards the goal.</summary>
+    private static int? Keep(Host host, Kickvale.Game match)
+    {
+        int? taken = null;
+        var team = match.HumanTeam!;
+        for (int i = 0; i < Longest && match.IsInPlay; i++)
+        {
+            var man = match.ControlledPlayer!;
+            Steer(host, (man.HasBall ? team.Goal : Ball.Instance!.Position) - man.Position);
+            host.Frame();
+            if (Ball.Instance!.Owner?.ParentTeam == team) taken ??= i;
+        }
+        return Ball.Instance!.Holder?.ParentTeam == team ? taken : null;
     }
 }

@@ -6,7 +6,7 @@ namespace Vantrel.Kickvale;
 // Chasing the ball or the player on it, and winning it.
 public partial class SoccerPlayer
 {
-    private const float FocusTimeout = 0.2f, SlideDist = 3, TackledBallRoll = 8, SlidBallRoll = 11;
+    private const float FocusTimeout = 0.2f, SlideDist = 3, WonBallRoll = 8;
     /// <summary>Weak enough to keep the ball on the ground and let it roll only twice that distance.</summary>
     private const float Push = 0.15f;
     protected const float BallAhead = 1.2f;
@@ -166,9 +166,7 @@ public partial class SoccerPlayer
         if (IsPlayerControlled) CountFor(GameStatType.Tackle);
         controller.Indicators?.SetIsTacklee(false);
         Rob(target, slide: false);
-        Knock(ball, TackledBallRoll);
-        // It is still within reach, so he takes it first, wherever the user already steers him.
-        if (IsPlayerControlled) Controller?.LockOnBall(true);
+        Knock(ball);
     }
 
     private void Slide()
@@ -182,7 +180,7 @@ public partial class SoccerPlayer
     private void WinBySlide(Ball ball)
     {
         if (IsPlayerControlled) CountFor(GameStatType.SlideTackle);
-        Knock(ball, SlidBallRoll);
+        Knock(ball);
         SlideWay = null;
     }
 
@@ -226,12 +224,14 @@ public partial class SoccerPlayer
     }
 
     /// <summary>The ball that he has won rolls on in his direction.</summary>
-    private void Knock(Ball ball, float roll)
+    private void Knock(Ball ball)
     {
         ball.UpdateOwnership(this, force: true);
         ball.UpdateOwnership(null, force: true);
         // He may still be turning into his slide.
-        ball.PassTo(ball.Position + (SlideWay ?? Object.Forward) * roll, Push, isThrow: false, updateMarker: true, updateStats: false);
+        ball.PassTo(ball.Position + (SlideWay ?? Object.Forward) * WonBallRoll, Push, isThrow: false, updateMarker: true, updateStats: false);
+        // It is still within reach, so he takes it first, wherever the user already steers him.
+        if (IsPlayerControlled) Controller?.LockOnBall(true);
     }
 
     private void CountFor(GameStatType type)
