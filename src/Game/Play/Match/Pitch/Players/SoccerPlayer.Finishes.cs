@@ -19,9 +19,12 @@ public partial class SoccerPlayer
 
     /// <summary>The length of pass for which the usual error holds. The longer a pass, the less accurate it is.</summary>
     private protected const float UsualPass = 30;
-    // How close an opponent has to be to make a pass less accurate, how close for the largest error, and how large that is. With keys, which only
-    // allow eight directions, it is hard enough to choose the right pass.
-    private const float Presses = 8, PressesMost = 3, HurriedPass = 8, HurriedByKeys = 1;
+    // How close an opponent has to be to spoil a pass, how close to do so most often, and how often that is.
+    private const float Presses = 8, PressesMost = 3, Spoilt = 0.3f;
+    /// <summary>How many degrees beside its line a spoilt pass may go.</summary>
+    private const float SpoiltTurn = 8;
+    /// <summary>How far a spoilt pass flies, as a fraction of its length. The shortest is half as fast as it should be.</summary>
+    private static readonly float[] s_spoiltLengths = [1, 0.56f, 0.25f];
 
     /// <summary>How many seconds before the receiver an opponent reaches a pass that he cuts out. Later, he only challenges for it.</summary>
     private const float CutOut = 0.15f;
@@ -48,7 +51,6 @@ public partial class SoccerPlayer
         if (team.IsPlayerControlled)
         {
             pass = ball.IntoSpace(pass, opponents) ?? PlayFree(ball, pass with { Aim = ball.Catchable(pass.Aim!.Value, pass.Receiver!) }, opponents);
-            pass = pass with { Aim = UnderPressure(ball.Position, pass.Aim!.Value, opponents) };
         }
         var (from, to, isFree) = PassLane.Find(ball.Position, pass.Aim!.Value, opponents);
         ball.SetPosition(from);
@@ -57,16 +59,34 @@ public partial class SoccerPlayer
         {
             if (mate != null && mate != this && mate != pass.Receiver && GroundDistance(mate.Position, from) < StepsAside) mate.Controller?.LetPast();
         }
-        return pass with { Aim = to };
+        pass = pass with { Aim = to };
+        bool isSpoilt = team.IsPlayerControlled && PressureBy(opponents) is > 0 and var pressure && Chance.Value < Spoilt * pressure;
+        return isSpoilt ? Spoil(ball, pass, opponents) : pass;
     }
 
-    /// <summary>The closer an opponent is, the less accurate the user's passes are, so it pays to pass before one arrives.</summary>
-    private Vector3 UnderPressure(Vector3 from, Vector3 aim, Team opponents)
+    /// <summary>From 0 to 1, how much the nearest opponent hurries him.</summary>
+    private float PressureBy(Team opponents) => opponents.GetClosestPlayer(Position, null, includeGoalkeeper: false) is { } nearest
+        ? Geometry.InverseLerp(Presses, PressesMost, GroundDistance(nearest.Position, Position))
+        : 0;
+
+    /// <summary>
+    /// The user's pass is too soft or a little beside its line, where an opponent is most likely to get a foot to it. So it pays to pass before one
+    /// arrives, and to a team-mate who is free.
+    /// </summary>
+    private static Kick Spoil(Ball ball, in Kick pass, Team opponents)
     {
-        if (opponents.GetClosestPlayer(Position, null, includeGoalkeeper: false) is not { } nearest) return aim;
-        float pressure = Geometry.InverseLerp(Presses, PressesMost, GroundDistance(nearest.Position, Position));
-        float most = (PlayerInputManager.Instance is { AimsCoarsely: true } ? HurriedByKeys : HurriedPass) * pressure * GroundDistance(from, aim) / UsualPass;
-        return PitchSize.Inside(aim + new Vector3(Chance.Range(-most, most), 0, Chance.Range(-most, most)), PassLane.FromLines);
+        var (spoilt, least) = (pass, float.PositiveInfinity);
+        var way = pass.Aim!.Value - ball.Position;
+        foreach (float length in s_spoiltLengths)
+        {
+            for (int side = -1; side <= 1; side++)
+            {
+                var aim = PitchSize.Inside(ball.Position + length * Vector3.Transform(way, Geometry.Yaw(side * SpoiltTurn)), PassLane.FromLines);
+                float lead = ball.LeadOf(pass.Receiver!, opponents, aim, pass.Steeper);
+                if (lead < least) (spoilt, least) = (pass with { Aim = aim }, lead);
+            }
+        }
+        return spoilt;
     }
 
     /// <summary>
