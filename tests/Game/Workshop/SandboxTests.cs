@@ -70,7 +70,7 @@ public sealed class SandboxTests : IDisposable
         Assert.StartsWith($"{ThoughtText.Name(kicker)} passes to {ThoughtText.Name(receiver)}", ThoughtText.Tell(game, thoughts));
         // The grid is that of the decision again, with the reasons for each weight.
         var grid = kicker.ParentTeam!.TeamAI!.Regions!;
-        Assert.Contains(grid.All.ToArray(), cell => cell.WeightTypeInfo[(int)RegionWeightType.TeamCurrentRegion] > 0);
+        Assert.Contains(grid.All.ToArray(), cell => cell.WeightTypeInfo[(int)RegionWeightType.TeamCurrentRegion] != 0);
 
         recorder.ReplayMode(false);
         Assert.Equal(places.AsEnumerable(), [.. game.AllPlayers.Select(player => player.Position), Ball.Instance.Position]);

@@ -27,6 +27,8 @@ public sealed class AiSkill
     public float TakesOnWithin { get; init; }
     /// <summary>How much of the pitch a player sees as soon as he gets the ball, in percent. He sees all of it within a second.</summary>
     public float Overview { get; init; }
+    /// <summary>The share of attacks that begin with passing the ball around.</summary>
+    public float CalmShare { get; init; }
     /// <summary>Maximum number of seconds for which a team passes the ball around before it attacks.</summary>
     public float MostCalm { get; init; }
 
@@ -78,18 +80,19 @@ public sealed class AiSkill
         float openness = haste * haste;
         return new()
         {
-            PassScatter = againstPerson ? 0.5f : 3.8f,
+            PassScatter = againstPerson ? 0.5f : 5.3f,
             ThroughLead = againstPerson ? 12 : Geometry.Lerp(12, 16, openness),
             AheadBonus = Mix(againstPerson ? 0.012f : 0.004f, 0.02f),
-            WideWeight = (int)Mix(80, 60),
+            WideWeight = (int)Mix(againstPerson ? 80 : 120, 60),
             PressedWithin = againstPerson ? 10 : 3,
             TakesOnWithin = againstPerson ? 11 : 3,
             Overview = againstPerson ? 60 : 0,
+            CalmShare = againstPerson ? 0.4f : 0.55f,
             MostCalm = againstPerson ? Mix(10, 0) : Mix(30, 6),
-            EnemyGoalDistance = 9,
+            EnemyGoalDistance = againstPerson ? 9 : 7,
             MostPatience = 6,
             LongShots = againstPerson ? 15 : 0,
-            ShotScatter = againstPerson ? Mix(0.65f, 0.8f) : 1.15f,
+            ShotScatter = againstPerson ? Mix(0.65f, 0.8f) : 1.05f,
             Finishing = againstPerson ? 1 : 0.85f,
             EngageRange = againstPerson ? 16 : Mix(16, 12),
             StopEngageRange = againstPerson ? 22 : Mix(25, 18),
@@ -97,7 +100,7 @@ public sealed class AiSkill
             StepInRange = againstPerson ? 55 : 50,
             ShiftToBall = Mix(0.15f, 0),
             RunsAhead = againstPerson ? 0.6f : 0.3f * openness,
-            Saves = againstPerson ? Mix(2.7f, 1.6f) : Mix(1.4f, 0.95f),
+            Saves = againstPerson ? Mix(2.7f, 1.6f) : Mix(1.2f, 0.95f),
             StaysUp = (againstPerson ? 0.6f : 0.5f) * openness,
         };
 

@@ -50,7 +50,7 @@ public sealed partial class AiTestTeam
         bool isWon = _team.HasBall && !HasBall;
         HasBall = _team.HasBall;
         // The user decides for himself when to hurry, and then needs team-mates who come along.
-        if (isWon) _calmUntil = !_team.IsPlayerControlled && Chance.Value < CalmShare ? Time.Now + Chance.Range(0, Skill.MostCalm) : 0;
+        if (isWon) _calmUntil = !_team.IsPlayerControlled && Chance.Value < Skill.CalmShare ? Time.Now + Chance.Range(0, Skill.MostCalm) : 0;
         if (HasBall && (isWon || owner is SoccerPlayer { PositionType: TeamPositionType.Defender or TeamPositionType.Goalkeeper }))
         {
             BeginAttack(owner.Position.Z);

@@ -16,9 +16,7 @@ public sealed partial class AiTestTeam
 
     /// <summary>How often an attack leans towards the wing where it begins.</summary>
     public float BallSide { get; init; } = 0.6f;
-    /// <summary>The share of attacks that begin with passing the ball around.</summary>
-    public float CalmShare { get; init; } = 0.4f;
-    /// <summary>Replaces FreedomWeight in the meantime.</summary>
+    /// <summary>Replaces FreedomWeight while the team passes the ball around.</summary>
     public float CalmFreedom { get; init; } = 110;
     /// <summary>Replaces MostFreedom, so that the ball goes to the team-mate with the most time.</summary>
     public float CalmMostFreedom { get; init; } = 1.6f;
