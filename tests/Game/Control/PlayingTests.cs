@@ -509,6 +509,24 @@ public class PlayingTests(ITestOutputHelper output)
         Assert.Single(game.Kicks);
     }
 
+    [Theory]
+    [InlineData(true, 4, true)]
+    [InlineData(true, -4, true)]
+    [InlineData(true, 7, false)]
+    [InlineData(false, 2.2f, true)]
+    [InlineData(false, 4, false)]
+    public void Steered_just_past_a_ball_that_lies_still_he_takes_it(bool byKeys, float beside, bool takes)
+    {
+        using var game = new Kickabout(swipe: false, new Vector2(0, 0));
+        var man = game.Friends[0]!;
+        game.Ball.Owner?.GiveBall(null);
+        game.Ball.SetPosition(new(15, 0, beside), useDefaultY: true);
+        if (byKeys) game.Press(Key.D);
+        else game.Host.Input.ReportStick(PadAxis.LeftX, 1);
+        game.RunUntil(() => man.HasBall || man.Position.X > 20);
+        Assert.Equal(takes, man.HasBall);
+    }
+
     /// <summary>Nobody passed to him, but he is about to have the ball, so the key doesn't switch players.</summary>
     [Fact]
     public void A_pass_pressed_a_step_from_a_loose_ball_is_played_at_once()

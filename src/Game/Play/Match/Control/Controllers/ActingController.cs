@@ -18,6 +18,8 @@ public abstract class ActingController : AbstractController, IRootMotion, ITrigg
     /// <summary>How far he can stretch a leg for an opponent's pass or a loose ball, and how many seconds he needs to react to it.</summary>
     private const float LegReach = 2.4f, Reacts = 0.35f;
     private const float AtHisFeet = 1.7f;
+    /// <summary>How far ahead of him a ball next to his way may still be when he reaches for it.</summary>
+    private const float AlmostLevel = 0.5f;
     /// <summary>Which fraction of a kick the user's player skips: most of the backswing, so that the ball is gone soon after the order.</summary>
     private const float QuickPass = 0.14f, QuickShot = 0.17f;
     /// <summary>Which fraction any player skips in addition if an opponent this close to the ball might take it first.</summary>
@@ -270,16 +272,21 @@ public abstract class ActingController : AbstractController, IRootMotion, ITrigg
         ToggleColliders(true);
     }
 
-    /// <summary>He reaches for a ball that would otherwise run past him, unless a team-mate has passed it to another one.</summary>
+    /// <summary>
+    /// He reaches for a ball that would otherwise run past him, unless a team-mate has passed it to another one, and for one that the user would
+    /// steer him past.
+    /// </summary>
     protected void StretchForPass()
     {
-        if (GameBall is not { HasOwner: false, IsMoving: true } ball || ball.Position.Y > Chest) return;
-        bool isHis = Player.IsPasee || IsLockedOnBall;
-        if (!isHis && !CanStretchFor(ball)) return;
-        float reach = isHis ? PassReach : LegReach;
+        if (GameBall is not { HasOwner: false } ball || ball.Position.Y > Chest) return;
         var way = (ball.Position - Position) with { Y = 0 };
-        if (way.LengthSquared() < reach * reach && Vector3.Dot(way, ball.Velocity) > 0) TakeLooseBall();
+        bool isHis = Player.IsPasee || IsLockedOnBall;
+        float reach = isHis ? PassReach : LegReach;
+        if (way.LengthSquared() >= reach * reach) return;
+        if (ball.IsMoving ? (isHis || CanStretchFor(ball)) && Vector3.Dot(way, ball.Velocity) > 0 : RunsPast(way)) TakeLooseBall();
     }
+
+    private bool RunsPast(Vector3 way) => Player.IsPlayerControlled && IsMoving && !BlocksInput && Vector3.Dot(way, Object.Forward) < AlmostLevel;
 
     /// <summary>The user is chasing the ball with him, so he expects it.</summary>
     private bool IsAfterBall => Player.IsGuided && PlayerInputManager.Instance is { IsChasing: true };

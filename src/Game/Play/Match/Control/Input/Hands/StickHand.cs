@@ -15,6 +15,9 @@ internal sealed class StickHand(PlayerInputManager hands) : Hand(hands)
     /// <summary>How far the stick moves, squared, when the user changes the direction.</summary>
     private const float ChangedSquared = 0.1f;
 
+    /// <summary>How close he would run past a ball that lies still if the user means to get it.</summary>
+    private const float MeansBall = 5;
+
     private bool _wasOverThreshold, _gamepadEvent, _needsArrow;
     private PlayStyle _style;
     private Vector3 _way, _diagonal;
@@ -144,8 +147,19 @@ internal sealed class StickHand(PlayerInputManager hands) : Hand(hands)
         (_way, _steeredAt) = (way, Time.UnscaledNow);
         if (IsCoarse && x != 0 && y != 0) (_diagonal, _diagonalAt) = (_way, _steeredAt);
         bool sidesteps = IsCoarse && Player!.HasBall && IsFieldPlayer && Scene.Rules.ControlFollowsBall;
-        var run = sidesteps && Hands.OtherTeam(Player!.ParentTeam) is { } opponents ? Sidestep.Past(opponents, Player.Position, _way) : _way;
+        var run = sidesteps && Hands.OtherTeam(Player!.ParentTeam) is { } opponents ? Sidestep.Past(opponents, Player.Position, _way)
+            : IsCoarse ? ToBall(_way)
+            : _way;
         CurrentController!.InputRunTowards(run, AllowSprint);
         _wasOverThreshold = true;
+    }
+
+    /// <summary>With only eight directions, nobody can steer exactly to a ball that lies still.</summary>
+    private Vector3 ToBall(Vector3 way)
+    {
+        if (GameBall is not { HasOwner: false, IsMoving: false } ball) return way;
+        var toBall = (ball.Position - Player!.Position) with { Y = 0 };
+        float ahead = Vector3.Dot(toBall, way);
+        return ahead > 0 && (toBall - way * ahead).Length() < MeansBall ? Vector3.Normalize(toBall) : way;
     }
 }
