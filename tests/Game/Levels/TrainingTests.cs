@@ -8,7 +8,7 @@ namespace Vantrel.Kickvale.Tests;
 
 public class TrainingTests
 {
-    private const int ShortPasses = 2, FreeKick = 6, Corner = 7, TwoOnTwo = 8, Penalty = 10, InGoal = 11, GoalKick = 27, Slides = 39, Duels = 52;
+    private const int ShortPasses = 2, OnTarget = 3, FreeKick = 6, Corner = 7, TwoOnTwo = 8, Penalty = 10, InGoal = 11, GoalKick = 27, Slides = 39, Duels = 52;
 
     /// <summary>The first lessons are on the career map; after that each practice opens the next.</summary>
     [Fact]
@@ -51,6 +51,21 @@ public class TrainingTests
         GameData.SetInt(Core.MaxFinishedPracticeIDKey, Corner);
         Assert.True(TrainingProgress.Finish(68));
         Assert.Equal([true, true, false, true], new[] { 1, Corner, TwoOnTwo, 68 }.Select(TrainingProgress.IsDone));
+    }
+
+    /// <summary>The task is to take the ball into an area first, so a key held to get it must not become a shot, however close he already is.</summary>
+    [Fact]
+    public void A_key_held_to_get_the_ball_does_not_shoot_it()
+    {
+        using var run = LevelRun.Training(OnTarget);
+        var runner = (SoccerPlayer)LevelRun.Level.ControlledPlayer!;
+        runner.SetPosition(Ball.Instance!.Position + new Vector3(7, 0, 0), useDefaultY: true);
+        run.Host.Input.ReportKey(Key.K, true);
+        run.Pass(() => runner.HasBall);
+        run.Pass(60);
+        run.Host.Input.ReportKey(Key.K, false);
+        run.Pass(60);
+        Assert.True(runner.HasBall);
     }
 
     /// <summary>He must not leave his area to meet the ball.</summary>

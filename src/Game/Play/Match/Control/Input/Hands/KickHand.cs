@@ -88,8 +88,11 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
     /// <summary>Whether he reaches a loose ball before anyone else, however long that takes. A kick of his own is only loose once it has come down.</summary>
     public bool IsFirstAtBall => GameBall is { HasOwner: false } ball && Player is { } player && (ball.CanBeFocused || ball.PreviousOwner != player) && IsFirst;
 
-    /// <summary>Whether a shot that is pressed now is meant for the incoming ball. In front of the goal, he may also be winning it.</summary>
-    public bool AwaitsShot => IsReceiving || (IsInRange && IsWinning);
+    /// <summary>
+    /// Whether a shot that is pressed now is meant for the incoming ball. In front of the goal, he may also be winning it. In a level, a ball that lies
+    /// still has to be fetched first.
+    /// </summary>
+    public bool AwaitsShot => IsReceiving || (IsInRange && IsWinning && (Scene.Rules.ControlFollowsBall || GameBall is { IsMoving: true }));
 
     /// <summary>Whether a pass that is pressed now is meant for the loose ball. One just ahead of him may also be a team-mate's.</summary>
     public bool AwaitsPass => IsReceiving || IsFollowing || IsWinning
