@@ -71,7 +71,7 @@ internal sealed partial class MatchBot
         var way = mate.Position - me.Position;
         PointAt(me.Position, way);
         int nearer = Mine.Players.Count(other => other is not null && other != me && IsBefore(other.Position - me.Position, way));
-        Kick(PassKey, nearer switch { 0 => 0.05f, 1 => 0.4f, _ => 0.8f });
+        Kick(PassKey, nearer switch { 0 => 0.08f, 1 => 0.4f, _ => 0.8f });
     }
 
     /// <summary>Whether a team-mate is nearer in the same direction, so that the key has to be held for the one behind him.</summary>

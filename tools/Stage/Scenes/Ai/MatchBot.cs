@@ -129,7 +129,7 @@ internal sealed partial class MatchBot : Component
     /// <summary>Aims at what it sees in a direction, with a small error.</summary>
     private void PointAt(Vector3 from, Vector3 way)
     {
-        if (UsesKeys || Camera.Main is not { } camera)
+        if (Camera.Main is not { } camera)
         {
             Steer(way);
             return;

@@ -33,8 +33,11 @@ internal static class Receivers
     private const float BeforeLine = 13, KeeperReaches = 12;
     /// <summary>Anyone slower stands or only turns round.</summary>
     private const float Runs = 2;
-    /// <summary>How much farther away a covered team-mate counts, and by how many seconds a free one beats his marker to the ball.</summary>
-    private const float Covered = 15, Clearly = 0.3f;
+    /// <summary>
+    /// How much farther away a covered team-mate counts, and by how many seconds a free one beats his marker to the ball. Nobody can point between two
+    /// team-mates with keys, so the free one is meant.
+    /// </summary>
+    private const float Covered = 15, CoveredByKeys = 30, Clearly = 0.3f;
 
     /// <summary>The team-mate he is pointing at, or else the nearest one ahead, with a target in his run towards the goal.</summary>
     /// <param name="isAimed">Whether the user is steering in that direction. Otherwise, the passer only happens to look there.</param>
@@ -94,7 +97,8 @@ internal static class Receivers
     {
         var rules = GameBase.Current.Rules;
         float widest = rules.ControlFollowsBall ? 180 : PointingAt, farthest = MaxPassDistance + power * FullPressReach;
-        float offLine = !isAimed ? OffLine : PlayerInputManager.Instance is { AimsCoarsely: true } ? OffLineByKeys : OffLineByStick;
+        bool isCoarse = PlayerInputManager.Instance is { AimsCoarsely: true };
+        float offLine = !isAimed ? OffLine : isCoarse ? OffLineByKeys : OffLineByStick, covered = isCoarse ? CoveredByKeys : Covered;
         // In a level, a longer press is also a harder pass, which would run past a team-mate nearby.
         if (rules.WeakestPass < 1) return Find(Geometry.Lerp(MinPassDistance, MaxPassDistance, Geometry.InverseLerp(ShortPress, LongPress, power)));
         var near = Find(Nearby);
@@ -121,7 +125,7 @@ internal static class Receivers
                 float distance = WayTo(mate).Length(), aside = Aside(mate), tooFar = distance - meant;
                 if (distance <= nearest || distance >= farthest || aside > mostAside || Beside(mate) > widest) continue;
                 float off = aside + MathF.Abs(tooFar) + Math.Max(0, tooFar - MuchTooFar);
-                if (mate is AiTestPlayer { ExpectsPass: true } runner) off += Covered * Geometry.InverseLerp(Clearly, -Clearly, runner.Freedom);
+                if (mate is AiTestPlayer { ExpectsPass: true } runner) off += covered * Geometry.InverseLerp(Clearly, -Clearly, runner.Freedom);
                 if (off < least) (best, least) = (mate, off);
             }
             return best;

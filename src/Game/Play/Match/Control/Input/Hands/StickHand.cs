@@ -10,6 +10,8 @@ internal sealed class StickHand(PlayerInputManager hands) : Hand(hands)
     private const float MovedSquared = 0.5f, PadMovedSquared = 0.1f;
     /// <summary>Fingers let go of steering keys up to this many seconds before or after the key of a kick.</summary>
     private const float LetsGoIn = 0.12f;
+    /// <summary>They let go of two keys within this many seconds. If one is held for longer, the user has changed the direction.</summary>
+    private const float BothUpIn = 0.05f;
     /// <summary>A camera that turns by more than this many degrees from one frame to the next has cut to another view.</summary>
     private const float Cut = 15;
     /// <summary>How far the stick moves, squared, when the user changes the direction.</summary>
@@ -33,7 +35,7 @@ internal sealed class StickHand(PlayerInputManager hands) : Hand(hands)
     /// change the direction.
     /// </summary>
     public Vector3? Aim =>
-        Time.UnscaledNow - _diagonalAt < LetsGoIn ? _diagonal : Time.UnscaledNow - _steeredAt < LetsGoIn ? _way : null;
+        Time.UnscaledNow - _steeredAt >= LetsGoIn ? null : _steeredAt - _diagonalAt < BothUpIn ? _diagonal : _way;
 
     /// <summary>Where the user is steering right now, also while his player can't follow.</summary>
     public Vector3? Heading { get; private set; }
