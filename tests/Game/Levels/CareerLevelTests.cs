@@ -1,5 +1,6 @@
 using System.Numerics;
 using Vantrel.Engine;
+using Vantrel.Engine.View;
 
 namespace Vantrel.Kickvale.Tests;
 
@@ -164,5 +165,20 @@ public class CareerLevelTests
         Assert.False(LevelRun.Data.IsDecided);
         LevelRun.Data.UpdateProgress(LevelRun.Data.Ground.Zones("allCheckpoints").First(tile => tile.IntData < 0), runner.Object);
         Assert.True(LevelRun.Data.IsDecided);
+    }
+
+    /// <summary>From the side, a ball a little behind the target and far next to it can look as if it had gone through.</summary>
+    [Theory]
+    [InlineData(0, 1)]
+    [InlineData(9, 0)]
+    public void A_ball_seen_on_the_moving_target_has_hit_it(float along, int hits)
+    {
+        using var run = new LevelRun(MovingTarget, swipe: false);
+        Vector3 eye = Camera.Main!.Eye, target = LevelRun.Data.Ground.One("targetCheckpoint").WorldPosition + new Vector3(0, 0, along);
+        var behind = target + (target - eye) * 0.03f;
+        Ball.Instance!.Owner!.GiveBall(null);
+        Ball.Instance.SetPosition(behind, useDefaultY: false);
+        LevelRun.Data.UpdateProgress(LevelRun.Data.Ground.Zone("failCheckpoint"), Ball.Instance.Object);
+        Assert.Equal((true, hits), (LevelRun.Data.IsDecided, LevelRun.Level.ActualObjectives));
     }
 }

@@ -2,6 +2,7 @@ using System.Numerics;
 using Vantrel.Engine;
 using Vantrel.Engine.Interface;
 using Vantrel.Engine.Physics;
+using Vantrel.Engine.View;
 
 namespace Vantrel.Kickvale;
 
@@ -29,6 +30,17 @@ public sealed class Drift : Component
     {
         Object.Position = Draw();
         _way = Vector3.Normalize(Draw() - Object.Position) * Speed;
+    }
+
+    /// <summary>
+    /// Whether the ball is in front of the target or behind it, as the camera sees it. From the side, a ball that flies past it can't be told
+    /// from one that goes through.
+    /// </summary>
+    public bool IsSeenBehind(Vector3 ball)
+    {
+        Vector3 eye = Object.ToLocal(Camera.Main!.Eye), at = Object.ToLocal(ball);
+        var place = Vector3.Lerp(eye, at, eye.X / (eye.X - at.X));
+        return MathF.Abs(place.Y) < Trigger.Size.Y / 2 && MathF.Abs(place.Z) < Trigger.Size.Z / 2;
     }
 
     /// <summary>How a ball that has arrived at this place has missed it.</summary>

@@ -8,7 +8,7 @@ namespace Vantrel.Kickvale;
 /// <summary>A red cross where an attempt has failed, until the next one starts.</summary>
 internal sealed class FailureMark : Component
 {
-    private const float Tall = 4.5f, Wider = 1.3f, Ring = 5, Grows = 0.18f, Above = 2.6f;
+    private const float Tall = 4.5f, Wider = 1.3f, Ring = 5, Grows = 0.18f, Above = 1.5f;
     private const int OnTop = 6;
 
     private float _age;

@@ -74,7 +74,7 @@ internal sealed class ShootingCareer3 : ShotFromSpot
 
     public override void UpdateProgress(PratciseCheckpoint checkpoint, GameObject soccerPlayer)
     {
-        if (IsBall(soccerPlayer)) Decide(won: checkpoint == _target, why: _drift.MissOf(Ball.Position));
+        if (IsBall(soccerPlayer)) Decide(won: checkpoint == _target || _drift.IsSeenBehind(Ball.Position), why: _drift.MissOf(Ball.Position));
     }
 
     /// <summary>If the ball is in the goal, the target decides.</summary>
