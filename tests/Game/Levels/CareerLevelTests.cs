@@ -1,12 +1,13 @@
 using System.Numerics;
 using Vantrel.Engine;
+using Vantrel.Engine.Animation;
 using Vantrel.Engine.View;
 
 namespace Vantrel.Kickvale.Tests;
 
 public class CareerLevelTests
 {
-    private const int Gate = 4, Weighted = 5, Wall = 17, Chain = 35, MovingTarget = 14, Keeper = 21, Lava = 23, Penalty = 25, Saves = 26, OverTheWall = 24, LongKick = 27, Walls = 6;
+    private const int FirstShot = 12, Gate = 4, Weighted = 5, Wall = 17, Chain = 35, MovingTarget = 14, Keeper = 21, Lava = 23, Penalty = 25, Saves = 26, OverTheWall = 24, LongKick = 27, Walls = 6;
 
     [Fact]
     public void A_penalty_that_comes_back_to_the_taker_has_failed()
@@ -180,5 +181,22 @@ public class CareerLevelTests
         Ball.Instance.SetPosition(behind, useDefaultY: false);
         LevelRun.Data.UpdateProgress(LevelRun.Data.Ground.Zone("failCheckpoint"), Ball.Instance.Object);
         Assert.Equal((true, hits), (LevelRun.Data.IsDecided, LevelRun.Level.ActualObjectives));
+    }
+
+    [Fact]
+    public void No_attempt_begins_on_the_knees()
+    {
+        using var run = new LevelRun(FirstShot, swipe: false);
+        var body = LevelRun.Level.ControlledPlayer!.Object.Need<Animator>();
+        for (int failures = 0; failures < 2; failures++)
+        {
+            LevelRun.Data.Fail();
+            run.Pass(60);
+            Assert.StartsWith("other", body.Doing());
+            run.GoOn();
+        }
+        Assert.True(LevelRun.Level.IsHintShown);
+        run.Pass(1);
+        Assert.Equal(("Idle", default), (body.Doing(), body.Transition()));
     }
 }

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Vantrel.Engine;
+using Vantrel.Engine.Animation;
 using Vantrel.Engine.View;
 
 namespace Vantrel.Kickvale;
@@ -41,19 +42,25 @@ public abstract partial class PratciseData
 
     protected internal static void Put(SoccerPlayer player, Vector3 place, float yaw)
     {
+        StandUp(player);
+        player.SetPosition(place, useDefaultY: true);
+        player.SetAngle(yaw);
+    }
+
+    /// <summary>Ends whatever he was doing at once. The game may stop for the coach's hint before he could have got up.</summary>
+    private static void StandUp(SoccerPlayer player)
+    {
         player.Controller?.ForceStop();
         player.SafeUnlock();
         player.StopAll(force: true);
-        player.SetPosition(place, useDefaultY: true);
-        player.SetAngle(yaw);
+        var animator = player.Object.Need<Animator>();
+        (animator.Enabled, animator.Enabled) = (false, true);
     }
 
     /// <summary>Puts a goalkeeper back on his spot, whatever he was doing.</summary>
     protected static void PutBack(SoccerPlayer keeper)
     {
-        keeper.Controller?.ForceStop();
-        keeper.SafeUnlock();
-        keeper.StopAll(force: true);
+        StandUp(keeper);
         keeper.Controller?.ResetPosition(alsoRotation: true);
     }
 
