@@ -183,6 +183,26 @@ public class CareerLevelTests
         Assert.Equal((true, hits), (LevelRun.Data.IsDecided, LevelRun.Level.ActualObjectives));
     }
 
+    /// <param name="turns">For how many frames he turns away from the goal.</param>
+    /// <param name="holds">For how many frames he charges the shot.</param>
+    [Theory]
+    [InlineData(0, 20, 1)]
+    [InlineData(0, 60, 0)]
+    [InlineData(15, 20, 1)]
+    [InlineData(30, 20, 0)]
+    public void The_first_shot_may_go_just_past_the_post_but_not_over_the_goal(int turns, int holds, int goals)
+    {
+        using var run = new LevelRun(FirstShot, swipe: false);
+        run.Host.Input.ReportKey(Key.W, turns > 0);
+        run.Pass(turns);
+        run.Host.Input.ReportKey(Key.W, false);
+        run.Host.Input.ReportKey(Key.K, true);
+        run.Pass(holds);
+        run.Host.Input.ReportKey(Key.K, false);
+        run.Pass(() => LevelRun.Data.IsDecided);
+        Assert.Equal(goals, LevelRun.Level.ActualObjectives);
+    }
+
     [Fact]
     public void No_attempt_begins_on_the_knees()
     {

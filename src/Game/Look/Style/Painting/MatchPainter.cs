@@ -73,17 +73,20 @@ public static class MatchPainter
         canvas.Within(track, () =>
         {
             canvas.Fill(inner, 0, SKColors.White.Alpha(0.12f));
-            var good = new SKRect(inner.Left + inner.Width * goodFrom, inner.Top, inner.Left + inner.Width * goodTo, inner.Bottom);
-            if (goodTo > goodFrom) canvas.Fill(good, 0, Palette.Success.Alpha(0.42f));
+            var filled = inner.TakeLeft(inner.Width * power);
+            if (goodTo > goodFrom)
+            {
+                // Only this part may be green, however far the bar has filled.
+                canvas.Fill(new(inner.Left + inner.Width * goodFrom, inner.Top, inner.Left + inner.Width * goodTo, inner.Bottom), 0, Palette.Success);
+                canvas.Fill(filled, 0, SKColors.White.Alpha(0.4f));
+                return;
+            }
             canvas.Save();
-            canvas.ClipRect(inner.TakeLeft(inner.Width * power));
+            canvas.ClipRect(filled);
             canvas.Fill(inner, 0, Brush.Linear(new(inner.Left, 0), new(inner.Right, 0), [Palette.Energy, Palette.Primary, Palette.Coins, Palette.Danger],
                 [0, 0.5f, 0.82f, 1]));
             canvas.Fill(inner.TakeTop(inner.Height * 0.42f), 0, SKColors.White.Alpha(0.32f));
             canvas.Restore();
-            if (goodTo <= goodFrom) return;
-            // Its edges stay visible when the bar has filled beyond them.
-            foreach (float x in (ReadOnlySpan<float>)[good.Left, good.Right]) canvas.Fill(Area.Around(x, good.MidY, 4, good.Height), 0, Palette.Success);
         });
         canvas.Fill(Area.Around(inner.Left + inner.Width * power, r.MidY, 6, r.Height + 12), 3, SKColors.White);
     }

@@ -23,6 +23,8 @@ public sealed record PlayRules
     /// <summary>The first match of a career, which almost everyone should win.</summary>
     public static PlayRules FirstMatch { get; } = Match with { OpponentPace = 0.5f, TackledAfter = 4, OpponentSaves = 0.35f };
     public static PlayRules Level { get; } = new() { TeamsThink = false, AreaCountsAtPenalties = true, SwipedPenalty = 0.8f };
+    /// <summary>A level with shots on the run: with keys, a diagonal means the corner of the goal on that side.</summary>
+    public static PlayRules LevelOnTheRun { get; } = Level with { KeysAimBy = 30 };
     /// <summary>A level that is played like a match: shots get its aim assist, and a tapped pass arrives.</summary>
     public static PlayRules LevelInPlay { get; } =
         Level with { KeysAimBy = Match.KeysAimBy, SticksAimBy = Match.SticksAimBy, WeakestPass = Match.WeakestPass, WeakestShot = Match.WeakestShot };
@@ -70,7 +72,7 @@ public sealed record PlayRules
     public float WeakestSwipe { get; init; } = 0.5f;
     /// <summary>
     /// Keys only allow eight directions. Near the goal, shots are turned towards it (or towards the corner on that side) by at most this
-    /// many degrees. Levels teach aiming, so they use no aim assist.
+    /// many degrees. Levels teach aiming, so they use little or no aim assist.
     /// </summary>
     public float KeysAimBy { get; init; }
     /// <summary>The same for a gamepad's stick and the one on the screen, which only need help with small errors.</summary>

@@ -12,6 +12,8 @@ internal sealed class ShootingPratcise : PratciseData
     private PratciseCheckpoint[] _halves = [];
     private bool _inCheckpoint, _wasPicked;
 
+    public override PlayRules Rules => PlayRules.LevelOnTheRun;
+
     public override void Init(PratciseDefinition def)
     {
         base.Init(def);
@@ -35,6 +37,10 @@ internal sealed class ShootingPratcise : PratciseData
             _halves[i].WhiteColors();
         }
     }
+
+    public override bool IsGoalWanted => false;
+    public override bool? Wants(GameObject thing, bool isSolid) =>
+        thing.Get<PratciseCheckpoint>() is { } zone && _halves.Contains(zone) ? true : base.Wants(thing, isSolid);
 
     public override void CheckFlags(bool goal, bool behindGoal, bool aut)
     {

@@ -29,6 +29,8 @@ public sealed class PlayerInputManager : GameWindow
     public static PlayerInputManager? Instance => s_instance.Value;
 
     internal KickHand Kicks { get; }
+    /// <summary>Where a shot would go now.</summary>
+    public Vector3 AimOf(SoccerPlayer shooter) => Kicks.AimOf(shooter);
     internal ChaseHand Chases { get; }
     internal ButtonHand Buttons { get; }
     internal TouchHand Touches { get; }

@@ -6,11 +6,12 @@ namespace Vantrel.Kickvale;
 /// <summary>The first shot of the career: any goal counts.</summary>
 internal sealed class ShootingCareer1() : ShotFromSpot(patience: 3)
 {
-    private static readonly float[] s_caps = [0.9f, 0.8f, 0.7f];
-
     private PratciseCheckpoint _goal = null!;
 
-    protected override float MaxPower => PratciseGame.ByGestures ? 0.8f : s_caps[Stage];
+    protected override float MaxPower => PratciseGame.ByGestures ? 0.8f : 1;
+    /// <summary>From here, a shot with the bar full goes over the goal.</summary>
+    protected override float FirstSpot => PratciseGame.ByGestures ? base.FirstSpot : 57;
+
 
     public override void Init(PratciseDefinition def)
     {

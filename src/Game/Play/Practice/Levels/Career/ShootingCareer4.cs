@@ -17,6 +17,7 @@ internal sealed class ShootingCareer4 : PratciseWithEmotions
     private GameObject _wall = null!;
     private GameObject[] _dummies = [];
 
+    public override PlayRules Rules => PlayRules.LevelOnTheRun;
     private static int Stage => Pratcise.ActualObjectives;
 
     public override void Init(PratciseDefinition def)

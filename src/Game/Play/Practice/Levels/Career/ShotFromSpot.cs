@@ -7,9 +7,12 @@ namespace Vantrel.Kickvale;
 /// <param name="patience">How many seconds a shot has to reach the goal.</param>
 internal abstract class ShotFromSpot(float patience = float.PositiveInfinity) : PratciseWithEmotions
 {
-    private const float FirstSpot = 70, Farther = 2.5f, LineShare = 0.85f;
+    private const float Farther = 2.5f, LineShare = 0.85f;
     protected static readonly Vector3 Goal = new(PitchSize.GoalLine, 0, 0);
     private static readonly (float Low, float High)[] s_lanes = [(-5, 5), (-15, -5), (15, 25)];
+
+    /// <summary>He turns slowly enough to aim well, so only a shot that would just miss the goal is turned inside.</summary>
+    public override PlayRules Rules { get; } = PlayRules.Level with { KeysAimBy = 10 };
 
     private readonly ShotWatcher _shot = new(patience);
     private float _line;
@@ -23,6 +26,8 @@ internal abstract class ShotFromSpot(float patience = float.PositiveInfinity) : 
     /// <summary>Where he is looking when he gets the ball.</summary>
     protected virtual Vector3 Aim => Goal;
     protected abstract float MaxPower { get; }
+    /// <summary>How far up the pitch the first shot is taken.</summary>
+    protected virtual float FirstSpot => 70;
 
     public override void Init(PratciseDefinition def)
     {
@@ -65,7 +70,7 @@ internal abstract class ShotFromSpot(float patience = float.PositiveInfinity) : 
 
     private void ShowAim()
     {
-        Pratcise.TackleLine?.Setup(Ball.Object, Ball.Position + Shooter.Object.Forward * _line);
+        Pratcise.TackleLine?.Setup(Ball.Object, Ball.Position + Vector3.Normalize((Hands.AimOf(Shooter) - Ball.Position) with { Y = 0 }) * _line);
         Pratcise.TackleLine?.Show(true);
     }
 }
