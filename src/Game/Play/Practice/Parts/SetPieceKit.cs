@@ -79,14 +79,14 @@ internal sealed class SetPieceKit
     /// <summary>Whether the kick has led to nothing: the ball is at rest, or a player has it. Call it every frame during an attempt.</summary>
     public bool IsOver() => IsTaken && _shot.IsSpent();
 
-    /// <summary>Ends the set piece: the player can run.</summary>
-    /// <param name="kicks">Whether he may also pass and shoot.</param>
+    /// <summary>Ends the set piece.</summary>
+    /// <param name="kicks">Whether the player may run, pass and shoot from now on. There is no stick to see if he has nothing left to do.</param>
     /// <param name="followsBall">Whether the camera follows the ball from now on.</param>
     public static void OpenPlay(bool kicks, bool followsBall = true)
     {
         Level.Mode = PratciseGameMode.Normal;
         Hands.SwitchByState(GameState.Match);
-        Hands.SetupControls(pass: kicks, shoot: kicks, special: false, jumpLeft: false, jumpRight: false, move: true);
+        Hands.SetupControls(pass: kicks, shoot: kicks, special: false, jumpLeft: false, jumpRight: false, move: kicks);
         if (!followsBall) return;
         Eye.SwitchCameraMode(Core.CameraModeDefault);
         Eye.SetTarget(Ball.Instance!.Object);
