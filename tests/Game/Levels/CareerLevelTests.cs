@@ -8,6 +8,7 @@ namespace Vantrel.Kickvale.Tests;
 public class CareerLevelTests
 {
     private const int FirstShot = 12, Gate = 4, Weighted = 5, Wall = 17, Chain = 35, MovingTarget = 14, Keeper = 21, Lava = 23, Penalty = 25, Saves = 26, OverTheWall = 24, LongKick = 27, Walls = 6;
+    private const int OnTarget = 3;
 
     [Fact]
     public void A_penalty_that_comes_back_to_the_taker_has_failed()
@@ -218,5 +219,24 @@ public class CareerLevelTests
         Assert.True(LevelRun.Level.IsHintShown);
         run.Pass(1);
         Assert.Equal(("Idle", default), (body.Doing(), body.Transition()));
+    }
+
+    /// <summary>With keys, he can't aim between straight on and diagonally.</summary>
+    [Fact]
+    public void A_diagonal_shot_on_the_run_goes_into_the_corner_and_counts_only_in_the_lit_half()
+    {
+        using var run = LevelRun.Training(OnTarget);
+        var runner = (SoccerPlayer)LevelRun.Level.ControlledPlayer!;
+        var lit = LevelRun.Data.Ground.Zone("leftSide").Object;
+        runner.SetPosition(new(64, 0, -6), useDefaultY: true);
+        runner.GiveBall(Ball.Instance!);
+        run.Host.Input.ReportKey(Key.D, true);
+        run.Host.Input.ReportKey(Key.W, true);
+        run.Pass(15);
+        run.Host.Input.ReportKey(Key.K, true);
+        run.Pass(20);
+        run.Host.Input.ReportKey(Key.K, false);
+        run.Pass(() => LevelRun.Data.IsDecided);
+        Assert.Equal(lit.Active ? (1, default) : (0, Failure.Target), (LevelRun.Level.ActualObjectives, LevelRun.Data.Why));
     }
 }

@@ -24,7 +24,7 @@ public sealed record PlayRules
     public static PlayRules FirstMatch { get; } = Match with { OpponentPace = 0.5f, TackledAfter = 4, OpponentSaves = 0.35f };
     public static PlayRules Level { get; } = new() { TeamsThink = false, AreaCountsAtPenalties = true, SwipedPenalty = 0.8f };
     /// <summary>A level with shots on the run: with keys, a diagonal means the corner of the goal on that side.</summary>
-    public static PlayRules LevelOnTheRun { get; } = Level with { KeysAimBy = 30 };
+    public static PlayRules LevelOnTheRun { get; } = Level with { KeysAimBy = 40 };
     /// <summary>A level that is played like a match: shots get its aim assist, and a tapped pass arrives.</summary>
     public static PlayRules LevelInPlay { get; } =
         Level with { KeysAimBy = Match.KeysAimBy, SticksAimBy = Match.SticksAimBy, WeakestPass = Match.WeakestPass, WeakestShot = Match.WeakestShot };

@@ -42,10 +42,8 @@ internal sealed class ShootingPratcise : PratciseData
     public override bool? Wants(GameObject thing, bool isSolid) =>
         thing.Get<PratciseCheckpoint>() is { } zone && _halves.Contains(zone) ? true : base.Wants(thing, isSolid);
 
-    public override void CheckFlags(bool goal, bool behindGoal, bool aut)
-    {
-        if (!goal) Fail();
-    }
+    /// <summary>A ball in the lit half has already been counted when it crosses the line.</summary>
+    public override void CheckFlags(bool goal, bool behindGoal, bool aut) => Fail(goal ? Failure.Target : default);
 
     public override void UpdateProgress(PratciseCheckpoint checkpoint, GameObject soccerPlayer)
     {
