@@ -8,7 +8,7 @@ namespace Vantrel.Kickvale.Tests;
 public class CareerLevelTests
 {
     private const int FirstShot = 12, Gate = 4, Weighted = 5, Wall = 17, Chain = 35, MovingTarget = 14, Keeper = 21, Lava = 23, Penalty = 25, Saves = 26, OverTheWall = 24, LongKick = 27, Walls = 6;
-    private const int OnTarget = 3;
+    private const int OnTarget = 3, FreeKick = 6;
 
     [Fact]
     public void A_penalty_that_comes_back_to_the_taker_has_failed()
@@ -238,5 +238,23 @@ public class CareerLevelTests
         run.Host.Input.ReportKey(Key.K, false);
         run.Pass(() => LevelRun.Data.IsDecided);
         Assert.Equal(lit.Active ? (1, default) : (0, Failure.Target), (LevelRun.Level.ActualObjectives, LevelRun.Data.Why));
+    }
+
+    /// <summary>Where the bar is green, the ball has to clear the wall with its whole body.</summary>
+    [Theory]
+    [InlineData(17, false)]
+    [InlineData(20, true)]
+    public void A_tapped_free_kick_clears_the_wall_if_the_bar_is_green(float away, bool clears)
+    {
+        using var run = LevelRun.Training(FreeKick);
+        var wall = LevelRun.Data.Ground.One("panaciPosition");
+        wall.Position = wall.Position with { Z = away };
+        run.Pass(2);
+        run.Host.Input.ReportKey(Key.K, true);
+        run.Pass(5);
+        float from = PlayerInputManager.Instance!.Powers.Good.From, power = PlayerInputManager.Instance.PowerBooster!.ShotPower;
+        run.Host.Input.ReportKey(Key.K, false);
+        run.Pass(() => LevelRun.Data.IsDecided);
+        Assert.Equal((clears, clears ? 1 : 0), (power >= from, LevelRun.Level.ActualObjectives));
     }
 }

@@ -23,7 +23,12 @@ public partial class PratciseGame
 
     public override bool IsGoalWanted => Data?.IsGoalWanted ?? true;
 
-    public override bool? JudgePath(Vector3 from, Vector3 to) =>
+    /// <summary>A ball whose middle clears a wall may still brush its heads.</summary>
+    public override bool? JudgePath(Vector3 from, Vector3 to) => Meets(from, to) ?? Meets(from - Underside, to - Underside);
+
+    private static Vector3 Underside => new(0, Ball.Instance!.Movement.DefaultY, 0);
+
+    private bool? Meets(Vector3 from, Vector3 to) =>
         PhysicsWorld.Ray(from, to - from, Vector3.Distance(from, to), out var hit, Layers.Mask(Layers.Prop), triggers: true)
             ? Data?.Wants(hit.Collider.Object, !hit.Collider.IsTrigger)
             : null;
