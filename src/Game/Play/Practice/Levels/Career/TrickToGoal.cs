@@ -13,6 +13,7 @@ internal abstract class TrickToGoal : TrickLane
     private PratciseCheckpoint _goal = null!;
     private bool _isShotTaught;
 
+    public override PlayRules Rules => PlayRules.LevelOnTheRun;
     protected override int CameraMode => Core.CameraModeDefault;
     protected override bool Shoots => true;
     protected override Vector3 Way => s_goal;
