@@ -120,7 +120,7 @@ public class ShownMatchTests
 
     [Theory]
     [InlineData(7, 9)]
-    [InlineData(5, -9)]
+    [InlineData(6.5f, -9)]
     [InlineData(1.5f, 9.5f)]
     public void A_penalty_goes_where_the_swipe_ends(float height, float aside)
     {

@@ -114,7 +114,7 @@ internal static class MatchShots
         shots[Core.VirtualCameraMatch] = new("open play", 28, 1.2f)
         {
             FollowOffset = new(0, Gantry, GantryAway),
-            FollowLag = 0.9f,
+            FollowLag = 0.6f,
             Rails = s_gantry,
             LookAtOffset = AimOffset,
             LookAtLag = Lag,
