@@ -72,7 +72,7 @@ internal static class MatchShots
 
     public static MatchShot[] Create()
     {
-        var shots = new MatchShot[26];
+        var shots = new MatchShot[28];
 
         // The scorer first runs from the halfway line past his crowd; then the camera runs backwards in front of him; then he is in the
         // corner, and the others join him.
@@ -121,6 +121,8 @@ internal static class MatchShots
             LookAtRails = s_betweenStands,
             Framing = Tall,
         };
+        // Open play turns to a goal by itself, so these show the same.
+        shots[Core.VirtualCamera_NearGoalLeft] = shots[Core.VirtualCamera_NearGoalRight] = shots[Core.VirtualCameraMatch];
         shots[Core.VirtualCameraKickOff] = new("kick-off", 32, 1)
         {
             StartPosition = CameraFlights.KickoffPlace,

@@ -314,7 +314,10 @@ public sealed class VirtualCameraManager : Component
         (_leftSpot.Target, _rightSpot.Target) = (Stadium.Instance?.LeftSide.BallPenaltyPoint, Stadium.Instance?.RightSide.BallPenaltyPoint);
         _aim.Members.Clear();
         _aim.Members.AddRange([new() { Target = play, Weight = MatchShots.BallInAim }, new() { Target = _middle.Object, Weight = MatchShots.GameInAim }, _leftSpot, _rightSpot]);
-        (_vCams[Core.VirtualCameraMatch].LookAt, _vCams[Core.VirtualCameraMatch].Follow) = (_aim.Object, _aim.Object);
+        foreach (int camera in (ReadOnlySpan<int>)[Core.VirtualCameraMatch, Core.VirtualCamera_NearGoalLeft, Core.VirtualCamera_NearGoalRight])
+        {
+            (_vCams[camera].LookAt, _vCams[camera].Follow) = (_aim.Object, _aim.Object);
+        }
         foreach (int camera in (ReadOnlySpan<int>)
         [
             Core.VirtualCamera_GK_KickOff_Left, Core.VirtualCamera_GK_KickOff_Right, Core.VirtualCamera_ThrowinBottom,
