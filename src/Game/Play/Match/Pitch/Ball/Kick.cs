@@ -12,7 +12,9 @@ namespace Vantrel.Kickvale;
 /// <param name="Power">0 to 1.</param>
 /// <param name="Distance">The squared distance that determines the speed of a swipe.</param>
 /// <param name="Receiver">The intended receiver; control switches to him when he gets the ball.</param>
-/// <param name="Target">Where the user aimed. The ball moves on before the foot meets it.</param>
+/// <param name="Target">
+/// Where the user aimed a shot: the ball moves on before the foot meets it. For a pass, the place on the pitch he has chosen, if he has.
+/// </param>
 /// <param name="Steeper">How many times steeper than usual a pass leaves the foot, so that it takes longer.</param>
 public readonly record struct Kick(
     KickKind How, Vector3? Aim, float Power = 1, float Distance = 0, SoccerPlayer? Receiver = null, Vector3? Target = null, float Steeper = 1)

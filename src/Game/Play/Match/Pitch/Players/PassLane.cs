@@ -27,7 +27,8 @@ internal static class PassLane
     /// Where a pass should land so that the receiver gets it before his marker. He and the opponents have run on since the passer decided. He only
     /// has to turn back if he would lose it otherwise.
     /// </summary>
-    public static Vector3 AwayFromMarker(Ball ball, Vector3 aim, SoccerPlayer receiver, Team opponents)
+    /// <param name="mayTurnBack">False if the user has chosen the place: what he has asked for ahead of a runner never ends up behind him.</param>
+    public static Vector3 AwayFromMarker(Ball ball, Vector3 aim, SoccerPlayer receiver, Team opponents, bool mayTurnBack = true)
     {
         var (best, most) = (aim, ball.LeadOf(receiver, opponents, aim));
         var run = receiver.RunsOn(1);
@@ -39,7 +40,7 @@ internal static class PassLane
                 var spot = (aim + away * Vector3.Transform(Vector3.UnitX, Geometry.Yaw(i * 360f / Directions))) with { Y = aim.Y };
                 if (!PitchSize.Contains(spot, FromLines)) continue;
                 bool isBehind = Vector3.Dot(spot - aim, run) < -1;
-                if (isBehind && isFirst) continue;
+                if (isBehind && (isFirst || !mayTurnBack)) continue;
                 float lead = ball.LeadOf(receiver, opponents, spot) - (isBehind ? TurnsBack : 0);
                 if (lead <= most) continue;
                 (best, most) = (spot, lead);
@@ -52,7 +53,8 @@ internal static class PassLane
     /// Where a pass should start and land: as close as possible to where it would anyway, or with the most space if it can't get past. Also
     /// returns whether it does get past.
     /// </summary>
-    public static (Vector3 From, Vector3 To, bool IsFree) Find(Vector3 from, Vector3 to, Team opponents)
+    /// <param name="run">The run of a receiver behind whom it must not be moved.</param>
+    public static (Vector3 From, Vector3 To, bool IsFree) Find(Vector3 from, Vector3 to, Team opponents, Vector3 run = default)
     {
         var way = (to - from) with { Y = 0 };
         float length = way.Length(), most = Space(from, to, opponents);
@@ -65,7 +67,7 @@ internal static class PassLane
             for (int side = -1; side <= 1; side += 2)
             {
                 var aside = across * (side * step / (float)Steps);
-                var (start, end) = (from + aside * Sidestep, to + aside * beside);
+                var (start, end) = (from + aside * Sidestep, Vector3.Dot(aside * beside, run) < -run.Length() ? to : to + aside * beside);
                 if (!PitchSize.Contains(end) || Space(start, end, opponents) is var space && space <= most) continue;
                 (best, most) = ((start, end), space);
             }

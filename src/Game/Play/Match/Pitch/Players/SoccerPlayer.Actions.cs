@@ -25,9 +25,12 @@ public partial class SoccerPlayer
     public void PassBall(Vector3 position, float power = 1) => PassBall(new Kick(KickKind.Pass, position, power));
 
     /// <param name="overridePassPosition">Passes to a point ahead of the team-mate instead of to his feet.</param>
-    public void PassBall(SoccerPlayer? pasee, bool overridePassPosition, Vector3 pass, float power = 1)
+    /// <param name="isChosen">Whether the user has chosen that very point.</param>
+    public void PassBall(SoccerPlayer? pasee, bool overridePassPosition, Vector3 pass, float power = 1, bool isChosen = false)
     {
-        if (Expects(pasee)) PassBall(new Kick(KickKind.Pass, (overridePassPosition ? pass : pasee!.Position) with { Y = BallHeight }, power, Receiver: pasee));
+        if (!Expects(pasee)) return;
+        var aim = (overridePassPosition ? pass : pasee!.Position) with { Y = BallHeight };
+        PassBall(new Kick(KickKind.Pass, aim, power, Receiver: pasee, Target: isChosen ? aim : null));
     }
 
     private void PassBall(in Kick pass)

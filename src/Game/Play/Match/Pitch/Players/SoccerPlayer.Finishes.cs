@@ -23,8 +23,8 @@ public partial class SoccerPlayer
     private const float Presses = 8, PressesMost = 3, Spoilt = 0.3f;
     /// <summary>How many degrees beside its line a spoilt pass may go.</summary>
     private const float SpoiltTurn = 8;
-    /// <summary>How far a spoilt pass flies, as a fraction of its length. The shortest is half as fast as it should be.</summary>
-    private static readonly float[] s_spoiltLengths = [1, 0.56f, 0.25f];
+    /// <summary>How far a spoilt pass flies, as a fraction of its length. Any shorter, it would look like a pass to another team-mate.</summary>
+    private static readonly float[] s_spoiltLengths = [1, 0.75f, 0.5f];
 
     /// <summary>How many seconds before the receiver an opponent reaches a pass that he cuts out. Later, he only challenges for it.</summary>
     private const float CutOut = 0.15f;
@@ -37,22 +37,24 @@ public partial class SoccerPlayer
         if (Ball is { } ball)
         {
             var kick = _kick;
+            bool isThrown = BallInHands;
             Release(ball);
-            if (Scene.Rules.ControlFollowsBall && kick.Receiver != null) kick = PlayPast(ball, kick);
+            if (Scene.Rules.ControlFollowsBall && kick.Receiver != null) kick = PlayPast(ball, kick, isThrown);
             ball.Launch(kick);
             HandOver(kick.Receiver);
         }
         ChangeState(PlayerState.Idle);
     }
 
-    private Kick PlayPast(Ball ball, Kick pass)
+    /// <param name="isThrown">Whether it comes out of the goalkeeper's hands, where nobody hurries him.</param>
+    private Kick PlayPast(Ball ball, Kick pass, bool isThrown)
     {
         if (ParentTeam is not { } team || Scene.OtherTeam(team) is not { } opponents) return pass;
         if (team.IsPlayerControlled)
         {
             pass = ball.IntoSpace(pass, opponents) ?? PlayFree(ball, pass with { Aim = ball.Catchable(pass.Aim!.Value, pass.Receiver!) }, opponents);
         }
-        var (from, to, isFree) = PassLane.Find(ball.Position, pass.Aim!.Value, opponents);
+        var (from, to, isFree) = PassLane.Find(ball.Position, pass.Aim!.Value, opponents, pass.Target is null ? default : pass.Receiver!.RunsOn(1));
         ball.SetPosition(from);
         // If an opponent is about to get the ball, a team-mate had better take it.
         foreach (var mate in isFree ? team.Players : [])
@@ -60,7 +62,7 @@ public partial class SoccerPlayer
             if (mate != null && mate != this && mate != pass.Receiver && GroundDistance(mate.Position, from) < StepsAside) mate.Controller?.LetPast();
         }
         pass = pass with { Aim = to };
-        bool isSpoilt = team.IsPlayerControlled && PressureBy(opponents) is > 0 and var pressure && Chance.Value < Spoilt * pressure;
+        bool isSpoilt = team.IsPlayerControlled && !isThrown && PressureBy(opponents) is > 0 and var pressure && Chance.Value < Spoilt * pressure;
         return isSpoilt ? Spoil(ball, pass, opponents) : pass;
     }
 
@@ -71,18 +73,20 @@ public partial class SoccerPlayer
 
     /// <summary>
     /// The user's pass is too soft or a little beside its line, where an opponent is most likely to get a foot to it. So it pays to pass before one
-    /// arrives, and to a team-mate who is free.
+    /// arrives, and to a team-mate who is free. It is never turned behind a runner: that would look like another pass than the one ordered.
     /// </summary>
     private static Kick Spoil(Ball ball, in Kick pass, Team opponents)
     {
         var (spoilt, least) = (pass, float.PositiveInfinity);
-        var way = pass.Aim!.Value - ball.Position;
+        Vector3 way = pass.Aim!.Value - ball.Position, run = pass.Receiver!.RunsOn(1);
         foreach (float length in s_spoiltLengths)
         {
             for (int side = -1; side <= 1; side++)
             {
-                var aim = PitchSize.Inside(ball.Position + length * Vector3.Transform(way, Geometry.Yaw(side * SpoiltTurn)), PassLane.FromLines);
-                float lead = ball.LeadOf(pass.Receiver!, opponents, aim, pass.Steeper);
+                var turned = Vector3.Transform(way, Geometry.Yaw(side * SpoiltTurn));
+                if (side != 0 && Vector3.Dot(turned - way, run) < -run.Length()) continue;
+                var aim = PitchSize.Inside(ball.Position + length * turned, PassLane.FromLines);
+                float lead = ball.LeadOf(pass.Receiver, opponents, aim, pass.Steeper);
                 if (lead < least) (spoilt, least) = (pass with { Aim = aim }, lead);
             }
         }
@@ -95,7 +99,7 @@ public partial class SoccerPlayer
     /// </summary>
     private static Kick PlayFree(Ball ball, in Kick pass, Team opponents)
     {
-        var beside = pass with { Aim = PassLane.AwayFromMarker(ball, pass.Aim!.Value, pass.Receiver!, opponents) };
+        var beside = pass with { Aim = PassLane.AwayFromMarker(ball, pass.Aim!.Value, pass.Receiver!, opponents, mayTurnBack: pass.Target is null) };
         var spot = beside.Aim!.Value;
         float lead = ball.LeadOf(pass.Receiver!, opponents, spot);
         if (lead < 0 && IsCross(ball.Position, spot, opponents.FieldSide)) return ball.Cross(pass, opponents);

@@ -271,8 +271,10 @@ internal sealed class GestureHand(PlayerInputManager hands, PitchGesture gesture
         {
             // The camera has moved on since he chose a place near the line.
             if (Scene.Rules.ControlFollowsBall) point = PitchSize.Inside(point, PassLane.FromLines);
-            var near = Player.ParentTeam?.GetClosestPlayer(point, Footballer, includeGoalkeeper: false);
-            if (IsNear(near, point)) point = Receivers.InStride(near!, point, GameBall.Position);
+            else if (Player.ParentTeam?.GetClosestPlayer(point, Footballer, includeGoalkeeper: false) is { } near && IsNear(near, point))
+            {
+                point = Receivers.InStride(near, point, GameBall.Position);
+            }
         }
         var receiver = mate == Player ? null : mate;
         if (Kicks.IsReceiving || (receiver is not null && Kicks.IsFollowing) || (Kicks.IsWinning && Vector3.Distance(point, GameBall.Position) > NearMate && !IsOnDuel(ray, mate)))

@@ -288,7 +288,13 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
         var receiver = passer.ParentTeam?.GetClosestPlayer(passPoint, null, includeGoalkeeper: isSwipe && isKeeper);
         if (receiver is not null && receiver != passer)
         {
-            passer.PassBall(receiver, overridePassPosition: true, passPoint, power);
+            bool isChosen = isSwipe && Scene.Rules.ControlFollowsBall;
+            if (isChosen)
+            {
+                receiver = Receivers.RunningTo(passPoint, passer);
+                passPoint = Receivers.InStride(receiver, passPoint, passer.Position);
+            }
+            passer.PassBall(receiver, overridePassPosition: true, passPoint, power, isChosen);
             return;
         }
         bool isAhead = isSwipe && Vector3.DistanceSquared(passPoint, passer.Position) < OwnFeetSquared;

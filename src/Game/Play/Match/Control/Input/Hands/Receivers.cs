@@ -33,6 +33,8 @@ internal static class Receivers
     private const float BeforeLine = 13, KeeperReaches = 12;
     /// <summary>Anyone slower stands or only turns round.</summary>
     private const float Runs = 2;
+    /// <summary>The cosine of the angle between a run and a place up to which it leads there, and how many seconds of a run count.</summary>
+    private const float InRun = 0.8f, Soon = 0.5f;
     /// <summary>
     /// How much farther away a covered team-mate counts, and by how many seconds a free one beats his marker to the ball. Nobody can point between two
     /// team-mates with keys, so the free one is meant.
@@ -73,9 +75,17 @@ internal static class Receivers
         float speed = mate.RunsOn(1).Length();
         if (speed < Runs) return target;
         float takes = KickTakes + Ball.Instance!.Movement.SecondsOfPass(Vector3.Distance(target with { Y = 0 }, start with { Y = 0 }));
-        // Long passes farther into a run would beat every defence.
-        return Ahead(mate, target, Math.Min(MaxLead, speed * takes) - Vector3.Dot(target - mate.Position, mate.Object.Forward));
+        var way = (target - mate.Position) with { Y = 0 };
+        float along = Vector3.Dot(way, mate.Object.Forward);
+        // Long passes farther into a run would beat every defence. A place ahead of him shows that the user wants just that.
+        bool isInRun = along > MaxLead / 2 && along > InRun * way.Length();
+        return Ahead(mate, target, Math.Min(isInRun ? along + MaxLead : MaxLead, speed * takes) - along);
     }
+
+    /// <summary>The team-mate a place on the pitch is meant for. A runner will soon be closer to it than one who only stands there.</summary>
+    public static SoccerPlayer RunningTo(Vector3 place, SoccerPlayer passer) =>
+        passer.ParentTeam!.Players.Where(mate => mate is { Type: FieldObjectType.FieldPlayer } && mate != passer)
+            .MinBy(mate => Vector3.Distance(mate!.Position + mate.RunsOn(Soon), place))!;
 
     /// <summary>The point this far along a team-mate's run, or the last one where he can still do something with the ball.</summary>
     private static Vector3 Ahead(SoccerPlayer mate, Vector3 from, float lead)

@@ -15,6 +15,8 @@ internal sealed class SwipeAim(PlayerInputManager hands, PitchGesture gesture) :
     private const float MostBeside = 0.4f;
     /// <summary>A line that ends this close to a post or the bar is meant to go in.</summary>
     private const float BesidePost = 1.2f;
+    /// <summary>In front of the goal in a match, so is one that passes this far from a post: players and camera move while he draws.</summary>
+    private const float JustWide = 10;
     private const float KeeperFromHands = 0.5f, KeeperFromGround = 0.8f;
 
     /// <summary>On the screen when the swipe began: where its line starts, and the middles of the left and the right goal.</summary>
@@ -68,7 +70,9 @@ internal sealed class SwipeAim(PlayerInputManager hands, PitchGesture gesture) :
         var (from, line, end) = Follow(way, start, camera, goal);
         var aim = IsSetPiece ? FindRefPoint(goal, camera, start, Vector3.Normalize(way), share)
             : EndInGoal(goal, camera, end) ?? InsidePosts(goal, FindRefPoint(goal, camera, from, line, share));
-        var there = aim - (from == start ? ball : OnGrass(from, camera, ball));
+        var begins = from == start ? ball : OnGrass(from, camera, ball);
+        if (!IsSetPiece && MathF.Abs(aim.Z) > goal.Width / 2) aim = NearMiss(goal, begins, OnGrass(from + line, camera, ball) - begins) ?? aim;
+        var there = aim - begins;
         // A line across the pitch, or past a corner flag, meets no goal.
         bool isAcross = !IsSetPiece
             && (Vector3.Dot(there, drawn) < LeastLikeness * there.Length() * drawn.Length() || MathF.Abs(aim.Z) > PitchSize.TouchLine);
@@ -125,6 +129,15 @@ internal sealed class SwipeAim(PlayerInputManager hands, PitchGesture gesture) :
         if (!FootballMath.LinePlaneIntersection(out var point, eye, sight, -Vector3.UnitX, goal.GetCorner(0))) return null;
         if (MathF.Abs(point.Z) > goal.Width / 2 + BesidePost || point.Y < -BesidePost || point.Y > goal.GetCorner(2).Y + BesidePost) return null;
         return InsidePosts(goal, point with { Y = CurrentController!.DefaultY });
+    }
+
+    /// <summary>The nearest place between the posts, if a line on the grass just misses them in front of the goal.</summary>
+    private Vector3? NearMiss(Branka goal, Vector3 from, Vector3 way)
+    {
+        if (!Scene.Rules.ControlFollowsBall || !Kicks.IsInRange || !goal.IsAhead(from, way, JustWide)) return null;
+        var line = goal.GetCorner(0);
+        float inside = goal.Width / 2 - BesidePost;
+        return new(line.X, from.Y, Math.Clamp(from.Z + way.Z * (line.X - from.X) / way.X, -inside, inside));
     }
 
     /// <summary>A line through the goal often leaves it at a post, which nobody aims at.</summary>
