@@ -16,8 +16,8 @@ public class GameTimeTests
     }
 
     [Theory]
-    [InlineData(0, 47 / 45f * 60)]
-    [InlineData(4, 47 / 45f * 300)]
+    [InlineData(0, 46 / 45f * 60)]
+    [InlineData(4, 46 / 45f * 300)]
     public void A_half_lasts_as_long_as_the_match_is_set_and_then_the_clock_stands(int step, float seconds)
     {
         var (host, clock) = Clock(step);
@@ -29,7 +29,7 @@ public class GameTimeTests
         for (; !clock.ShouldFinish && frames < 60 * 400; frames++) host.Frame();
         Assert.Equal(seconds, frames / 60f, 0.1f);
         for (int i = 0; i < 60; i++) host.Frame();
-        Assert.Equal((47, true, false), (clock.GameMinutes, clock.IsHalfTime, clock.IsFullTime));
+        Assert.Equal((46, true, false), (clock.GameMinutes, clock.IsHalfTime, clock.IsFullTime));
         clock.SetHalfTime();
         Assert.Equal((45, MatchPeriod.SecondHalf, false), (clock.GameMinutes, clock.Period, clock.ShouldFinish));
     }

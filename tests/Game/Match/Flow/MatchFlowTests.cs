@@ -257,7 +257,7 @@ public class MatchFlowTests
         match.UntilPlay();
         game.UIGameTime.SetGameTime(44, 59);
         var winger = game.TeamA!.GetPlayer(10)!;
-        for (int late = 0; late < 150; match.Run(1))
+        for (int late = 0; late < 110; match.Run(1))
         {
             Carry(winger, PitchSize.GoalLine * 0.9f);
             ((AiTestTeam)game.TeamA.TeamAI!).ActionCooldown(2);

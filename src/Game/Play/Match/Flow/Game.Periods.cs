@@ -8,7 +8,7 @@ public partial class Game
     private const float MatchFinishingTimeout = 2, AfterReceived = 0.5f;
     /// <summary>
     /// For how many seconds of play the referee lets an attack go on when time is up, and for how many, at most, a clear chance. In a short match,
-    /// that would be minutes, so he doesn't add more than the added time again.
+    /// that would be minutes, so he allows a chance no more than one.
     /// </summary>
     private const float LastAttack = 2, LongestChance = 5;
 
@@ -21,7 +21,7 @@ public partial class Game
 
     public override bool GameShouldFinish => UIGameTime.ShouldFinish && _mayEnd;
 
-    private float LastChance => Math.Clamp(UIGameTime.AddedSeconds, LastAttack, LongestChance);
+    private float LastChance => Math.Clamp(UIGameTime.SecondsPerMinute, LastAttack, LongestChance);
 
     /// <summary>Play continues; if time is already up, only for this one ball.</summary>
     public void ValidateOwnerChange() => _lastBall = UIGameTime.ShouldFinish ? LastBall.Taken : LastBall.None;

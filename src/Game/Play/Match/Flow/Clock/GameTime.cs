@@ -3,21 +3,20 @@ using Vantrel.Engine;
 namespace Vantrel.Kickvale.UI;
 
 /// <summary>
-/// The match clock. Ninety minutes take two to ten real ones, regardless of slow motion. Each period lasts slightly longer than its nominal
-/// minutes; then the clock stops, and the match decides when the period really ends.
+/// The match clock. Ninety minutes take two to ten real ones, regardless of slow motion. Each period lasts as much longer than its nominal
+/// minutes as the board says; then the clock stops, and the match decides when the period really ends.
 /// </summary>
 public sealed class GameTime : Component
 {
     private const int SecondsOfMatch = 90 * 60;
-    private const string ShortAdded = "+1'", LongAdded = "+3'";
 
     private float _secondsPerSecond, _fraction;
 
     /// <summary>Both halves together.</summary>
     public int FullTimeMinutes { get; init; } = 90;
-    // Minutes actually added to each period, whatever is displayed.
-    public int HalfTimeExtra { get; init; } = 2;
-    public int FullTimeExtra { get; init; } = 4;
+    // Minutes added to each period.
+    public int HalfTimeExtra { get; init; } = 1;
+    public int FullTimeExtra { get; init; } = 3;
     public int OverTimeExtra { get; init; } = 1;
     /// <summary>Real minutes added by each step of the match length.</summary>
     public const int BaseTimeLength = 2;
@@ -40,8 +39,8 @@ public sealed class GameTime : Component
     /// <summary>Time is up: the period ends as soon as play allows.</summary>
     public bool ShouldFinish => Period != MatchPeriod.Over && GameMinutes >= RealEnd;
 
-    /// <summary>The real duration of this period's added time.</summary>
-    public float AddedSeconds => (RealEnd - End) * 60 / _secondsPerSecond;
+    /// <summary>How many real seconds a minute of the clock takes.</summary>
+    public float SecondsPerMinute => 60 / _secondsPerSecond;
 
     private int Start => EndOf(Period - 1);
     private int End => EndOf(Period);
@@ -110,12 +109,13 @@ public sealed class GameTime : Component
         ShowTime();
     }
 
-    /// <summary>During added time the clock stays at the last minute, and the added minutes run out next to it.</summary>
+    /// <summary>During added time, the clock counts its minutes separately, as in 90+2, and they run out next to it.</summary>
     private void ShowTime()
     {
-        bool isAdded = GameMinutes >= End;
-        Board?.SetClock(isAdded ? End : GameMinutes, isAdded ? 0 : GameSeconds);
-        Board?.SetAdded(!isAdded || Period == MatchPeriod.Over ? "" : Period == MatchPeriod.SecondHalf ? LongAdded : ShortAdded,
-            (RealEnd - GameMinutes - GameSeconds / 60f) / (RealEnd - End));
+        int added = RealEnd - End;
+        bool isAdded = GameMinutes >= End && Period != MatchPeriod.Over;
+        if (isAdded) Board?.SetAddedClock(End, Math.Min(GameMinutes - End + 1, added));
+        else Board?.SetClock(GameMinutes, GameSeconds);
+        Board?.SetAdded(isAdded ? added : 0, (RealEnd - GameMinutes - GameSeconds / 60f) / added);
     }
 }

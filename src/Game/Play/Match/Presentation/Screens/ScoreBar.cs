@@ -12,6 +12,7 @@ public sealed class ScoreBar : Canvas
     private readonly Board _board;
     private readonly Tab _clock, _added, _aggregate;
     private readonly ShootoutRow _homeKicks = new(), _awayKicks = new();
+    private int _minutesAdded;
 
     public ScoreBar(TeamSign home, TeamSign away) : base("score bar")
     {
@@ -34,14 +35,17 @@ public sealed class ScoreBar : Canvas
     }
 
     public void SetScore(int home, int away) => _board.Set(home, away);
-    public void SetClock(int minutes, int seconds) => _clock.Number = (minutes, seconds);
+    public void SetClock(int minutes, int seconds) => _clock.Time = (minutes, ':', seconds);
+    /// <summary>Shows, for example, 90+2 in the second minute that is added to the ninety.</summary>
+    public void SetAddedClock(int minutes, int added) => _clock.Time = (minutes, '+', added);
 
-    /// <param name="minutes">Added minutes, such as "+3'"; an empty text hides them.</param>
+    /// <param name="minutes">How many minutes are added; 0 hides them.</param>
     /// <param name="left">The share of them that is left. The tab darkens with the rest.</param>
-    public void SetAdded(string minutes, float left = 1)
+    public void SetAdded(int minutes, float left = 1)
     {
-        _added.Active = minutes.Length > 0;
-        (_added.Text, _added.Left) = (minutes, Math.Clamp(left, 0, 1));
+        _added.Active = minutes > 0;
+        if (minutes != _minutesAdded) _added.Text = $"+{_minutesAdded = minutes}'";
+        _added.Left = Math.Clamp(left, 0, 1);
     }
 
     /// <summary>The aggregate score of both legs, below the score.</summary>
@@ -57,7 +61,7 @@ public sealed class ScoreBar : Canvas
         _clock.Active = !on;
         _homeKicks.Active = _awayKicks.Active = on;
         if (!on) return;
-        SetAdded("");
+        SetAdded(0);
         SetAggregate("");
     }
 
@@ -143,12 +147,9 @@ public sealed class ScoreBar : Canvas
     /// <summary>A tab attached to the board, for the clock and the added time.</summary>
     private sealed class Tab(SKColor color, bool isBright = false) : Canvas("tab")
     {
-        private string _text = "";
-        private (int Minutes, int Seconds)? _time;
-
         /// <summary>The clock is two numbers that change every frame, so their text is only created when it is painted.</summary>
-        public (int Minutes, int Seconds) Number { set { if (_time != value) { _time = value; Repaint(); } } }
-        public string Text { get => _text; set { if (_text != value) { _text = value; Repaint(); } } }
+        public (int Minutes, char Mark, int After)? Time { get; set { if (field != value) { field = value; Repaint(); } } }
+        public string Text { get; set { if (field != value) { field = value; Repaint(); } } } = "";
         /// <summary>How much of a bright tab is still bright.</summary>
         public float Left { get; set { if (field != value) { field = value; Repaint(); } } } = 1;
 
@@ -166,7 +167,13 @@ public sealed class ScoreBar : Canvas
                     canvas.Fill(box.TakeLeft(box.Width * Left), 0, Brush.Down(box, color.Lighter(0.25f), color));
                 });
             }
-            canvas.Text(_time is var (minutes, seconds) ? $"{minutes:00}:{seconds:00}" : _text, box.Inset(12, 0),
+            string text = Time switch
+            {
+                (var minutes, ':', var seconds) => $"{minutes:00}:{seconds:00}",
+                var (minutes, mark, added) => $"{minutes}{mark}{added}",
+                null => Text,
+            };
+            canvas.Text(text, box.Inset(12, 0),
                 Lettering.Score.At(38), isBright ? Palette.Ink : color, TextAlign.Center);
         }
     }
