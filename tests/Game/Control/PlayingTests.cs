@@ -219,6 +219,31 @@ public class PlayingTests(ITestOutputHelper output)
         game.RunUntil(() => !receiver.HasBall);
     }
 
+    /// <summary>He can't do more than hold, and his player only runs behind the dribbler.</summary>
+    [Fact]
+    public void Holding_the_mouse_continues_with_the_player_who_can_stop_the_dribbler()
+    {
+        using var game = new Kickabout(swipe: true, new(12, 0), new(-25, 4));
+        var carrier = game.Oppose(new(0, 0));
+        game.Touch(0, TouchPhase.Began, new(700, 400));
+        for (int i = 0; i < 70; i++)
+        {
+            carrier.Controller!.MovePlayerTo(new(-90, 0, 0), allowSprint: false, isDirection: false);
+            game.Run(1);
+        }
+        Assert.Same(game.Friends[1], game.Played);
+    }
+
+    /// <summary>The ball rolls away from him, but the other one wouldn't catch it at all.</summary>
+    [Fact]
+    public void A_rolling_ball_is_left_to_the_player_who_can_catch_it()
+    {
+        using var game = new Kickabout(swipe: true, new(0, 0), new(6, -16));
+        game.Roll(new(0, 6), new(-2, 26));
+        game.RunUntil(() => game.Ball.CanBeFocused);
+        Assert.True(Team.DelayOf(game.Ball, game.Friends[0]!) < Team.DelayOf(game.Ball, game.Friends[1]!));
+    }
+
     [Fact]
     public void A_finger_still_held_wins_the_ball_back()
     {

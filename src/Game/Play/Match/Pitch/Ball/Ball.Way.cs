@@ -319,11 +319,14 @@ public partial class Ball
         return Vector3.Lerp(_way[i], _way[i + 1], step - i);
     }
 
-    /// <summary>Where and in how many seconds a player can first take it, also out of the air.</summary>
+    /// <summary>
+    /// Where and in how many seconds a player can first take it, also out of the air. If he is too late everywhere: where a pass lands, or where a
+    /// rolling ball has got to by then.
+    /// </summary>
     public (Vector3 Place, float Seconds) Interception(Vector3 from)
     {
         if (_foreseenIn != Time.Frame) Foresee();
-        float seconds = FirstReached(from, Pace) is (var first, false) ? first : SecondsToLand;
+        float seconds = FirstReached(from, Pace) is (var first, false) ? first : CanBeFocused ? Foreseen : SecondsToLand;
         var place = PlaceIn(seconds);
         return (place with { Y = Movement.DefaultY }, Math.Max(seconds, ((place - from) with { Y = 0 }).Length() / Pace));
     }

@@ -9,6 +9,10 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
     private const float SlideWaits = 0.6f, SameWish = 0.4f;
     /// <summary>A player this close to a loose ball, or to the opponent who has it, is fighting for it.</summary>
     private const float Near = 5, NearCarrier = 12;
+    /// <summary>A player this close to the way of a kick may still block it, or will be next to an opponent who stops it there.</summary>
+    private const float NearKick = 8;
+    /// <summary>How many seconds sooner a team-mate must be able to challenge for the ball to take over while a mouse button or a finger is held.</summary>
+    private const float MuchSooner = 1;
     /// <summary>How much nearer a team-mate must be to take over while a key is held: the user has chosen the player who chases.</summary>
     private const float NearerWhileHeld = 40;
     /// <summary>From how far away a tap is meant for a slide at the opponent ahead, even if it comes too early.</summary>
@@ -76,13 +80,25 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
         if (GameBall is not { } ball || Footballer is not { ParentTeam: { } team } player) return;
         // A user who only keeps the key pressed has chosen the player who chases. Pressing it again sends the next one.
         if (IsOn && !IsAlert && Sees(player)) return;
-        // He may still block a kick that has just been taken next to him.
-        float away = AwayFrom(ball.Position);
-        if (IsFlying(ball)) away = Math.Min(away, AwayFrom(ball.Target));
-        if (away < (ball.HasOwner ? NearCarrier : Near)) return;
-        if (team.MuchNearer(ball, player, IsOn && !_goesOn ? NearerWhileHeld : Team.Nearer) is { } mate && Sees(mate)) HandOver(mate);
+        // With gestures, he can only hold, so the game has to find the player who gets there first.
+        bool isByGesture = IsOn && Hands is { IsSwipe: true, IsByKeys: false };
+        if (IsFlying(ball) ? AwayFromKick(ball, player) < NearKick : Away(ball, player) < (ball.HasOwner && !isByGesture ? NearCarrier : Near)) return;
+        // While a fast ball is on its way, nobody knows yet who gets it.
+        var mate = isByGesture && (ball.HasOwner || ball.Speed < Ball.Pace) ? MuchSoonerThan(player, ball, team)
+            : team.MuchNearer(ball, player, IsOn && !_goesOn ? NearerWhileHeld : Team.Nearer);
+        if (mate is not null && Sees(mate)) HandOver(mate);
+    }
 
-        float AwayFrom(Vector3 place) => Vector3.Distance(player.Position, place with { Y = player.Position.Y });
+    private static SoccerPlayer? MuchSoonerThan(SoccerPlayer player, Ball ball, Team team) =>
+        team.FirstAt(ball, player) is { } first && Team.SecondsTo(ball, first) + MuchSooner < Team.SecondsTo(ball, player) ? first : null;
+
+    private static float Away(Ball ball, SoccerPlayer player) => ((player.Position - ball.Position) with { Y = 0 }).Length();
+
+    /// <summary>How far he is from what is left of the ball's way to its target.</summary>
+    private static float AwayFromKick(Ball ball, SoccerPlayer player)
+    {
+        Vector3 way = (ball.Target - ball.Position) with { Y = 0 }, there = (player.Position - ball.Position) with { Y = 0 };
+        return way == default ? there.Length() : (there - way * Math.Clamp(Vector3.Dot(there, way) / way.LengthSquared(), 0, 1)).Length();
     }
 
     private static bool IsFlying(Ball ball) => ball is { HasOwner: false, CanBeFocused: false, IsMoving: true };
