@@ -16,7 +16,7 @@ internal sealed class SwipeAim(PlayerInputManager hands, PitchGesture gesture) :
     /// <summary>A line that ends this close to a post or the bar is meant to go in.</summary>
     private const float BesidePost = 1.2f;
     /// <summary>In front of the goal in a match, so is one that passes this far from a post: players and camera move while he draws.</summary>
-    private const float JustWide = 10;
+    private const float JustWide = 16;
     private const float KeeperFromHands = 0.5f, KeeperFromGround = 0.8f;
 
     /// <summary>On the screen when the swipe began: where its line starts, and the middles of the left and the right goal.</summary>
