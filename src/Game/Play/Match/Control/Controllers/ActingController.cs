@@ -13,7 +13,7 @@ namespace Vantrel.Kickvale;
 public abstract class ActingController : AbstractController, IRootMotion, ITriggerListener
 {
     private const float InactiveAfter = 2;
-    // How far away the receiver of a pass still gets a foot, thigh or his chest to it, and up to which height.
+    // How far away the receiver of a pass, or the user's player next to a slow ball, still gets a foot, thigh or his chest to it, and up to which height.
     private const float PassReach = 3.2f, Chest = 3.6f;
     /// <summary>How far he can stretch a leg for an opponent's pass or a loose ball, and how many seconds he needs to react to it.</summary>
     private const float LegReach = 2.4f, Reacts = 0.35f;
@@ -280,10 +280,10 @@ public abstract class ActingController : AbstractController, IRootMotion, ITrigg
     {
         if (GameBall is not { HasOwner: false } ball || ball.Position.Y > Chest) return;
         var way = (ball.Position - Position) with { Y = 0 };
-        bool isHis = Player.IsPasee || IsLockedOnBall;
-        float reach = isHis ? PassReach : LegReach;
+        bool isHis = Player.IsPasee || IsLockedOnBall, runsPast = ball.Speed < Ball.Pace && RunsPast(way);
+        float reach = isHis || runsPast ? PassReach : LegReach;
         if (way.LengthSquared() >= reach * reach) return;
-        if (ball.IsMoving ? (isHis || CanStretchFor(ball)) && Vector3.Dot(way, ball.Velocity) > 0 : RunsPast(way)) TakeLooseBall();
+        if (runsPast || ((isHis || CanStretchFor(ball)) && Vector3.Dot(way, ball.Velocity) > 0)) TakeLooseBall();
     }
 
     private bool RunsPast(Vector3 way) => Player.IsPlayerControlled && IsMoving && !BlocksInput && Vector3.Dot(way, Object.Forward) < AlmostLevel;

@@ -111,9 +111,10 @@ public partial class Ball
         if (isUsers && (isLate || soonest > Math.Min(rival, end))) soonest = FirstReached(from, SprintPace).Seconds;
         soonest = Math.Min(soonest, end);
         float latest = Math.Clamp(rival, soonest, end), best = Math.Clamp(SecondsToLand, soonest, latest);
-        // The user sees where it lands. If he steers there, that counts for more than an opponent who may head it on its way.
+        // The user sees where it lands. If he steers there, that counts for more than an opponent who may head it on its way, unless the receiver
+        // can challenge him for it: then the direction is meant for afterwards.
         float lands = Math.Min(SecondsToLand, end);
-        bool isToLanding = lands > best && Vector3.Dot(wish, Velocity) >= 0
+        bool isToLanding = lands > best && soonest - rival > 2 * Ahead && Vector3.Dot(wish, Velocity) >= 0
             && Vector3.Dot(wish, Vector3.Normalize((PlaceIn(lands) - from) with { Y = 0 })) > TowardsLanding;
         if (isToLanding) best = lands;
         else if (wish != default) best = InDirection(from, wish, soonest, best, Math.Min(latest, within));
