@@ -12,7 +12,7 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
     /// <summary>A player this close to the way of a kick may still block it, or will be next to an opponent who stops it there.</summary>
     private const float NearKick = 8;
     /// <summary>How many seconds sooner a team-mate must be able to challenge for the ball to take over while a mouse button or a finger is held.</summary>
-    private const float MuchSooner = 1;
+    private const float MuchSooner = 1.5f;
     /// <summary>How much nearer a team-mate must be to take over while a key is held: the user has chosen the player who chases.</summary>
     private const float NearerWhileHeld = 40;
     /// <summary>From how far away a tap is meant for a slide at the opponent ahead, even if it comes too early.</summary>
@@ -83,8 +83,9 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
         // With gestures, he can only hold, so the game has to find the player who gets there first.
         bool isByGesture = IsOn && Hands is { IsSwipe: true, IsByKeys: false };
         if (IsFlying(ball) ? AwayFromKick(ball, player) < NearKick : Away(ball, player) < (ball.HasOwner && !isByGesture ? NearCarrier : Near)) return;
-        // While a fast ball is on its way, nobody knows yet who gets it.
-        var mate = isByGesture && (ball.HasOwner || ball.Speed < Ball.Pace) ? MuchSoonerThan(player, ball, team)
+        // An opponent may stop a fast ball before any of the user's players gets there.
+        if (isByGesture && ball is { HasOwner: false, CanBeFocused: true, Speed: >= Ball.Pace }) return;
+        var mate = isByGesture && !IsFlying(ball) ? MuchSoonerThan(player, ball, team)
             : team.MuchNearer(ball, player, IsOn && !_goesOn ? NearerWhileHeld : Team.Nearer);
         if (mate is not null && Sees(mate)) HandOver(mate);
     }
