@@ -77,7 +77,12 @@ public sealed partial class NewBrankarController
         }
         if (_shuffles) HasTarget = false;
         if (GameBall is { } cross && KeepsAngle && FindCatch(cross) is { } height) StartRoutine(Claim(cross, height));
-        else if (GameBall is { HasOwner: false } ball && Scene.CanAcceptBall && IsWithinPenalty(ball.Position)) AddTarget();
+        // An opponent may have got the ball while he was still busy with a shot.
+        else if (GameBall is { } ball && Scene.CanAcceptBall && IsWithinPenalty(ball.Position)
+            && (ball.Owner is not { } owner || owner.ParentTeam != Player.ParentTeam))
+        {
+            AddTarget();
+        }
         else if (Scene.CanAcceptBall && !KeepsAngle) CheckBasePosition();
     }
 
