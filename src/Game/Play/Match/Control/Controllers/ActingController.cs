@@ -280,7 +280,9 @@ public abstract class ActingController : AbstractController, IRootMotion, ITrigg
     {
         if (GameBall is not { HasOwner: false } ball || ball.Position.Y > Chest) return;
         var way = (ball.Position - Position) with { Y = 0 };
-        bool isHis = Player.IsPasee || IsLockedOnBall, runsPast = ball.Speed < Ball.Pace && RunsPast(way);
+        // A player who has just been robbed can't take the ball straight back.
+        bool isLeft = !ball.IsMoving || (ball.Speed < Ball.Pace && ball.FlightTime > Reacts);
+        bool isHis = Player.IsPasee || IsLockedOnBall, runsPast = isLeft && RunsPast(way);
         float reach = isHis || runsPast ? PassReach : LegReach;
         if (way.LengthSquared() >= reach * reach) return;
         if (runsPast || ((isHis || CanStretchFor(ball)) && Vector3.Dot(way, ball.Velocity) > 0)) TakeLooseBall();
