@@ -100,7 +100,7 @@ public sealed class AiSkill
             StepInRange = againstPerson ? 55 : 50,
             ShiftToBall = Mix(0.15f, 0),
             RunsAhead = againstPerson ? 0.6f : 0.3f * openness,
-            Saves = againstPerson ? Mix(2.7f, 1.5f) : Mix(1.2f, 0.95f),
+            Saves = againstPerson ? Mix(2.7f, 1.5f) : Mix(1.35f, 0.95f),
             StaysUp = (againstPerson ? 0.6f : 0.5f) * openness,
         };
 
