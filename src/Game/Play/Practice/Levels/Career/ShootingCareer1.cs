@@ -12,7 +12,6 @@ internal sealed class ShootingCareer1() : ShotFromSpot(patience: 3)
     /// <summary>From here, a shot with the bar full goes over the goal.</summary>
     protected override float FirstSpot => PratciseGame.ByGestures ? base.FirstSpot : 57;
 
-
     public override void Init(PratciseDefinition def)
     {
         base.Init(def);

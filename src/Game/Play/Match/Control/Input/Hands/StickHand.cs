@@ -16,7 +16,6 @@ internal sealed class StickHand(PlayerInputManager hands) : Hand(hands)
     private const float Cut = 15;
     /// <summary>How far the stick moves, squared, when the user changes the direction.</summary>
     private const float ChangedSquared = 0.1f;
-
     /// <summary>How close he would run past a ball that lies still if the user means to get it.</summary>
     private const float MeansBall = 5;
 

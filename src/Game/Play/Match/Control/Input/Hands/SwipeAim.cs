@@ -135,16 +135,15 @@ internal sealed class SwipeAim(PlayerInputManager hands, PitchGesture gesture) :
     private Vector3? NearMiss(Branka goal, Vector3 from, Vector3 way)
     {
         if (!Scene.Rules.ControlFollowsBall || !Kicks.IsInRange || !goal.IsAhead(from, way, JustWide)) return null;
-        var line = goal.GetCorner(0);
-        float inside = goal.Width / 2 - BesidePost;
-        return new(line.X, from.Y, Math.Clamp(from.Z + way.Z * (line.X - from.X) / way.X, -inside, inside));
+        float line = goal.GetCorner(0).X;
+        return InsidePosts(goal, new(line, from.Y, from.Z + way.Z * (line - from.X) / way.X), JustWide);
     }
 
     /// <summary>A line through the goal often leaves it at a post, which nobody aims at.</summary>
-    private static Vector3 InsidePosts(Branka goal, Vector3 point)
+    private static Vector3 InsidePosts(Branka goal, Vector3 point, float most = BesidePost)
     {
         float inside = goal.Width / 2 - BesidePost;
-        return MathF.Abs(point.Z) > goal.Width / 2 + BesidePost ? point : point with { Z = Math.Clamp(point.Z, -inside, inside) };
+        return MathF.Abs(point.Z) > goal.Width / 2 + most ? point : point with { Z = Math.Clamp(point.Z, -inside, inside) };
     }
 
     /// <summary>
