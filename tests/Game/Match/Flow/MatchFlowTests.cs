@@ -290,31 +290,57 @@ public class MatchFlowTests
         Assert.Equal((Stoppage.Whistle, z == 0 ? 1 : 0), (game.Stopped, game.Result.Home));
     }
 
-    /// <summary>Time ran out before the throw-in.</summary>
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void After_a_last_throw_in_only_a_clear_chance_is_played_to_its_end(bool isThrough)
+    public void When_time_is_up_only_a_clear_chance_is_played_to_its_end(bool isThrough)
     {
         using var match = new WholeMatch();
         var game = match.Game;
         match.UntilPlay();
-        var (thrower, forward) = (game.TeamA!.GetPlayer(9)!, game.TeamA.GetPlayer(10)!);
+        var forward = game.TeamA!.GetPlayer(10)!;
         game.UIGameTime.SetGameTime(44, 59);
-        for (; !game.UIGameTime.ShouldFinish; match.Run(1)) Carry(thrower, PitchSize.GoalLine * 0.7f);
+        for (; !game.UIGameTime.ShouldFinish; match.Run(1)) Carry(forward, PitchSize.GoalLine * 0.7f);
         foreach (var enemy in game.TeamB!.Players)
         {
             if (enemy!.Type == FieldObjectType.FieldPlayer) enemy.SetPosition(new(isThrough ? -30 : 70, 0, enemy.Position.Z), useDefaultY: true);
         }
-        game.ValidateOwnerChange();
-        thrower.GiveBall(null);
-        WholeMatch.Ball.PassTo(new(30, 0, 30), 0.5f, isThrow: true, updateMarker: false, updateStats: false);
-        match.Run(2);
         Carry(forward, 30);
         ((AiTestTeam)game.TeamA.TeamAI!).ActionCooldown(2);
         match.Run(45);
         Assert.Equal(isThrough ? Stoppage.None : Stoppage.Whistle, game.Stopped);
         if (isThrough) match.Until(() => game.Stopped != Stoppage.None, 10);
+    }
+
+    [Fact]
+    public void When_time_is_up_a_goalkeeper_who_has_caught_the_ball_ends_the_half()
+    {
+        using var match = new WholeMatch();
+        var game = match.Game;
+        match.UntilPlay();
+        game.UIGameTime.SetGameTime(44, 59);
+        var forward = game.TeamA!.GetPlayer(10)!;
+        for (; !game.UIGameTime.ShouldFinish; match.Run(1)) Carry(forward, PitchSize.GoalLine * 0.9f);
+        forward.GiveBall(null);
+        game.TeamB!.Brankar!.GiveBall(WholeMatch.Ball, toHands: true);
+        match.Run(2);
+        Assert.Equal(Stoppage.Whistle, game.Stopped);
+    }
+
+    [Theory]
+    [InlineData(Moment.ThrowIn, Stoppage.Whistle)]
+    [InlineData(Moment.Corner, Stoppage.Corner)]
+    public void When_time_is_up_a_corner_is_still_taken_but_no_throw_in(Moment restart, Stoppage then)
+    {
+        using var match = new WholeMatch();
+        var game = match.Game;
+        match.UntilPlay();
+        game.UIGameTime.SetGameTime(44, 59);
+        for (; !game.UIGameTime.ShouldFinish; match.Run(1)) Carry(game.TeamA!.GetPlayer(10)!, PitchSize.GoalLine * 0.7f);
+        match.PutOut(game.TeamB!, restart, game.TeamB!.FieldSide);
+        Assert.Equal(then, game.Stopped);
+        // It is the last attack.
+        match.Until(() => game.Stopped == Stoppage.Whistle, 15);
     }
 
     private static void Carry(SoccerPlayer player, float x)

@@ -51,7 +51,6 @@ public partial class Game
         ShowBegin();
         GameIsRunning = _isLockedByKickoff = true;
         AudioManager.Instance?.PlayRandomSoundOfType(SoundType.WhistleShort);
-        ValidateOwnerChange();
         StartPlaying();
         // A user who keeps the button down is already after the opponents.
         if (Ball.Owner is { ParentTeam.IsPlayerControlled: false }) PlayerInput?.KeepPress();

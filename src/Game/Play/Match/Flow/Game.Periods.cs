@@ -5,26 +5,21 @@ namespace Vantrel.Kickvale;
 // When a period ends, and what follows it.
 public partial class Game
 {
-    private const float MatchFinishingTimeout = 2, AfterReceived = 0.5f;
+    private const float MatchFinishingTimeout = 2;
     /// <summary>
     /// For how many seconds of play the referee lets an attack go on when time is up, and for how many, at most, a clear chance. In a short match,
     /// that would be minutes, so he allows a chance no more than one.
     /// </summary>
     private const float LastAttack = 2, LongestChance = 5;
+    /// <summary>How far past a post a shot may go for the referee to wait for it.</summary>
+    private const float Wide = 10;
 
-    /// <summary>Time ran out at a set piece: play continues until a player has received the ball.</summary>
-    private enum LastBall { None, Taken, Flying, Received }
-
-    private LastBall _lastBall;
-    private float _receivedFor, _late;
+    private float _late;
     private bool _mayEnd;
 
     public override bool GameShouldFinish => UIGameTime.ShouldFinish && _mayEnd;
 
     private float LastChance => Math.Clamp(UIGameTime.SecondsPerMinute, LastAttack, LongestChance);
-
-    /// <summary>Play continues; if time is already up, only for this one ball.</summary>
-    public void ValidateOwnerChange() => _lastBall = UIGameTime.ShouldFinish ? LastBall.Taken : LastBall.None;
 
     /// <summary>Called once per frame of play. The referee lets an attack end, but not for long.</summary>
     private bool MayEndNow()
@@ -37,32 +32,20 @@ public partial class Game
     {
         if (Ball.Owner is { } owner)
         {
-            if (_lastBall == LastBall.Received)
-            {
-                if ((_receivedFor += Time.Delta) <= AfterReceived) return true;
-                if (!HasChance(owner)) return false;
-                // From now on, it is an attack like any other.
-                _lastBall = LastBall.None;
-            }
-            if (owner.IsLocked) return true;
-            // A goalkeeper who has caught the ball gets up first.
-            if (_keeperHasBall) return owner.Controller is not { IsReady: true };
-            bool attacks = (_late < LastAttack && Stadium.IsInAttackingPosition(owner.Position, owner.ParentTeam!.FieldSide))
+            if (owner.Type == FieldObjectType.Goalkeeper) return false;
+            // A kick that has begun is still played.
+            return ((_late < LastAttack || owner.IsLocked) && Stadium.IsInAttackingPosition(owner.Position, owner.ParentTeam!.FieldSide))
                 || (_late < LastChance && HasChance(owner));
-            if (owner.Type == FieldObjectType.Goalkeeper || !attacks) return false;
-            return owner.Controller is not { IsInactive: true } || _lastBall != LastBall.None;
         }
-        if (Ball.IsMoving)
+        if (Ball.PreviousOwner?.ParentTeam is not { } team || OtherTeam(team) is not { } others) return false;
+        if (Ball.IsPassed && Ball.IsBallMovingToTarget())
         {
-            if (_lastBall == LastBall.Taken) _lastBall = LastBall.Flying;
-            return _lastBall != LastBall.None || _late < LastChance || !Ball.IsPassed || IsCrossed;
+            return Stadium.IsInPenaltyArea(Ball.Target, others.FieldSide)
+                || (_late < LastAttack && Stadium.IsInAttackingPosition(Ball.Target, team.FieldSide));
         }
-        return _lastBall != LastBall.None || (Stadium.IsInAttackingPosition(Ball.Position) && !Ball.IsInactive);
+        return Stadium.IsInAttackingPosition(Ball.Position)
+            && (_late < LastChance || (Ball.IsMoving && others.Branka!.IsAhead(Ball.Position, Ball.Velocity, Wide)));
     }
-
-    /// <summary>Whether a pass into the opponents' area is on its way.</summary>
-    private bool IsCrossed => Ball.PreviousOwner?.ParentTeam is { } team && OtherTeam(team) is { } others
-        && Stadium.IsInPenaltyArea(Ball.Target, others.FieldSide) && Ball.IsBallMovingToTarget();
 
     /// <summary>Whether he has the ball in the opponents' area, or in their half with only their goalkeeper in front of him.</summary>
     private bool HasChance(BallOwner owner)
@@ -71,12 +54,6 @@ public partial class Game
         if (Stadium.IsInPenaltyArea(owner.Position, others.FieldSide)) return true;
         float ahead = team.FieldSide == FieldSide.Left ? 1 : -1, at = owner.Position.X * ahead;
         return at > 0 && others.Players.All(enemy => enemy is not { Type: FieldObjectType.FieldPlayer } || enemy.Position.X * ahead < at);
-    }
-
-    protected override void OnBallOwnerChanged(BallOwner? owner)
-    {
-        if (owner != null && _lastBall == LastBall.Flying) (_lastBall, _receivedFor, _late) = (LastBall.Received, 0, 0);
-        base.OnBallOwnerChanged(owner);
     }
 
     private IEnumerator<Wait> EndPeriod()

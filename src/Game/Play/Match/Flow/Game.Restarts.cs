@@ -32,6 +32,11 @@ public partial class Game
     public override void Aut(bool debug)
     {
         if (!IsInPlay) return;
+        if (UIGameTime.ShouldFinish)
+        {
+            StartRoutine(EndPeriod());
+            return;
+        }
         var carrier = Ball.Owner as SoccerPlayer;
         var taking = OtherTeam((Ball.Owner ?? Ball.PreviousOwner)?.ParentTeam ?? TeamB!)!;
         float side = Ball.Position.Z < 0 ? -1 : 1;
@@ -220,7 +225,6 @@ public partial class Game
         keeper.ShootBall(GoalKickTarget(keeper), fromGround: true);
         // Until he has kicked it, nobody may run to the ball.
         for (float waited = 0; !Ball.IsMoving && waited < LongestRunUp; waited += Time.Delta) yield return Wait.Frame;
-        ValidateOwnerChange();
         StartPlaying();
     }
 
@@ -278,7 +282,6 @@ public partial class Game
         }
         if ((_keeperTime += Time.Delta) < GoalKeeperTimeoutAI || keeper.Controller is not { CanPass: true }) return;
         _keeperHasBall = false;
-        ValidateOwnerChange();
         PlayOut(keeper);
     }
 
@@ -323,7 +326,6 @@ public partial class Game
     public void StopStandard(GameState newState)
     {
         if (SetPiece == null) return;
-        ValidateOwnerChange();
         IsKickIn = false;
         State = newState;
         PenaltyArrow?.ResetConstraints();

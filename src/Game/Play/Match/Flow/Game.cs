@@ -82,7 +82,8 @@ public sealed partial class Game : TeamGame
     {
         SetStopped(why);
         IsInPlay = _keeperHasBall = false;
-        _lastBall = LastBall.None;
+        // If time is already up, what follows is one more attack.
+        _late = 0;
         Stats?.ResetPassFlag();
         UIGameTime.PausePlaying();
         TeamA!.StopAllPlayers(force: false, includeGoalkeeper: true);

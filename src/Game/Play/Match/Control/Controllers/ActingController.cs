@@ -12,7 +12,6 @@ namespace Vantrel.Kickvale;
 /// </summary>
 public abstract class ActingController : AbstractController, IRootMotion, ITriggerListener
 {
-    private const float InactiveAfter = 2;
     // How far away the receiver of a pass, or the user's player next to a slow ball, still gets a foot, thigh or his chest to it, and up to which height.
     private const float PassReach = 3.2f, Chest = 3.6f;
     /// <summary>How far he can stretch a leg for an opponent's pass or a loose ball, and how many seconds he needs to react to it.</summary>
@@ -75,16 +74,12 @@ public abstract class ActingController : AbstractController, IRootMotion, ITrigg
         StopHesitating();
         HandleIsTackled();
         _tricks.Rest();
-        if (!IsMoving) Inactivity += Time.Delta;
     }
 
     public override FieldObjectType Type => FieldObjectType.FieldPlayer;
     public override BallOwner GetPlayerComponent => Player;
     public override float RealAvgSpeed => _pace.Average;
-    public override bool IsInactive => Inactivity > InactiveAfter;
     public override bool IsSlideFull() => States.Slides;
-    /// <summary>Seconds since his last action.</summary>
-    protected float Inactivity { get; set; }
     /// <summary>When he last got the ball or lost it.</summary>
     protected float TookBall { get; private set; }
     /// <summary>Whether he ignores orders.</summary>
@@ -224,7 +219,6 @@ public abstract class ActingController : AbstractController, IRootMotion, ITrigg
 
     public override void GiveBall(bool hasBall, bool inHands)
     {
-        Inactivity = 0;
         TookBall = Time.Now;
         if (hasBall && !inHands) Moves.TouchBall();
     }

@@ -458,7 +458,6 @@ public class NewPlayerController : ActingController, IAnimatorDispatcherClient
         if (BlocksInput) return false;
         dest.Y = isDirection ? 0 : DefaultY;
         if (!isDirection && Vector3.Distance(dest, Object.WorldPosition) < LeastWay) return false;
-        Inactivity = 0;
         _turnsTo = null;
         _isRunning = !_lockedMovement;
         if (isDirection) HasTarget = false;

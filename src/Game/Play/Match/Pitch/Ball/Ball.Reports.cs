@@ -311,11 +311,7 @@ public partial class Ball
     protected override void OnPhysicsStep()
     {
         OfferAgain();
-        if (!IsMoving)
-        {
-            _inactiveTimer += Time.Delta;
-            return;
-        }
+        if (!IsMoving) return;
         Tire();
         if (Position.Y < LowestHeight)
         {

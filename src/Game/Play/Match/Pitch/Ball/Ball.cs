@@ -10,7 +10,7 @@ namespace Vantrel.Kickvale;
 /// </summary>
 public partial class Ball : FieldObject, IMovementParent, ITriggerListener, IContactListener
 {
-    private const float CannotCatchTimeout = 0.15f, InactiveAfter = 2;
+    private const float CannotCatchTimeout = 0.15f;
     // A bouncy ball keeps its full bounce for this many seconds after a kick and then loses it, so that play can go on eventually.
     private const float BouncesFor = 4, TiresIn = 3, TiredBounce = 0.3f;
     /// <summary>How fast the marker moves to another place.</summary>
@@ -22,7 +22,7 @@ public partial class Ball : FieldObject, IMovementParent, ITriggerListener, ICon
     private Stadium? _stadium;
     private PhysicsMaterial? _material;
     private RegionFactory? _regionFactory;
-    private float _cannotCatchTimer, _inactiveTimer, _flightTimer, _targetSquared;
+    private float _cannotCatchTimer, _flightTimer, _targetSquared;
     private Vector2 _ballStartDir;
     private bool _locked, _ballPassedOrShot, _isBouncy;
 
@@ -57,7 +57,6 @@ public partial class Ball : FieldObject, IMovementParent, ITriggerListener, ICon
     public bool IsMoving => Movement.IsMoving;
     public bool IsMovingAI => IsMoving && _body.Velocity.LengthSquared() > 0.5f;
     public bool IsInAir => Movement.InAir;
-    public bool IsInactive => _inactiveTimer > InactiveAfter;
     /// <summary>Where the ball will land.</summary>
     public Vector3 Target => Movement.Target;
     public float Radius => ObtainCollider.Radius;
@@ -95,7 +94,6 @@ public partial class Ball : FieldObject, IMovementParent, ITriggerListener, ICon
     /// <summary>Gives the ball to a player, or sets it loose.</summary>
     public virtual void GiveTo(BallOwner? owner)
     {
-        _inactiveTimer = 0;
         Stop();
         if (owner != null)
         {
