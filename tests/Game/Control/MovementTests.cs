@@ -59,6 +59,27 @@ public class MovementTests
         Assert.InRange(Run(3, -1), 1.15f, 1.21f);
     }
 
+    /// <summary>Some celebrations carry him further than others. None of them may take him off the pitch, into the flag or the boards.</summary>
+    [Fact]
+    public void Every_celebration_ends_where_the_scorer_was_sent()
+    {
+        using var game = Two(out var scorer, out _);
+        Vector3 corner = new(PitchSize.GoalLine - 13, 0, 50);
+        foreach (var start in (Vector3[])[new(40, 0, 30), new(92, 0, 0), new(82, 0, 46), new(87, 0, 51)])
+        {
+            for (int round = 0; round < 6; round++)
+            {
+                scorer.SetPosition(start, useDefaultY: true);
+                scorer.Controller!.LookAt(corner);
+                scorer.Controller.CelebrateRun(corner);
+                game.Run(60 * 8);
+                Assert.True(Vector3.Distance(scorer.Position, corner) < 7, $"from {start} to {scorer.Position}");
+                scorer.Controller.Celebrate(false);
+                game.Run(60);
+            }
+        }
+    }
+
     /// <summary>Otherwise, it would be hopeless to run after a dribbler who sets off later.</summary>
     [Fact]
     public void Even_out_of_breath_a_chaser_is_faster_than_a_dribbler()

@@ -30,6 +30,9 @@ public abstract class ActingController : AbstractController, IRootMotion, ITrigg
     /// <summary>How close an opponent has to be for a trick to fool him. Players keep two units apart.</summary>
     private const float TrickReach = 4;
 
+    /// <summary>The number of a celebration that hardly carries him on.</summary>
+    private const int ShortJoy = 1;
+
     private readonly PaceMeter _pace = new();
     private readonly Turning _turning = new();
     private readonly TrickBag _tricks = new();
@@ -335,7 +338,7 @@ public abstract class ActingController : AbstractController, IRootMotion, ITrigg
     public override void BlockGoalAnimations(bool blocked) => Values[PlayerParameters.BlockGoalAnimations] = blocked;
     public override void ForceStopAnimations() => ForceStop();
     protected virtual int AnySorrow() => ShowChance.Value switch { > 0.8f => 3, > 0.6f => 4, >= 0.4f => 10, _ => 11 };
-    protected virtual int RunningJoy() => ShowChance.Range(1, 5);
+    protected virtual int RunningJoy() => ShowChance.Range(ShortJoy, 5);
 
     public override void Cry(bool cry, float offset = 0)
     {
@@ -354,11 +357,16 @@ public abstract class ActingController : AbstractController, IRootMotion, ITrigg
 
     public override void CelebrateRun(Vector3 target)
     {
+        var way = (target - Position) with { Y = 0 };
+        // A slide or a run with outstretched arms carries him far. It has to end at the target, or he would leave the pitch.
+        int joy = RunningJoy();
+        if (Moves.CelebrationLength(joy) > way.Length()) joy = ShortJoy;
+        float length = Moves.CelebrationLength(joy);
         Sprint(true);
-        MovePlayerOnPath([target], allowSprint: true, force: true, () =>
+        MovePlayerOnPath([way.Length() > length ? target - length * Vector3.Normalize(way) : target], allowSprint: true, force: true, () =>
         {
             UpdateSprint(false);
-            Celebrate(true, run: true);
+            Animations.Rejoice(joy, offset: 0);
         });
     }
 

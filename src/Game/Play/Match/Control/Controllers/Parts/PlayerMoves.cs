@@ -113,6 +113,10 @@ internal sealed class PlayerMoves(Animator animator)
         return null;
     }
 
+    /// <summary>How far a celebration carries him.</summary>
+    public float CelebrationLength(int number) =>
+        animator.Machine.Layers[0].States.First(state => state.Name == $"celebration_{number}").Motion!.Root(0, 1, _values).Move.Length();
+
     public void LoseBall(bool slide)
     {
         // A stop requested together with the fall would interrupt it.
