@@ -3,7 +3,7 @@ using System.Diagnostics.CodeAnalysis;
 namespace Vantrel.Kickvale;
 
 /// <summary>Progress in the basics career. Trophies and special modes have nodes of their own in it.</summary>
-public sealed class CareerProgress() : GameModeProgress<CareerProgressNode, CareerProgressSave>(Core.CareerSaveFileName, Core.CareerProgressIndexKey, 3)
+public sealed class CareerProgress() : GameModeProgress<CareerProgressNode, CareerProgressSave>(Core.CareerSaveFileName, Core.CareerProgressIndexKey, 4)
 {
     /// <summary>The basics career is finished.</summary>
     public bool LastTrophyIsClaimed => IsTrophyClaimed(Core.LastBasicsTrophyId);

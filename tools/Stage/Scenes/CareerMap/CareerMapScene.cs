@@ -36,7 +36,6 @@ public sealed class CareerMapScene : IStageScene
             last = next.Id;
             if (next.Type == CareerNodeType.Reward) CareerRewards.Claim(last, out _, out _);
             else career.CompleteLevel(last);
-            if (next.Type == CareerNodeType.Pratcise) Leveling.Instance.AddXp();
         }
         return last;
     }

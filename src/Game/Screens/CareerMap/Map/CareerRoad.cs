@@ -1,8 +1,8 @@
 namespace Vantrel.Kickvale.UI;
 
 /// <summary>
-/// The positions of the career levels: one path to the choice of a club, three roads through the valley, one final, and special levels off
-/// the path.
+/// The positions of the career levels: one path to the choice of a club, three roads through the valley, one final, and matches and
+/// special levels beside them.
 /// </summary>
 internal static class CareerRoad
 {
@@ -16,6 +16,7 @@ internal static class CareerRoad
         (5, 1390, 590), (6, 1620, 640), (7, 1850, 570), (8, 2090, 630), (30, 2320, 570), (31, 2550, 630),
         (32, 2780, 570), (33, 3010, 630), (34, 3240, 570), (36, 3480, 615),
         (13, 1450, 830), (14, 1710, 790), (15, 1970, 840), (16, 2230, 790), (24, 2490, 840), (25, 2750, 795), (26, 3010, 840), (27, 3270, 795), (28, 3520, 800),
+        (39, 1100, 790), (40, 2395, 732), (41, 3880, 340),
         (3, 3880, 600), (11, 4160, 600),
         (17, 4440, 520), (23, 4640, 600), (29, 4440, 730), (35, 4640, 810),
     ];
