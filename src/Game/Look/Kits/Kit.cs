@@ -16,6 +16,11 @@ public sealed record Kit(KitPattern Pattern, SKColor Body, SKColor Second, SKCol
     /// <summary>How much of a difference in colourfulness still counts on a figure a few pixels wide, where dark purple looks almost black.</summary>
     private const float Chroma = 0.6f;
 
+    /// <summary>With at least this contrast, nobody passes to an opponent by mistake.</summary>
+    public const float Clear = 35;
+    /// <summary>How much a difference in colour counts next to one in lightness, and how much less people who can't tell red from green ask for.</summary>
+    private const float Colour = 0.5f, Lenience = 1.6f;
+
     /// <summary>The least contrast between a number and its background.</summary>
     private const float Readable = 3;
 
@@ -55,11 +60,20 @@ public sealed record Kit(KitPattern Pattern, SKColor Body, SKColor Second, SKCol
     /// How different two shirts look from a distance (CIE Lab). The television camera shows them in nearly their own colours in any weather,
     /// so only the shirts matter. Two dark ones can be easier to tell apart than a dark and a light one.
     /// </summary>
-    public float DistanceTo(Kit other)
+    public float DistanceTo(Kit other) => Difference(Lab(FarColor), Lab(other.FarColor), colour: 1);
+
+    /// <summary>
+    /// How easily players in two shirts are told apart in the middle of a game, even at night and by people who can't tell red from green. Small
+    /// figures differ by lightness more than by colour: dark red against dark blue is hard work.
+    /// </summary>
+    public float ContrastTo(Kit other) => MathF.Min(Difference(Lab(FarColor), Lab(other.FarColor), Colour),
+        Lenience * Difference(Lab(FarColor, isRedGreenBlind: true), Lab(other.FarColor, isRedGreenBlind: true), Colour));
+
+    private static float Difference(Vector3 one, Vector3 other, float colour)
     {
-        Vector3 own = Lab(FarColor), its = Lab(other.FarColor);
-        float chroma = ChromaOf(own) - ChromaOf(its);
-        return MathF.Sqrt(Vector3.DistanceSquared(own, its) - (1 - Chroma * Chroma) * chroma * chroma);
+        float chroma = ChromaOf(one) - ChromaOf(other), lightness = one.X - other.X;
+        float colours = Vector3.DistanceSquared(one, other) - lightness * lightness - (1 - Chroma * Chroma) * chroma * chroma;
+        return MathF.Sqrt(lightness * lightness + colour * colour * colours);
 
         static float ChromaOf(Vector3 lab) => new Vector2(lab.Y, lab.Z).Length();
     }
@@ -73,11 +87,12 @@ public sealed record Kit(KitPattern Pattern, SKColor Body, SKColor Second, SKCol
     }
 
     /// <summary>Lightness, green to red, blue to yellow.</summary>
-    private static Vector3 Lab(SKColor color)
+    private static Vector3 Lab(SKColor color, bool isRedGreenBlind = false)
     {
         static float Linear(byte value) => value / 255f is var v && v > 0.04045f ? MathF.Pow((v + 0.055f) / 1.055f, 2.4f) : v / 12.92f;
         static float Bend(float t) => t > 0.008856f ? MathF.Cbrt(t) : 7.787f * t + 16f / 116;
         float r = Linear(color.Red), g = Linear(color.Green), b = Linear(color.Blue);
+        if (isRedGreenBlind) r = g = 0.29f * r + 0.71f * g;
         float x = Bend((0.4124f * r + 0.3576f * g + 0.1805f * b) / 0.9505f), y = Bend(0.2126f * r + 0.7152f * g + 0.0722f * b),
             z = Bend((0.0193f * r + 0.1192f * g + 0.9505f * b) / 1.089f);
         return new(116 * y - 16, 500 * (x - y), 200 * (y - z));

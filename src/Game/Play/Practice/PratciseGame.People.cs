@@ -18,13 +18,13 @@ public partial class PratciseGame
         (_own, _opponents) = (new(own), new(Database.Teams.GetTeamById(Database.Teams.GetEqual(own.ID))!));
     }
 
-    /// <summary>The user's kit, and another one of the same team for the opponents.</summary>
+    /// <summary>The user's kit, and another one of the same team for the opponents: the home kit only if the away kit looks too much like his.</summary>
     private (Kit?, Kit?) Kits()
     {
         if (_selectedTeam is not { } team) return default;
         GetCurrentKit(out var kit, out int kitId);
         var own = team.Jersey(kit, kitId);
-        return (own.Kit, team.GetCorrectJersey(own.Kit).Kit);
+        return (own.Kit, team.Jersey(team.KitAgainst(own.Kit, KitType.Away), 0).Kit);
     }
 
     private void GetCurrentKit(out KitType kit, out int kitId)

@@ -38,6 +38,15 @@ public class KitTests
         Assert.Equal(distinct, Kit.Parse(one).DistanceTo(Kit.Parse(other)) >= Kit.Distinct);
 
     [Theory]
+    [InlineData("plain #7B1E3E #FFB31A", "plain #111A40 #5BD3CC", false)]
+    [InlineData("plain #D3222F #F8F7F2", "plain #0E7F45 #F8F7F2", false)]
+    [InlineData("stripes #0C6E76 #111A40", "plain #1F4FC4 #FFD62E", false)]
+    [InlineData("plain #D3222F #F8F7F2", "plain #1F4FC4 #FFD62E", true)]
+    [InlineData("plain #7B1E3E #FFB31A", "plain #5BD3CC #111A40", true)]
+    public void Two_dark_shirts_or_red_and_green_are_hard_to_tell_apart(string one, string other, bool clear) =>
+        Assert.Equal(clear, Kit.Parse(one).ContrastTo(Kit.Parse(other)) >= Kit.Clear);
+
+    [Theory]
     [InlineData("plain #F8F7F2 #15171D shorts #15171D", false)]
     [InlineData("plain #0B8A55 #F8F7F2 shorts #F8F7F2", true)]
     [InlineData("plain #8CCBF5 #A91D36 shorts #A91D36", false)]

@@ -66,15 +66,15 @@ public sealed class TeamDefinition
         _ => HomeJersey,
     };
 
-    /// <summary>The kit that can be told apart from the opponent's: the wanted one or, if the two are too alike, the more different one.</summary>
+    /// <summary>The kit that can be told apart from the opponent's: the wanted one or, if the two are too alike, the one with more contrast.</summary>
     public KitType KitAgainst(Kit opponent, KitType wanted)
     {
-        float home = HomeJersey.Kit.DistanceTo(opponent), away = AwayJersey.Kit.DistanceTo(opponent);
-        return (wanted == KitType.Away ? away : home) >= Kit.Distinct ? wanted : away > home ? KitType.Away : KitType.Home;
-    }
+        float home = Contrast(HomeJersey.Kit), away = Contrast(AwayJersey.Kit);
+        return (wanted == KitType.Away ? away : home) >= Kit.Clear ? wanted : away > home ? KitType.Away : KitType.Home;
 
-    /// <summary>The home kit, unless it is too much like the opponent's.</summary>
-    public TeamJersey GetCorrectJersey(Kit opponent) => Jersey(KitAgainst(opponent, KitType.Home), 0);
+        // One that isn't even distinct is the last choice.
+        float Contrast(Kit own) => own.DistanceTo(opponent) is var distance && distance < Kit.Distinct ? distance - Kit.Distinct : own.ContrastTo(opponent);
+    }
 
     // ---- Images: painted in the background on first access, then kept ------------------------------------------------
 
