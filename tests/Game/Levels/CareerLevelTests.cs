@@ -257,4 +257,63 @@ public class CareerLevelTests
         run.Pass(() => LevelRun.Data.IsDecided);
         Assert.Equal((clears, clears ? 1 : 0), (power >= from, LevelRun.Level.ActualObjectives));
     }
+
+    /// <summary>The level was set up for the device used before, and is different for the other one.</summary>
+    [Theory]
+    [InlineData(FirstShot)]
+    [InlineData(OverTheWall)]
+    public void A_player_who_picks_up_the_mouse_sees_the_new_situation_before_his_first_swipe_counts(int node)
+    {
+        using var host = Entered(node, Key.J);
+        Assert.False(PratciseGame.ByGestures);
+        Tap(host);
+        Assert.True(PratciseGame.ByGestures);
+        Assert.True(PratciseGame.Instance!.WaitForTap);
+        Assert.True(PratciseGame.Instance.Hand.IsActive);
+        Tap(host);
+        Assert.False(PratciseGame.Instance.WaitForTap);
+    }
+
+    /// <summary>From the spot for swipes, a shot of any power would go in.</summary>
+    [Fact]
+    public void A_player_who_picks_up_the_keys_takes_the_first_shot_from_the_spot_for_keys()
+    {
+        using var host = Entered(FirstShot, by: null);
+        float near = Ball.Instance!.Position.X;
+        host.Input.ReportKey(Key.J, true);
+        Pass(host, 2);
+        Assert.False(PratciseGame.Instance!.WaitForTap);
+        Assert.True(Ball.Instance.Position.X < near - 10, $"{near} {Ball.Instance.Position.X}");
+    }
+
+    /// <param name="by">The key with which the level was chosen; null for the mouse.</param>
+    private static Host Entered(int node, Key? by)
+    {
+        var host = new Host(new() { Seed = 5, Scenes = SceneTable.Create() });
+        host.Storage.Preferences.SetInt("pratciseFirstRun", 1);
+        Settings.ToggleSwipe(true);
+        GameInfo.Instance.SetPratciseGame(node);
+        if (by is { } key) host.Input.ReportKey(key, true);
+        else host.Input.ReportFinger(0, TouchPhase.Began, new(9, 9));
+        Pass(host, 2);
+        if (by is { } held) host.Input.ReportKey(held, false);
+        else host.Input.ReportFinger(0, TouchPhase.Ended, new(9, 9));
+        host.Scenes.Open("level", PracticeScene.Create);
+        for (int frames = 0; PratciseGame.Instance is not { WaitForTap: true, Screen.Curtain.IsDown: false }; frames++, host.Frame()) Assert.True(frames < 1200);
+        Pass(host, 60);
+        return host;
+    }
+
+    private static void Tap(Host host)
+    {
+        host.Input.ReportFinger(0, TouchPhase.Began, host.Screen.Size / 2);
+        Pass(host, 3);
+        host.Input.ReportFinger(0, TouchPhase.Ended, host.Screen.Size / 2);
+        Pass(host, 60);
+    }
+
+    private static void Pass(Host host, int frames)
+    {
+        for (int i = 0; i < frames; i++) host.Frame();
+    }
 }

@@ -65,8 +65,7 @@ public partial class PratciseGame
         }
         else if (Data?.Prepare() != false)
         {
-            if (Controls.InRun != Controls.Now) Adapt();
-            Begin();
+            if (Controls.InRun == Controls.Now || Adapt()) Begin();
         }
         else
         {
@@ -173,11 +172,19 @@ public partial class PratciseGame
         AwaitTap();
     }
 
-    private void Adapt()
+    /// <summary>Sets the level up for another device. Returns false if the user has to look again before he can start.</summary>
+    private bool Adapt()
     {
         Controls.BeginRun();
         Hand.DisableHand();
+        var ball = Ball.Instance!.Position;
         Data!.Adapt();
+        // A swipe that has just begun was meant for what he saw before.
+        if (!ByGestures || Ball.Instance.Position == ball) return true;
+        Explain();
+        Data.ShowGesture();
+        AwaitTap();
+        return false;
     }
 
     private void ResetAttempts()

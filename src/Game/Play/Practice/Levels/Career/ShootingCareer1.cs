@@ -19,6 +19,8 @@ internal sealed class ShootingCareer1() : ShotFromSpot(patience: 3)
         Object.Add(new WaySigns(Ground));
     }
 
+    public override void Adapt() => Restart(first: true);
+
     public override void Restart(bool first)
     {
         base.Restart(first);
