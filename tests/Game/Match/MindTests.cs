@@ -222,6 +222,45 @@ public class MindTests
         Assert.Null(((AiTestTeam)match.HomeTeam.TeamAI!).PlayerMarkingBall);
     }
 
+    /// <summary>Two players can be there long before the ball. The one nearby goes, and then he no longer runs to and fro.</summary>
+    [Fact]
+    public void The_nearest_player_waits_under_the_opponents_high_ball()
+    {
+        using var host = PlayApart();
+        var (match, ball) = (Game.Instance!, Ball.Instance!);
+        var (passer, far, near) = (match.HomeTeam.Players[5]!, match.AwayTeam.Players[2]!, match.AwayTeam.Players[8]!);
+        passer.SetPosition(new(-40, 0, 0), useDefaultY: true);
+        passer.GiveBall(ball);
+        passer.GiveBall(null);
+        ball.SetPosition(new(-38, 0, 0), useDefaultY: true);
+        ball.Launch(new(KickKind.Pass, new(30, 0, 0)));
+        far.SetPosition(new(18, 0, 12), useDefaultY: true);
+        near.SetPosition(new(18, 0, -5), useDefaultY: true);
+        for (int i = 0; i < 3; i++) host.Frame();
+        float run = 0;
+        while (ball.IsHigh)
+        {
+            Assert.Equal(near, ((AiTestTeam)match.AwayTeam.TeamAI!).PlayerMarkingBall);
+            var before = near.Position;
+            host.Frame();
+            run += Vector3.Distance(before, near.Position);
+        }
+        Assert.InRange(run, 2, 8);
+    }
+
+    /// <summary>A defender had it last, and nobody was given the ball at the corner flag.</summary>
+    [Fact]
+    public void At_a_corner_the_defenders_mark_their_opponents()
+    {
+        using var match = new WholeMatch();
+        match.UntilPlay();
+        var defending = match.Game.TeamA!;
+        match.PutOut(defending, Moment.Corner, defending.FieldSide);
+        match.Until(() => match.Game.IsInPlay);
+        match.Run(15);
+        Assert.InRange(defending.Players.Count(player => player is AiTestPlayer { MarkedPlayer: not null }), 5, 10);
+    }
+
     /// <summary>They used to wait at the edge of the area, and a cross often came down behind them.</summary>
     [Fact]
     public void Forwards_run_to_both_posts_for_a_cross_and_get_it_ahead_of_them()

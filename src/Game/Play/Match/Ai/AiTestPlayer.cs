@@ -13,7 +13,7 @@ public sealed partial class AiTestPlayer : SoccerPlayer
     // For how many seconds a receiver runs on before he turns, how far his sprint goes at least, and the cosine of the angle up to which he sees a
     // place ahead of him.
     private const float KeepsOn = 0.15f, ShortestSprint = 8, Ahead = 0.5f;
-    private const float LeastCaution = 0.6f, MostCaution = 1.9f;
+    private const float LeastCaution = 0.6f, MostCaution = 1.9f, Soon = 0.05f;
 
     private AiTestTeam _aiParentTeam = null!;
     private bool _isAway, _isFollowing, _moves, _sprintsToPass;
@@ -168,6 +168,10 @@ public sealed partial class AiTestPlayer : SoccerPlayer
         return true;
     }
 
+    /// <summary>Under a high ball he waits. At full speed, he would run past the place where it comes down.</summary>
+    private float PaceUnder(Ball ball) =>
+        Math.Clamp(GroundDistance(_followPos, Position) / (Ball.Pace * Math.Max(Soon, ball.Interception(Position).Seconds)), WalkingPace, 1);
+
     /// <summary>
     /// Runs when the ball is near and walks when it is far away. Slows down before reaching his position instead of running past it.
     /// </summary>
@@ -216,7 +220,13 @@ public sealed partial class AiTestPlayer : SoccerPlayer
         bool runsBack = _guards || _covers || (PositionType == TeamPositionType.Defender && ParentTeam is { IsPlayerControlled: true });
         bool hurriesBack = runsBack && !_aiParentTeam.IsAttacking && GroundDistance(place, Position) > WorthASprint;
         bool bursts = hurriesBack || ((_aiParentTeam.IsAttacking || this == _aiParentTeam.PlayerMarkingBall) && BurstsForward());
-        controller.SetMaxSpeed(_aiParentTeam.TopPace * (HasBall ? SpeedWithBall : chases || bursts ? 1 : Pace(place)));
+        float pace = HasBall ? SpeedWithBall : chases || bursts ? 1 : Pace(place);
+        if (this == _aiParentTeam.PlayerMarkingBall && GameBall is { IsHigh: true } ball)
+        {
+            pace = PaceUnder(ball);
+            bursts &= pace >= 1;
+        }
+        controller.SetMaxSpeed(_aiParentTeam.TopPace * pace);
         if (MarkedPlayer == null)
         {
             bool runs = MoveAndChangeState(this == _aiParentTeam.PlayerMarkingBall ? _followPos : TargetPosition, bursts);

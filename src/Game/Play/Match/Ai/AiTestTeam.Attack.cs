@@ -19,10 +19,11 @@ public sealed partial class AiTestTeam
     /// <summary>Whether the team passes the ball from one free player to the next without hurry.</summary>
     public bool IsCalm => HasBall && Time.Now < _calmUntil;
 
+    /// <summary>The user decides for himself when to hurry, and then needs team-mates who come along.</summary>
+    private float DrawCalm() => !_team.IsPlayerControlled && Chance.Value < Skill.CalmShare ? Time.Now + Chance.Range(0, Skill.MostCalm) : 0;
+
     private void BeginAfterKickOff()
     {
-        // Otherwise, the first pass would count as winning the ball.
-        HasBall = _team.HasBall;
         if (HasBall && !_team.IsPlayerControlled) _calmUntil = Time.Now + Math.Min(Skill.MostCalm, Chance.Range(LeastKickOffCalm, MostKickOffCalm));
     }
 

@@ -11,6 +11,11 @@ public sealed partial class AiTestTeam
     /// The player a pass is meant for, or whom the user sends after the ball, goes for it even if he arrives this many seconds later than a team-mate.
     /// </summary>
     internal const float Precedence = 0.3f;
+    /// <summary>
+    /// By how many seconds each unit on his way to the ball puts a player back. Many can be there before a high ball comes down, and then the nearest
+    /// one goes.
+    /// </summary>
+    private const float LongWay = 0.01f;
     /// <summary>Seconds that a player needs after a tackle before he can run again.</summary>
     private const float GetsUp = 0.7f;
     /// <summary>Cosine of the largest angle between the user's run and the way to a loose ball that he is after.</summary>
@@ -49,8 +54,7 @@ public sealed partial class AiTestTeam
         if (!_team.HasBall && !_team.IsPlayerControlled && !Scene.IsBehind(_team)) _tacklesFrom = Time.Now + Scene.Rules.TackledAfter;
         bool isWon = _team.HasBall && !HasBall;
         HasBall = _team.HasBall;
-        // The user decides for himself when to hurry, and then needs team-mates who come along.
-        if (isWon) _calmUntil = !_team.IsPlayerControlled && Chance.Value < Skill.CalmShare ? Time.Now + Chance.Range(0, Skill.MostCalm) : 0;
+        if (isWon) _calmUntil = DrawCalm();
         if (HasBall && (isWon || owner is SoccerPlayer { PositionType: TeamPositionType.Defender or TeamPositionType.Goalkeeper }))
         {
             BeginAttack(owner.Position.Z);
@@ -118,6 +122,7 @@ public sealed partial class AiTestTeam
             if (isExpected && isFlying) late = float.MinValue;
             else if (isExpected || player.IsPlayerControlled) late -= Precedence;
             if (player.Controller is not { CanUpdateMovement: true }) late += GetsUp;
+            late += LongWay * GroundDistance(place, player.Position);
             if (late < least) (chaser, least, spot) = (player, late, place);
         }
         if (passee != chaser && passee is { IsPlayerControlled: false }) passee.StopExpecting();
