@@ -34,8 +34,9 @@ public sealed class MatchStage : IStageScene
         var type = Enum.Parse<GameType>(options.Get("type", "QuickMatch"), ignoreCase: true);
         int firstMatch = CupProgress.Of(type)?.Rules.Levels().First(static level => level.MatchId > 0).Id ?? 1;
         Choose(info, type, Number("level", firstMatch), Number("stage", 1), Number("round", 1));
-        info.SetHomeTeamId(Number("home", HomeTeam), played == "home", KitType.Home, 0);
-        info.SetAwayTeamId(Number("away", AwayTeam), played == "away", KitType.Away, 0);
+        info.SetTeams(Number("home", HomeTeam), KitType.Home, 0, Number("away", AwayTeam));
+        info.SetHomeTeamId(info.HomeTeamId, played == "home", info.HomeTeamKitType, 0);
+        info.SetAwayTeamId(info.AwayTeamId, played == "away", info.AwayTeamKitType, 0);
         info.SetGameParams(Number("stadium", 1), Number("weather", 1), Number("length", 1),
             Enum.Parse<SpecialMode>(options.Get("mode", "None"), ignoreCase: true));
         bool hasStadium = isOpen || options.Settings.ContainsKey("stadium"), isScripted = !isOpen && played != "none";
