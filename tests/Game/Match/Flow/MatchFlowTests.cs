@@ -6,6 +6,9 @@ namespace Vantrel.Kickvale.Tests;
 
 public class MatchFlowTests
 {
+    /// <summary>A match of the career that is played from the beginning.</summary>
+    private const int HomeDebut = 39;
+
     /// <summary>In a two-minute match, the seconds he may take would be minutes.</summary>
     [Fact]
     public void The_clock_waits_while_a_goalkeeper_holds_the_ball()
@@ -64,10 +67,16 @@ public class MatchFlowTests
         Assert.Equal((1, 1), (figures.GetShotsTotal, figures.GetShotsOnTargetTotal));
     }
 
-    [Fact]
-    public void After_half_time_everything_follows_the_new_sides()
+    /// <summary>Only a match that is joined late starts with the user's kick-off in the second half.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(HomeDebut)]
+    public void After_half_time_everything_follows_the_new_sides(int level)
     {
-        using var match = new WholeMatch();
+        using var match = new WholeMatch(order: info =>
+        {
+            if (level > 0) info.SetPratciseGame(level);
+        });
         var game = match.Game;
         match.Until(() => game.IsInPlay);
         Assert.Equal((FieldSide.Left, FieldSide.Right), (game.TeamA!.FieldSide, game.TeamB!.FieldSide));

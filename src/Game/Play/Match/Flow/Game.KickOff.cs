@@ -21,7 +21,8 @@ public partial class Game
     /// The home side kicks off the match and extra time, the other side the second half of each. In a career match that is already under way,
     /// the opponents have just scored.
     /// </summary>
-    private Team KickingOff => UIGameTime.IsFirstHalf || UIGameTime.IsFirstOverTime || (UIGameTime.IsSecondHalf && Setup is { IsPratciseMatch: true }) ? TeamA! : TeamB!;
+    private Team KickingOff =>
+        UIGameTime.IsFirstHalf || UIGameTime.IsFirstOverTime || (UIGameTime.IsSecondHalf && Setup is { IsPratciseMatch: true, Begun.StartTime: > 0 }) ? TeamA! : TeamB!;
 
     private void EnterKickoff()
     {
