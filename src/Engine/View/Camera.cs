@@ -11,7 +11,7 @@ public sealed class Camera : Component
     public float FieldOfView { get; set; } = 50;
     public const float UsualNear = 0.5f;
     public float Near { get; set; } = UsualNear;
-    /// <summary>By how much this distance grows with each unit to the right.</summary>
+    /// <summary>How much this distance grows with each unit to the right.</summary>
     public float NearSlant { get; set; }
     public float Far { get; set; } = 900;
     /// <summary>One bit for each layer of objects that is visible to it.</summary>

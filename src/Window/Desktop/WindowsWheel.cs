@@ -14,7 +14,7 @@ internal sealed unsafe partial class WindowsWheel : IDisposable
 
     private readonly nint _hook = SetWindowsHookEx(TakenMessages, &Look, 0, GetCurrentThreadId());
 
-    /// <summary>By how many notches since the last call; upwards is positive.</summary>
+    /// <summary>How many notches it was turned since the last call; upwards is positive.</summary>
     public float TakeTurn()
     {
         (float turned, s_turned) = (s_turned, 0);

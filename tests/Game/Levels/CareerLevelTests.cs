@@ -184,8 +184,8 @@ public class CareerLevelTests
         Assert.Equal((true, hits), (LevelRun.Data.IsDecided, LevelRun.Level.ActualObjectives));
     }
 
-    /// <param name="turns">For how many frames he turns away from the goal.</param>
-    /// <param name="holds">For how many frames he charges the shot.</param>
+    /// <param name="turns">How many frames he turns away from the goal.</param>
+    /// <param name="holds">How many frames he charges the shot.</param>
     [Theory]
     [InlineData(0, 20, 1)]
     [InlineData(0, 60, 0)]

@@ -52,7 +52,7 @@ internal sealed partial class MatchBot
     private const float WeaveSight = 22, WeaveRoom = 7;
     private const int WidestWeave = 75, WeaveStep = 15;
 
-    /// <summary>From how far away simple plans shoot.</summary>
+    /// <summary>How far away simple plans shoot from.</summary>
     public float Range { get; init; } = 38;
     public AttackPlan AttackPlan { get; init; }
     public DefencePlan DefencePlan { get; init; }

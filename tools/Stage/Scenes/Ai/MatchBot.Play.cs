@@ -12,7 +12,7 @@ internal sealed partial class MatchBot
     private const float SwipeLength = 25, ChestHeight = 2.7f;
     private const int FastestSwipe = 6, SlowestSwipe = 20;
     private const float NearestMate = 10, FarthestMate = 55, Body = 1.5f;
-    /// <summary>The cosine of the angle up to which two team-mates are in the same direction.</summary>
+    /// <summary>The cosine of the largest angle between two team-mates who are in the same direction.</summary>
     private const float SameWay = 0.94f;
     private const float RoomToSprint = 9, SureShot = 30, LongShot = 45, Settled = 60, ClosedDown = 12, SettlesFrom = 42, AtTheGoal = 75, SwitchWorth = 2, SwitchEvery = 1;
     private float _switched = -SwitchEvery;

@@ -13,7 +13,7 @@ public sealed partial class AiTestPlayer
     private const float GoalSide = 4, LeavesPost = 12;
     /// <summary>A defender only faces the dribbler if he can get in the way within this many seconds. Otherwise he runs.</summary>
     private const float InTheWay = 0.3f;
-    /// <summary>For how many seconds he runs along next to a dribbler.</summary>
+    /// <summary>How many seconds he runs along next to a dribbler.</summary>
     private const float RunsAlong = 0.3f;
     // How far to the side of a dribbler he overtakes him, and how many seconds ahead he aims.
     private const float Shoulder = 2, LevelIn = 0.6f;

@@ -7,14 +7,14 @@ namespace Vantrel.Kickvale;
 public sealed partial class AiTestPlayer
 {
     private const int Ways = 8;
-    // Up to which distance free space counts: around the spot, along the path of the pass, to team-mates, and to the one on the ball.
+    // The most free space that counts: around the spot, along the path of the pass, to team-mates, and to the one on the ball.
     private const float MostRoom = 14, MostLane = 6, MatesApart = 16, CarrierApart = 20;
     // Value of each unit of it, cost of each unit away from his position, and how much better a new spot has to be.
     private const float LaneWorth = 1.2f, MateWorth = 0.5f, CarrierWorth = 1, WayCost = 0.35f, Insists = 3;
     /// <summary>How many seconds ahead he foresees where the player on the ball is running.</summary>
     private const float SeesAhead = 0.7f;
 
-    // Within which distance he makes room for the user's player on the ball, how much in front of him and all around him, and how many
+    // How close to the user's player on the ball he makes room for him, how much in front of him and all around him, and how many
     // seconds ahead.
     private const float RoomWithin = 25, RoomBeside = 12, RoomAround = 9, RoomIn = 0.3f;
 

@@ -10,7 +10,7 @@ namespace Vantrel.Kickvale;
 public sealed partial class AiTestPlayer : SoccerPlayer
 {
     private const float Arrived = 6, WorthABurst = 10, TurningCircle = 6, TurningPace = 0.3f;
-    // For how many seconds a receiver runs on before he turns, how far his sprint goes at least, and the cosine of the angle up to which he sees a
+    // How many seconds a receiver runs on before he turns, how far his sprint goes at least, and the cosine of the angle up to which he sees a
     // place ahead of him.
     private const float KeepsOn = 0.15f, ShortestSprint = 8, Ahead = 0.5f;
     private const float LeastCaution = 0.6f, MostCaution = 1.9f, Soon = 0.05f;
@@ -29,7 +29,7 @@ public sealed partial class AiTestPlayer : SoccerPlayer
     public float BallHandling { get; private set; }
     /// <summary>How much closer than necessary he gets before shooting. Different each time he gets the ball.</summary>
     public float Patience { get; private set; }
-    /// <summary>From how far away he shoots if nobody is in his way.</summary>
+    /// <summary>How far away he shoots from if nobody is in his way.</summary>
     private float Range => ShotRange + (HasBall ? _daring * _aiParentTeam.Skill.LongShots : 0);
     /// <summary>How far he has carried the ball.</summary>
     internal float Carried => GroundDistance(Position, _gotBallAt);

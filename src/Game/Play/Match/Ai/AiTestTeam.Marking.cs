@@ -33,7 +33,7 @@ public sealed partial class AiTestTeam
     /// <summary>The player who goes for the loose ball.</summary>
     public AiTestPlayer? PlayerMarkingBall { get; private set; }
     public Vector3 MarkedBallPos { get; private set; }
-    /// <summary>In how many seconds he should be there. Infinite while a pass is in the air.</summary>
+    /// <summary>Seconds until he should be there. Infinite while a pass is in the air.</summary>
     internal float MarkedBallIn { get; private set; }
 
     private void PopulatePlayersLists()

@@ -17,7 +17,7 @@ public sealed partial class AiTestTeam
     private const float WindsUp = 0.4f, ThrowPerUnit = 0.045f, FarthestThrowIn = 50, ComesShort = 20;
     private const int Directions = 8, Through = 3;
     private const float ThroughAngle = 0.5f, Sideways = 0.1f;
-    // Up to which distance a user's team-mate gets the ball far ahead of him, and from which at his feet.
+    // Up to the first distance, a user's team-mate gets the ball far ahead of him; from the second on, at his feet.
     private const float IntoRun = 25, ToFeet = 45;
     /// <summary>Nobody is sent closer to the opponents' goal line than this: he couldn't score from there.</summary>
     private const float BeforeLine = 13;

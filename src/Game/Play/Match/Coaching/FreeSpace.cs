@@ -51,7 +51,7 @@ public static class FreeSpace
         }
     }
 
-    /// <summary>Which share of a thing is covered.</summary>
+    /// <summary>How much of a thing is covered, from 0 to 1.</summary>
     private static float Covered(SKRect thing, SKRect by)
     {
         float wide = Math.Min(thing.Right, by.Right) - Math.Max(thing.Left, by.Left), tall = Math.Min(thing.Bottom, by.Bottom) - Math.Max(thing.Top, by.Top);

@@ -7,7 +7,7 @@ public partial class Game
 {
     private const float MatchFinishingTimeout = 2;
     /// <summary>
-    /// For how many seconds of play the referee lets an attack go on when time is up, and for how many, at most, a clear chance. In a short match,
+    /// How many seconds of play the referee allows an attack when time is up, and how many, at most, a clear chance. In a short match,
     /// that would be minutes, so he allows a chance no more than one.
     /// </summary>
     private const float LastAttack = 2, LongestChance = 5;

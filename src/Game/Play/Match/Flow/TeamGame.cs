@@ -86,7 +86,7 @@ public partial class TeamGame : GameBase
     public override bool CanAcceptBall => IsPlaying && State != GameState.MatchPreview;
     /// <summary>A break is being handled: the ball is ignored.</summary>
     public virtual bool BallIsLocked => false;
-    /// <summary>Time is up; only a goal still counts.</summary>
+    /// <summary>Time is up and the referee is about to whistle: only a goal still counts.</summary>
     public virtual bool GameShouldFinish => false;
     private bool BallIsLive => !BallIsLocked && (IsPlaying || Moment switch
     {

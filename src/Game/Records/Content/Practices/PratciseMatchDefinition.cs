@@ -1,15 +1,15 @@
 namespace Vantrel.Kickvale;
 
-/// <summary>A match that is already under way when the player joins.</summary>
+/// <summary>A match of the career, a challenge or a cup: who plays, and from which minute and score.</summary>
 public sealed record PratciseMatchDefinition
 {
-    /// <summary>Career situations from this number on are shoot-outs.</summary>
+    /// <summary>In a career match that starts at this minute, only the shoot-out is played.</summary>
     public const int Shootout = 120;
 
     public int Id { get; init; }
-    /// <summary>In minutes.</summary>
+    /// <summary>The minute at which the player joins; 0 for the whole match.</summary>
     public int StartTime { get; init; }
-    /// <summary>Match length, 1 to 5; 0 or less leaves it to the player.</summary>
+    /// <summary>Length of a career match, 1 to 5. Elsewhere, the player chooses it.</summary>
     public int GameTimeMult { get; init; }
     public int HomeScore { get; init; }
     public int AwayScore { get; init; }

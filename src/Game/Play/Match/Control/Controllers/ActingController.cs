@@ -12,18 +12,18 @@ namespace Vantrel.Kickvale;
 /// </summary>
 public abstract class ActingController : AbstractController, IRootMotion, ITriggerListener
 {
-    // How far away the receiver of a pass, or the user's player next to a slow ball, still gets a foot, thigh or his chest to it, and up to which height.
+    // How far away the receiver of a pass, or the user's player next to a slow ball, still gets a foot, thigh or his chest to it, and how high.
     private const float PassReach = 3.2f, Chest = 3.6f;
     /// <summary>How far he can stretch a leg for an opponent's pass or a loose ball, and how many seconds he needs to react to it.</summary>
     private const float LegReach = 2.4f, Reacts = 0.35f;
     private const float AtHisFeet = 1.7f;
     /// <summary>How far ahead of him a ball next to his way may still be when he reaches for it.</summary>
     private const float AlmostLevel = 0.5f;
-    /// <summary>Which fraction of a kick the user's player skips: most of the backswing, so that the ball is gone soon after the order.</summary>
+    /// <summary>The fraction of a kick that the user's player skips: most of the backswing, so that the ball is gone soon after the order.</summary>
     private const float QuickPass = 0.14f, QuickShot = 0.17f;
-    /// <summary>Which fraction any player skips in addition if an opponent this close to the ball might take it first.</summary>
+    /// <summary>The fraction that any player skips in addition if an opponent this close to the ball might take it first.</summary>
     private const float Hurries = 0.12f, Pressed = 8;
-    /// <summary>Which fraction of his usual speed is left to a player who is about to kick and sees a slide coming.</summary>
+    /// <summary>The fraction of his usual speed that is left to a player who is about to kick and sees a slide coming.</summary>
     private const float Hesitation = 0.67f;
     /// <summary>How many seconds a pass to a team-mate takes to run past him.</summary>
     private const float PassesBy = 0.3f;

@@ -13,23 +13,23 @@ public class NewPlayerController : ActingController, IAnimatorDispatcherClient
     // Squares of the distances at which he has arrived.
     private const float SprintArrival = 15, WalkArrival = 5, KeeperArrival = 4, Arrival = 2.25f;
     /// <summary>
-    /// For how many seconds a receiver runs on before he turns, how long before the ball he wants to be there, and the distance from which he
+    /// How many seconds a receiver runs on before he turns, how long before the ball he wants to be there, and the distance from which he
     /// reaches it without another step.
     /// </summary>
     private const float Momentum = 0.15f, Settled = 0.15f, Ready = 0.7f, SlowestStep = 0.3f, TurningCircle = 6;
     /// <summary>The cosine of how far from straight ahead a receiver may meet the ball to sprint at once.</summary>
     private const float SprintsAhead = 0.95f;
-    /// <summary>By how many seconds a receiver may get the ball later because he is steered.</summary>
+    /// <summary>How many seconds later a receiver may get the ball because he is steered.</summary>
     private const float MostDelay = 0.15f;
-    /// <summary>How many seconds before the ball he must be able to be where he is steered, and the cosine of the angle up to which that is towards it.</summary>
+    /// <summary>How many seconds before the ball he must be able to be where he is steered, and the cosine of the largest angle at which that is towards it.</summary>
     private const float Sure = 0.1f, TowardsBall = 0.7f;
     /// <summary>The cosine of how far the user may turn the stick without meaning another direction.</summary>
     private const float SameWay = 0.8f;
-    /// <summary>The cosine of the angle up to which a direction leads towards the opponents' goal. With keys, he has eight directions.</summary>
+    /// <summary>The cosine of the largest angle at which a direction still leads towards the opponents' goal. With keys, he has eight directions.</summary>
     private const float Upfield = 0.5f;
-    /// <summary>For how many seconds after taking the ball he keeps it on the pitch, wherever he is steered.</summary>
+    /// <summary>How many seconds after taking the ball he still keeps it on the pitch, wherever he is steered.</summary>
     private const float Settles = 1;
-    /// <summary>Up to how many degrees from where he looks he sees the ball coming.</summary>
+    /// <summary>How many degrees away from where he looks he still sees the ball coming.</summary>
     private const float SeesBall = 110;
     /// <summary>The fraction of his sprint that is left with the ball close to his feet, and if he is clean through and can kick it ahead.</summary>
     private const float SprintWithBall = 0.6f, SprintThrough = 0.75f;
@@ -40,7 +40,7 @@ public class NewPlayerController : ActingController, IAnimatorDispatcherClient
     private const float SharpTurn = 0.9f, SharpTurnByKeys = 0.65f;
     /// <summary>How many degrees a tackle may turn after it has begun.</summary>
     private const float FollowsBy = 40;
-    // How many degrees per second a trick turns towards where the user steers, and up to which angle that is ahead.
+    // How many degrees per second a trick turns towards where the user steers, and the largest angle that still counts as ahead.
     private const float CutSpeed = 270, Ahead = 100;
 
     private readonly Stamina _stamina;
@@ -178,7 +178,7 @@ public class NewPlayerController : ActingController, IAnimatorDispatcherClient
     }
 
     /// <summary>
-    /// Where and in how many seconds a receiver meets the ball. He takes it first: he is only steered to where he is sure to get it. However long he is
+    /// Where a receiver meets the ball, and in how many seconds. Getting it comes first: the user can only steer him to where he is sure to. However long he is
     /// steered away from it, that delays him only once.
     /// </summary>
     private (Vector3 Place, float Seconds) Meeting(Ball ball, Vector3 from, ref bool isSteered)
@@ -194,7 +194,7 @@ public class NewPlayerController : ActingController, IAnimatorDispatcherClient
         return meeting;
     }
 
-    /// <summary>Whether he surely gets the ball where he is steered: there is time to turn and run there, or he comes towards it.</summary>
+    /// <summary>Whether he is sure to get the ball where he is steered: there is time to turn and run there, or he comes towards it.</summary>
     private bool IsSureOf((Vector3 Place, float Seconds) meeting, Ball ball) =>
         Vector3.Dot(_wish, ball.Velocity) < -TowardsBall * ball.Speed || Ball.SecondsToRun(Position, meeting.Place, Object.Forward) + Sure < meeting.Seconds;
 

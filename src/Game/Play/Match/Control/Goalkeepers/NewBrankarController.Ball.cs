@@ -11,7 +11,7 @@ public sealed partial class NewBrankarController
     private float _inHandsTime;
     private bool _isTimed, _isKickinFromGround;
 
-    /// <summary>For how many seconds he waits for the user's order.</summary>
+    /// <summary>How many seconds he waits for the user's order.</summary>
     public float InHandsTimeout { get; init; } = 4;
 
     public int? SecondsToRelease => _isTimed && _inHandsTime < InHandsTimeout ? (int)MathF.Ceiling(_inHandsTime) : null;

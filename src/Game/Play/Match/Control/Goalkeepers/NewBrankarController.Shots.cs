@@ -11,7 +11,7 @@ public sealed partial class NewBrankarController
     // Seconds until he reacts, and the additional delay if a player blocks his view.
     private const float QuickestStart = 0.2f, SlowestStart = 0.3f, Unsighted = 0.1f, InView = 1.4f;
     private const float FastestSave = 1.35f, SlowestSave = 0.9f;
-    // By how many units his hands miss a shot that beats him. If it passes closer than NearHim, he goes for the wrong height instead.
+    // How far his hands are from a shot that beats him, in units. If it passes closer than NearHim, he goes for the wrong height instead.
     private const float LeastShort = 1.6f, MostShort = 2.6f, NearHim = 6;
     // How far he usually gets within a second. He needs a quarter of that time for half the way.
     private const float ReachInASecond = 11, High = 5, HighCosts = 0.8f;
@@ -35,7 +35,7 @@ public sealed partial class NewBrankarController
 
     /// <summary>How he reacts to a shot.</summary>
     /// <param name="Start">Seconds until he moves.</param>
-    /// <param name="Short">By how many units he misses the ball.</param>
+    /// <param name="Short">The distance by which he misses the ball, in units.</param>
     /// <param name="Spare">How much farther than to the ball he would have got, as a fraction of his usual reach.</param>
     private readonly record struct Reaction(float Start, float Short, float Spare);
 

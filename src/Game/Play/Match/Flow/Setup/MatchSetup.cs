@@ -3,7 +3,7 @@ namespace Vantrel.Kickvale;
 /// <summary>A match as set up in the menus: who plays, for how long, and from which point.</summary>
 /// <param name="ClockStep">0 for the shortest match, 4 for the longest.</param>
 /// <param name="Level">The node or level it belongs to.</param>
-/// <param name="Begun">Set if the match is already under way when the user joins it.</param>
+/// <param name="Begun">How the match begins; null for an ordinary one.</param>
 public sealed record MatchSetup(TeamDefinition Home, TeamDefinition Away, int ClockStep,
     BaseCareerDefinition? Level = null, PratciseMatchDefinition? Begun = null)
 {

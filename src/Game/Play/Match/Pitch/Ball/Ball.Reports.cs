@@ -202,7 +202,7 @@ public partial class Ball
         Scene.Rules.ShotsBounceOff && !IsPassed && _flightTimer < TooSoon && Speed > TooHard
             && PreviousOwner is { } shooter && shooter.ParentTeam != player.ParentTeam;
 
-    /// <summary>For how many seconds it has been on its way since it was last played.</summary>
+    /// <summary>Seconds since it was last played.</summary>
     public float FlightTime => _flightTimer;
 
     /// <summary>The shot bounces off him and stays in play.</summary>

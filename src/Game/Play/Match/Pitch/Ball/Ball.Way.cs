@@ -15,11 +15,11 @@ public partial class Ball
     private const float EasyPace = 9;
     /// <summary>How fast a player is who has to pick up speed for a sprint first.</summary>
     private const float SprintPace = 14;
-    /// <summary>From how far away a player touches the ball, up to which height, and how high he surely still reaches it with his head.</summary>
+    /// <summary>How far away a player can touch a ball no higher than his shoulders, their height, and how high he reaches with his head.</summary>
     private const float Contact = 1.7f, Shoulders = 4.4f, Highest = 5.3f;
-    /// <summary>How many seconds before an opponent a receiver wants to be at the ball, and for how many he runs on before he turns to a pass.</summary>
+    /// <summary>How many seconds before an opponent a receiver wants to be at the ball, and how many he runs on before he turns to a pass.</summary>
     private const float Ahead = 0.2f, Turns = 0.2f;
-    /// <summary>For how many seconds a receiver runs on as before until he sprints.</summary>
+    /// <summary>How many seconds a receiver runs on as before until he sprints.</summary>
     private const float GetsGoing = 0.3f;
     /// <summary>A pass that is this much too long for its receiver is meant for the space ahead of him.</summary>
     private const float Space = 4;
@@ -29,7 +29,7 @@ public partial class Ball
     private static readonly float[] s_past = [0, -5, 5, -10, 10];
     /// <summary>How far ahead of him a ball is that he takes without turning back.</summary>
     private const float Stride = 1;
-    /// <summary>The cosine of the angle up to which the user steers a receiver towards the landing place. With keys, he has eight directions.</summary>
+    /// <summary>The cosine of the largest angle at which the user still steers a receiver towards the landing place. With keys, he has eight directions.</summary>
     private const float TowardsLanding = 0.7f;
     /// <summary>How far in front of an opponent who waits for the same ball he stands.</summary>
     private const float GoalSide = 3;
@@ -51,7 +51,7 @@ public partial class Ball
     private readonly Vector3[] _way = new Vector3[(int)(Foreseen / RunStep) + 1];
     private int _foreseenIn = -1, _lands;
 
-    /// <summary>Where and in how many seconds a player can first reach the ball. A player on the ball is assumed to run at the goal.</summary>
+    /// <summary>Where a player can first reach the ball, and in how many seconds. A player on the ball is assumed to run at the goal.</summary>
     public (Vector3 Place, float Seconds) Meeting(Vector3 from)
     {
         if (_foreseenIn != Time.Frame) Foresee();
@@ -97,12 +97,12 @@ public partial class Ball
     }
 
     /// <summary>
-    /// Where and in how many seconds the player it was kicked to should meet it: where it lands, on the ground as soon as he can, or early enough
+    /// Where the player it was kicked to should meet it, and in how many seconds: where it lands, on the ground as soon as he can, or early enough
     /// not to let an opponent step in front of him.
     /// </summary>
     /// <param name="isUsers">Whether the user controls him, in which case he may sprint.</param>
     /// <param name="wish">Where the user steers him. He comes towards the ball, goes where it lands, or takes it a little later in his run.</param>
-    /// <param name="within">In how many seconds he has to have it, even if he is steered into his run.</param>
+    /// <param name="within">How many seconds he has to get it, even if he is steered into his run.</param>
     public (Vector3 Place, float Seconds) MeetingOfReceiver(Vector3 from, bool isUsers, Vector3 wish = default, float within = 0)
     {
         if (_foreseenIn != Time.Frame) Foresee();
@@ -132,7 +132,7 @@ public partial class Ball
         return PlaceIn(Math.Min(FirstReached(from, SprintPace).Seconds, end)) with { Y = Movement.DefaultY };
     }
 
-    /// <summary>For how many seconds it stays on the pitch if nobody touches it, as far as can be predicted.</summary>
+    /// <summary>How many seconds it stays on the pitch if nobody touches it, as far as can be predicted.</summary>
     private float SecondsInPlay
     {
         get
@@ -321,7 +321,7 @@ public partial class Ball
     }
 
     /// <summary>
-    /// Where and in how many seconds a player can first take it, also out of the air. If he is too late everywhere: where a pass lands, or where a
+    /// Where a player can first take it, and in how many seconds, also out of the air. If he is too late everywhere: where a pass lands, or where a
     /// rolling ball has got to by then.
     /// </summary>
     public (Vector3 Place, float Seconds) Interception(Vector3 from)
@@ -333,7 +333,7 @@ public partial class Ball
     }
 
     /// <summary>
-    /// Where and in how many seconds a player who sprints after the loose ball should meet it: as soon as he can, but not where he would only just be
+    /// Where a player who sprints after the loose ball should meet it, and in how many seconds: as soon as he can, but not where he would only just be
     /// in time, because a ball that has passed him may get far away. If an opponent will have it sooner, he goes there, or, if it is still in the air,
     /// between the opponent and the goal.
     /// </summary>
@@ -358,7 +358,7 @@ public partial class Ball
             : (PlaceIn(best) with { Y = Movement.DefaultY }, best);
     }
 
-    /// <summary>In how many seconds a player can be close enough to a place to touch a ball there, including the time he needs to turn.</summary>
+    /// <summary>How many seconds a player needs to get close enough to a place to touch a ball there, including the time he needs to turn.</summary>
     internal static float SecondsToRun(Vector3 from, Vector3 place, Vector3 facing, float reach = Contact, float pace = Pace)
     {
         var way = (place - from) with { Y = 0 };
@@ -373,10 +373,10 @@ public partial class Ball
         return FirstReached(receiver.Position, Pace) is (var seconds, false) && seconds < SecondsOfRival();
     }
 
-    /// <summary>In how many seconds an opponent of the team that kicked it can take it.</summary>
+    /// <summary>How many seconds the opponents of the team that kicked it need to take it.</summary>
     private float SecondsOfRival() => SecondsOf(PreviousOwner?.ParentTeam is { } team ? Scene.OtherTeam(team) : null);
 
-    /// <param name="turns">For how many seconds they run on before they react.</param>
+    /// <param name="turns">How many seconds they run on before they react.</param>
     private float SecondsOf(Team? opponents, float turns = 0)
     {
         float least = float.PositiveInfinity;
@@ -396,7 +396,7 @@ public partial class Ball
         return height <= Highest ? MathF.Sqrt(Contact * Contact - above * above) : 0;
     }
 
-    /// <summary>In how many seconds a player can take it, also with his head. If he is too late everywhere, where he is least late.</summary>
+    /// <summary>How many seconds a player needs to take it, also with his head. If he is too late everywhere, to where he is least late.</summary>
     /// <param name="turns">How many seconds pass before he sets off.</param>
     private (float Seconds, bool IsLate) FirstReached(Vector3 from, float pace, float turns = 0)
     {
@@ -425,7 +425,7 @@ public partial class Ball
     /// <summary>Whether the loose ball is above the players and will come down.</summary>
     public bool IsHigh => !HasOwner && IsMoving && DropsTo(Shoulders) is not null;
 
-    /// <summary>Where and in how many seconds a ball in the air comes down to this height. Null if it doesn't fly that high.</summary>
+    /// <summary>Where a ball in the air comes down to this height, and in how many seconds. Null if it doesn't fly that high.</summary>
     public (Vector3 Place, float Seconds)? DropsTo(float height)
     {
         if (_foreseenIn != Time.Frame) Foresee();
@@ -446,7 +446,7 @@ public partial class Ball
         _foreseenIn = Time.Frame;
     }
 
-    /// <summary>Foresees a pass that may never be played, so that the next look at the ball's own way is a new one.</summary>
+    /// <summary>Predicts a pass that may never be played. Afterwards, the ball's own path has to be predicted again.</summary>
     private void ForeseePass(Vector3 target, float steeper = 1)
     {
         Foresee(Position, Movement.VelocityTo(target, 1, isShot: false, steeper));

@@ -42,7 +42,7 @@ internal struct BallPath(PhysicsBallMovement ball, Vector3 place, Vector3 veloci
     }
 
     /// <summary>A ball that was kicked without spin slides at first, and friction slows it down until it rolls.</summary>
-    /// <param name="push">By how much the ground has changed its vertical speed.</param>
+    /// <param name="push">How much the ground has changed its vertical speed.</param>
     private void Grip(float push)
     {
         float speed = new Vector2(_velocity.X, _velocity.Z).Length();

@@ -10,7 +10,7 @@ public sealed class Branka : Component
     private const int LongestShot = 1000;
     /// <summary>Slower balls are simply collected by the goalkeeper.</summary>
     private const float SlowRoll = 15;
-    /// <summary>How far from a post a shot crosses the line that is meant to go in next to it.</summary>
+    /// <summary>How far inside a post a shot aimed at it crosses the line.</summary>
     private const float InsidePost = 2.5f;
     private const float FarthestRight = 99.12f, FarthestLeft = -99.15f;
 

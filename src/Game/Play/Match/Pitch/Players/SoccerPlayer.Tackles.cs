@@ -319,7 +319,7 @@ public partial class SoccerPlayer
         return (carrier.Controller?.RealAvgSpeed ?? 0) < FullSpeed ? LungeTolerance : RunningTolerance * (carrier.SprintsLoosely ? LooseBall : 1);
     }
 
-    /// <summary>In how many seconds he can reach a dribbler's ball with a sprint and a lunge. The closer he is, the less he has to cut him off.</summary>
+    /// <summary>How many seconds he needs to reach a dribbler's ball with a sprint and a lunge. The closer he is, the less he has to cut him off.</summary>
     private float SecondsTo(Vector3 ball, SoccerPlayer carrier)
     {
         const float step = 0.05f;

@@ -6,7 +6,7 @@ namespace Vantrel.Kickvale;
 public partial class SoccerPlayer
 {
     private const float FirstTimeShotPower = 0.8f;
-    /// <summary>From how far away a computer player shoots as soon as he sees the goal.</summary>
+    /// <summary>How far away a computer player may be to shoot as soon as he sees the goal.</summary>
     protected const float ShotRange = 38;
     private const int GoalRangeLeft = 8, GoalRangeRight = 34, GoalRangeTop = 3, GoalRangeBottom = 21;
 

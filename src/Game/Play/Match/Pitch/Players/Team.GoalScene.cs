@@ -9,7 +9,7 @@ public partial class Team
     private const float Crowded = 15, Parts = 12, BeforeCamera = 5, BeforeGoal = 7, KeeperAside = 7.5f, KeeperOut = 5, HalfPicture = 35;
     /// <summary>Closer to the camera that runs in front of the scorer, a player would be cut off at the neck.</summary>
     private const float BesideRun = 13;
-    /// <summary>How far behind the scorer nobody hides him, and how far he runs in the first shot.</summary>
+    /// <summary>How far behind the scorer a player no longer hides him, and how far the scorer runs in the first shot.</summary>
     private const float Follows = 6, FirstRun = 36;
 
     public void SetGoalPlayerPositions(Team secondTeam, SoccerPlayer goalScorer, GoalFilm film)

@@ -18,7 +18,7 @@ public partial class Team : Component
     /// <summary>How many seconds a player needs, on average, to get up after a slide.</summary>
     private const float GetsUp = 1;
 
-    /// <summary>For how many seconds he runs on before he turns to the ball.</summary>
+    /// <summary>How many seconds he runs on before he turns to the ball.</summary>
     private const float Turns = 0.2f;
 
     private ImmutableArray<SoccerPlayer?> _players = [];
@@ -148,7 +148,7 @@ public partial class Team : Component
         return first;
     }
 
-    /// <summary>In how many seconds a player can reach the ball or the opponent who has it; infinite for a goalkeeper, or while he is on the ground.</summary>
+    /// <summary>How many seconds a player needs to reach the ball or the opponent who has it; infinite for a goalkeeper, or while he is on the ground.</summary>
     public static float SecondsTo(Ball ball, SoccerPlayer player) =>
         CanGo(player) ? ball.SecondsTo(player.Position) + (player.Controller!.CanUpdateMovement ? 0 : Finishes) : float.PositiveInfinity;
 

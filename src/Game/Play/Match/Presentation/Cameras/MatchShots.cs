@@ -57,15 +57,15 @@ internal static class MatchShots
     /// A pass longer than this widens the view by the rest of its way, up to a limit, so that ball and receiver fit into it; and how quickly.
     /// </summary>
     public const float LongPass = 35, MostWidened = 20, WidensForPass = 0.2f;
-    /// <summary>By how much less of the pitch is shown in a far corner, and where that begins and is complete.</summary>
+    /// <summary>How much less of the pitch is shown in a far corner, and where that begins and is complete.</summary>
     public const float CloserInCorner = 13;
     public static readonly Vector3 CornerFrom = new(40, 0, 15), CornerTo = new(75, 0, 45);
-    /// <summary>The tallest view in which everything has to fit that the user needs to see.</summary>
+    /// <summary>How tall the view may become to show everything that the user needs to see.</summary>
     public const float Tallest = 90;
     public static readonly Vector3 AimOffset = new(0, 0, 2);
     /// <summary>How much of the pitch ahead of a player on the ball is always in view.</summary>
     public const float RoomAhead = 52;
-    /// <summary>Seconds by which the view lags behind usually, and when something is out of it.</summary>
+    /// <summary>How many seconds the view usually lags behind, and how many when something is out of it.</summary>
     public const float Lag = 0.45f, HurriedLag = 0.18f, HurriesAt = 12;
     /// <summary>Influence of the ball, the players and the last member on the centre of play.</summary>
     public const float BallWeight = 8, PlayerWeight = 0.35f, KeeperWeight = 0.3f;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>Moves and widens the view of open play as little as necessary to have in it what the user needs to see.</summary>
+/// <summary>Moves and widens the view of open play just enough to show everything that the user needs to see.</summary>
 internal static class ViewRoom
 {
     /// <summary>How close to the edges of the view something may be; 1 is the edge. The score is at the top, and names are below the players.</summary>

@@ -255,7 +255,7 @@ public sealed class VirtualCameraManager : Component
         spot.Weight = Geometry.MoveTowards(spot.Weight, isWanted ? MatchShots.SpotInAim : 0, MatchShots.SpotInAim * Time.Delta / MatchShots.SpotTurnsIn);
     }
 
-    /// <summary>Aims the view so that everything is in it that the user needs to see, and returns how tall it has to be.</summary>
+    /// <summary>Aims the view so that it shows everything that the user needs to see, and returns how tall it has to be.</summary>
     private float MakeRoom(Ball ball, float tall)
     {
         if (Camera.Main is not { } main || OpenPlay is not { AimStage: { } aim, Follow: not null }) return tall;

@@ -36,11 +36,11 @@ public sealed class ScoreBar : Canvas
 
     public void SetScore(int home, int away) => _board.Set(home, away);
     public void SetClock(int minutes, int seconds) => _clock.Time = (minutes, ':', seconds);
-    /// <summary>Shows, for example, 90+2 in the second minute that is added to the ninety.</summary>
+    /// <summary>Shows 90+2, for example, in the second minute of added time.</summary>
     public void SetAddedClock(int minutes, int added) => _clock.Time = (minutes, '+', added);
 
     /// <param name="minutes">How many minutes are added; 0 hides them.</param>
-    /// <param name="left">The share of them that is left. The tab darkens with the rest.</param>
+    /// <param name="left">The fraction of them that is left, which keeps as much of the tab bright.</param>
     public void SetAdded(int minutes, float left = 1)
     {
         _added.Active = minutes > 0;

@@ -7,7 +7,7 @@ namespace Vantrel.Kickvale;
 internal sealed class PassCareer3() : PassingPair(patience: 3)
 {
     private const float Aside = 5, ArrowShare = 0.25f, Free = 1, Blocked = 0.2f, Fades = 6;
-    /// <summary>In how many seconds a pass played now crosses the rows. That depends on how long the key is held.</summary>
+    /// <summary>How many seconds a pass played now takes to cross the rows. That depends on how long the key is held.</summary>
     private const float Soonest = 0.85f, Latest = 1.35f;
 
     private SlidingWall[] _walls = [];

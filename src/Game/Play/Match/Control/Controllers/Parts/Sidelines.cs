@@ -9,7 +9,7 @@ namespace Vantrel.Kickvale;
 /// </summary>
 internal static class Sidelines
 {
-    /// <summary>The sine of the angle to a line up to which he is meant to run along it.</summary>
+    /// <summary>The sine of the largest angle to a line at which he is meant to run along it.</summary>
     private const float Along = 0.5f;
     /// <summary>How close to a line he turns parallel to it, and how far inside it the ball stays.</summary>
     private const float TurnsWithin = 4, Margin = 0.9f;

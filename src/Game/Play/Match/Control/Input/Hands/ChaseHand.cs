@@ -15,17 +15,17 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
     private const float MuchSooner = 1.5f;
     /// <summary>How much nearer a team-mate must be to take over while a key is held: the user has chosen the player who chases.</summary>
     private const float NearerWhileHeld = 40;
-    /// <summary>From how far away a tap is meant for a slide at the opponent ahead, even if it comes too early.</summary>
+    /// <summary>If the opponent ahead is closer than this, a tap means a slide at him, even if it comes too early.</summary>
     private const float SlidesWithin = 10;
     /// <summary>How long the user keeps a player whom he has just chosen or steered before a better placed one may take over.</summary>
     private const float Settles = 1;
     /// <summary>Seconds in which people can't react to a player they have just been given.</summary>
     private const float Reacts = 0.35f;
-    /// <summary>For how many seconds after pressing the key the user is alert, unless he presses it again sooner than after the second time.</summary>
+    /// <summary>How many seconds the user is alert after pressing the key. Pressing it again within the second time is only mashing.</summary>
     private const float FreshFor = 0.5f, Mashes = 0.6f;
-    /// <summary>The cosine of the angle from which on he steers away from the ball.</summary>
+    /// <summary>The cosine of the smallest angle at which he steers away from the ball.</summary>
     private const float AwayFromBall = -0.5f;
-    /// <summary>By how much a team-mate must be better placed to take over when the ball comes loose.</summary>
+    /// <summary>How much better placed a team-mate must be to take over when the ball comes loose.</summary>
     private const float Better = 0.4f;
 
     /// <summary>

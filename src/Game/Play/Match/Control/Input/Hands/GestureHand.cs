@@ -11,7 +11,7 @@ internal sealed class GestureHand(PlayerInputManager hands, PitchGesture gesture
     private const float ChestHeight = 2.7f, BodySize = 2.7f;
     public const float JustMissed = 7;
     private const float NearMate = 5, FullOneTouchPass = 70, HardestOneTouchPass = 0.8f, LongestRay = 1000;
-    /// <summary>From how far away a swipe at an opponent begins with a run at him, and how many seconds that takes at most.</summary>
+    /// <summary>How far away an opponent may be for a swipe at him to begin with a run, and how many seconds that takes at most.</summary>
     private const float RunUp = 20, LongestRunUp = 0.4f;
     /// <summary>Cosine of the largest angle between a swipe and the opponent it is meant for.</summary>
     private const float PointsAt = 0.7f;

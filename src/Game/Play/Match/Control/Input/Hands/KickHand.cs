@@ -11,7 +11,7 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
 {
     public const float OneTouchShotPower = 0.75f, OneTouchPassPower = 0.2f, ThrowElevation = 25;
     private const float OneTouchTimeout = 1.25f, SoonThere = 1;
-    /// <summary>Up to how many seconds after an opponent he may reach a loose ball and still win it.</summary>
+    /// <summary>How many seconds after an opponent he may reach a loose ball and still win it.</summary>
     private const float SameTime = 0.12f;
     /// <summary>How close a rolling ball has to be for the user to think that his player has it.</summary>
     private const float JustAhead = 6;
@@ -19,7 +19,7 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
     private const float PowerAhead = 0;
     private const float LongPass = 50, BlindPass = 30, OwnFeetSquared = 5, NoGoalDistance = 30;
     private const float AimsWithin = 75, AtGoal = 0.7f;
-    // By how much power and how many degrees a first-time shot may be off, and up to which distance it is no more than that.
+    // How much power and how many degrees a first-time shot may be off, and the distance beyond which it may be off by more.
     private const float StrayPower = 0.12f, StrayTurn = 5, CloseRange = 30;
 
     /// <summary>Seconds from the order to the kick, and how close to the ball an opponent must not be by then.</summary>
@@ -224,7 +224,7 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
     private static Vector3 UpField(SoccerPlayer player) => player.ParentTeam is { FieldSide: FieldSide.Right } ? -Vector3.UnitX : Vector3.UnitX;
 
     /// <summary>
-    /// Where the team-mate is whom the user points at in the picture. With only eight directions, he may just as well mean the one he is running to.
+    /// The direction of the team-mate the user points at on the screen. With only eight directions, he may just as well mean the one he is running to.
     /// </summary>
     private Vector3 PointedAt(Vector3 way, Vector3 from)
     {

@@ -5,7 +5,7 @@ using Vantrel.Engine.Physics;
 namespace Vantrel.Kickvale;
 
 /// <summary>
-/// Finds out with which power the kick that is being charged would succeed, by letting the ball fly in advance: the green field of the power
+/// Finds the powers with which the kick that is being charged would succeed, by letting the ball fly in advance: the green field of the power
 /// bar. Passes have none, nor do kicks that are aimed at the wrong place.
 /// </summary>
 internal sealed class PowerHand(PlayerInputManager hands) : Hand(hands)

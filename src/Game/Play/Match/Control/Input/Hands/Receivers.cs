@@ -15,17 +15,17 @@ internal static class Receivers
     private const float OffLine = 4, OffLineByStick = 3, OffLineByKeys = 5.5f;
     /// <summary>The powers that mean the nearest and the farthest team-mates in a level.</summary>
     private const float ShortPress = 0.05f, LongPress = 0.9f;
-    /// <summary>Up to which power a press is a tap, and from which it means the farthest team-mate: after 0.14 and 0.4 seconds.</summary>
+    /// <summary>The highest power that is still a tap, and the lowest that means the farthest team-mate: after 0.14 and 0.4 seconds.</summary>
     public const float Tap = 0.21f, LongHold = 0.6f;
-    /// <summary>How far away the team-mate is for whom a tap is usually meant, and how much farther the next one is at least.</summary>
+    /// <summary>How far away the team-mate a tap is meant for usually is, and how much farther the next one is at least.</summary>
     private const float Nearby = 10, Apart = 5;
     /// <summary>If the next one would be farther away than this, the first one already counts as far.</summary>
     private const float FarAway = 30;
-    /// <summary>Up to which cost a team-mate beside the line is still in that direction: 23 degrees by keys.</summary>
+    /// <summary>The highest cost of a team-mate who is still in that direction: 23 degrees off the line with keys.</summary>
     private const float InLine = 18;
     /// <summary>Every unit beyond this many too far counts twice: a tap is never meant for a team-mate off the screen.</summary>
     private const float MuchTooFar = 25;
-    /// <summary>By how much a full press reaches beyond the longest pass, so that a cross finds the other wing.</summary>
+    /// <summary>How far a full press reaches beyond the longest pass, so that a cross finds the other wing.</summary>
     private const float FullPressReach = 20;
     /// <summary>Seconds from the order to the kick.</summary>
     private const float KickTakes = 0.2f;
@@ -33,7 +33,7 @@ internal static class Receivers
     private const float BeforeLine = 13, KeeperReaches = 12;
     /// <summary>Anyone slower stands or only turns round.</summary>
     private const float Runs = 2;
-    /// <summary>The cosine of the angle between a run and a place up to which it leads there, and how many seconds of a run count.</summary>
+    /// <summary>The cosine of the largest angle at which a run still leads to a place, and how many seconds of a run count.</summary>
     private const float InRun = 0.8f, Soon = 0.5f;
     /// <summary>
     /// How much farther away a covered team-mate counts, and by how many seconds a free one beats his marker to the ball. Nobody can point between two

@@ -39,7 +39,7 @@ public sealed class StandBuilder(Masonry masonry, SunBlocks blocks, List<Seat> s
         }
     }
 
-    /// <summary>Which share of a piece is left out for the doorway; from 1 to 1 if there is none.</summary>
+    /// <summary>The part of a piece that is left out for the doorway; from 1 to 1 if there is none.</summary>
     private (float From, float To) Opening(Vector3 left, Vector3 right, float top)
     {
         if (Doorway is not var (half, height) || top > height || left.Z < 0 || MathF.Abs(left.Z - right.Z) > 0.01f) return (1, 1);
