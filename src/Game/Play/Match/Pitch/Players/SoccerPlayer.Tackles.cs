@@ -44,10 +44,15 @@ public partial class SoccerPlayer
     // The speed at which a dribbler starts to lose close control, and how much farther away the ball can be won then.
     private const float ClosestControl = 11.5f, LooseBall = 1.5f;
 
+    /// <summary>How many seconds before a tackle he can still get his kick away.</summary>
+    private const float LastMoment = 0.05f;
+
     private SoccerPlayer? _tackleTarget;
     /// <summary>The direction in which the user's player slides for an opponent's ball.</summary>
     public Vector3? SlideWay { get; private set; }
     private float _slideLength, _lungedAt;
+    /// <summary>Whether his last lunge was a slide.</summary>
+    private bool _slides;
     private FieldObject? _focusTarget;
     private float _focusTimer, _besideFor, _triedLuck = -Learns;
 
@@ -104,7 +109,7 @@ public partial class SoccerPlayer
     {
         if (!slide && _tackleTarget is null) return;
         var meeting = slide && IsPlayerControlled ? MeetBySlide() : null;
-        (SlideWay, _slideLength, _lungedAt) = (meeting?.Way, meeting?.Length ?? 0, Time.Now);
+        (SlideWay, _slideLength, _lungedAt, _slides) = (meeting?.Way, meeting?.Length ?? 0, Time.Now, slide);
         if (slide || IsGuided || !IsPlayerControlled) (_tackleTarget ?? GameBall?.Owner as SoccerPlayer)?.ExpectTackle(meeting?.Seconds + SlideDelay ?? 0);
         if (meeting != null && GameBall!.Owner is SoccerPlayer { IsAboutToKick: true } kicker) kicker.Controller?.Hesitate();
         Lock(true);
@@ -157,10 +162,29 @@ public partial class SoccerPlayer
 
     protected static float GroundDistance(Vector3 a, Vector3 b) => Vector3.Distance(a with { Y = 0 }, b with { Y = 0 });
 
+    /// <summary>Whether an opponent's tackle takes his ball in the next moment, unless he kicks it now.</summary>
+    internal bool IsAboutToBeRobbed
+    {
+        get
+        {
+            if (!CanBeTackled || ParentTeam is not { } team) return false;
+            foreach (var opponent in Scene.OtherTeam(team)?.Players ?? [])
+            {
+                if (opponent?._tackleTarget != this) continue;
+                float left = opponent._lungedAt + (opponent._slides ? opponent.SlideReach : opponent.TackleReach).Time - Time.Now;
+                if (left is >= 0 and <= LastMoment && GroundDistance(opponent.Position + opponent.RunsOn(left), BallOf(this, left)) < opponent.ReachFor(this)) return true;
+            }
+            return false;
+        }
+    }
+
+    /// <summary>How close to a dribbler's ball his lunge has to end.</summary>
+    private float ReachFor(SoccerPlayer carrier) => _slides ? SlideDist : Core.TackleDist * (carrier.SprintsLoosely ? LooseBall : 1);
+
     private void Tackle(SoccerPlayer target)
     {
         if (target.Ball is not { } ball || HoldsInHands(target)) return;
-        if (GroundDistance(Position, ball.Position) >= Core.TackleDist * (target.SprintsLoosely ? LooseBall : 1)) return;
+        if (GroundDistance(Position, ball.Position) >= ReachFor(target)) return;
         if (target.Controller is not { } controller || !CanRob(target)) return;
         ShowTackleLine(false);
         if (IsPlayerControlled) CountFor(GameStatType.Tackle);

@@ -385,7 +385,7 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
             Hands.Powers.Follow();
             ShowGoodPower();
         }
-        if (!_shootDown || !(HasFixedPower ? controller.CanShoot : Hands.PowerBooster?.UpdateShotPower() == true || Kicks.IsChallenged)) return;
+        if (!_shootDown || !(HasFixedPower ? controller.CanShoot : Hands.PowerBooster?.UpdateShotPower() == true || Kicks.IsLastChance)) return;
         ShootButtonUp();
         ShootButtonClick();
     }

@@ -22,9 +22,6 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
     // How much power and how many degrees a first-time shot may be off, and the distance beyond which it may be off by more.
     private const float StrayPower = 0.12f, StrayTurn = 5, CloseRange = 30;
 
-    /// <summary>Seconds from the order to the kick, and how close to the ball an opponent must not be by then.</summary>
-    private const float ShotTakes = 0.15f, Challenges = 3.5f;
-
     private readonly SwipeAim _swipe = new(hands, gesture);
     /// <summary>Buffered because he has the ball, but is busy with something else.</summary>
     private Kick? _waiting;
@@ -333,20 +330,8 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
 
     // ---- Shooting --------------------------------------------------------------------------------------------------
 
-    /// <summary>Whether an opponent is about to reach his ball, so that he can't go on charging a shot.</summary>
-    public bool IsChallenged
-    {
-        get
-        {
-            if (!Scene.Rules.ControlFollowsBall || Scene.Moment != Moment.Open || GameBall is not { } ball || Footballer is not { } player) return false;
-            var next = ball.Position + player.RunsOn(ShotTakes);
-            foreach (var opponent in Hands.OtherTeam(player.ParentTeam)?.Players ?? [])
-            {
-                if (opponent != null && Vector3.Distance(opponent.Position + opponent.RunsOn(ShotTakes), next) < Challenges) return true;
-            }
-            return false;
-        }
-    }
+    /// <summary>Whether his shot has to leave now, as charged so far, because an opponent's foot is about to take the ball.</summary>
+    public bool IsLastChance => Scene.Rules.ControlFollowsBall && Scene.Moment == Moment.Open && Footballer is { IsAboutToBeRobbed: true };
 
     /// <summary>Takes a shot, or buffers it until he can.</summary>
     public void ShootBall(in Kick kick, bool isFirstTime = false)
