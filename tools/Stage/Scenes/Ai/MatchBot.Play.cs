@@ -18,8 +18,6 @@ internal sealed partial class MatchBot
     private float _switched = -SwitchEvery;
     // How much closer to the goal a team-mate has to be for a pass without need, how much time he can use, and the value in seconds of each unit closer.
     private const float WorthAPass = 12, EnoughTime = 0.8f, CloserWorth = 0.015f;
-    // How close an opponent has to be to mark a team-mate, and how fast he runs.
-    private const float Marked = 4, Pace = 10;
     /// <summary>How often it slides instead of staying on its feet when it sees a chance.</summary>
     private const float Slides = 0.4f;
 
@@ -42,7 +40,7 @@ internal sealed partial class MatchBot
         bool canScore = away < LongShot && !(IsBlocked(me, true) && IsBlocked(me, false));
         var mate = FindFree(me);
         if (canScore && (isPressed || away < SureShot)) Shoot(me);
-        else if (mate is AiTestPlayer { Freedom: var free } && (isPressed ? free > 0 || Taps : free > Skill.Waits && away - Vector3.Distance(Goal, mate.Position) > WorthAPass)) PassTo(me, mate);
+        else if (mate is AiTestPlayer { Freedom: var free } && (isPressed ? free > 0 : free > Skill.Waits && away - Vector3.Distance(Goal, mate.Position) > WorthAPass)) PassTo(me, mate);
         else if (canScore && !me.HasClearWay) Shoot(me);
         else Carry(me, away);
     }
@@ -65,7 +63,7 @@ internal sealed partial class MatchBot
         if (mate is null) return;
         if (Taps)
         {
-            Click(mate);
+            Click(mate.Position + ChestHeight * Vector3.UnitY);
             return;
         }
         var way = mate.Position - me.Position;
@@ -87,8 +85,7 @@ internal sealed partial class MatchBot
         {
             if (player is not AiTestPlayer { Type: FieldObjectType.FieldPlayer } mate || mate == me) continue;
             if (Vector3.Distance(mate.Position, me.Position) is < NearestMate or > FarthestMate) continue;
-            float freedom = Taps ? (RoomAround(mate) - Marked) / Pace : mate.Freedom;
-            float worth = Math.Min(freedom, EnoughTime) - Vector3.Distance(Goal, mate.Position) * CloserWorth + Chance.Value * Skill.Misjudges;
+            float worth = Math.Min(mate.Freedom, EnoughTime) - Vector3.Distance(Goal, mate.Position) * CloserWorth + Chance.Value * Skill.Misjudges;
             if (worth > most) (best, most) = (mate, worth);
         }
         return best;
@@ -124,12 +121,12 @@ internal sealed partial class MatchBot
         return false;
     }
 
-    private static void Click(SoccerPlayer mate)
+    private static void Click(Vector3 place)
     {
         var hands = Host.Current.System<Fingers>();
         if (hands.IsBusy) return;
         hands.Way = Way.Mouse;
-        hands.Tap(mate.Position + ChestHeight * Vector3.UnitY);
+        hands.Tap(place);
     }
 
     /// <summary>Swipes from the ball in a direction; the swipe need not reach the goal.</summary>

@@ -27,9 +27,7 @@ internal sealed partial class MatchBot : Component
 
     /// <summary>Shoots with the mouse and does everything else with the gamepad.</summary>
     public bool Swipes { get; init; }
-    /// <summary>
-    /// Passes by clicking a team-mate, and does everything else with the gamepad. Like a person, it sees who has space, but not who is in the way.
-    /// </summary>
+    /// <summary>Passes by clicking a team-mate, and does everything else with the gamepad.</summary>
     public bool Taps { get; init; }
     /// <summary>Plays on the keyboard, which steers in eight directions only.</summary>
     public bool UsesKeys { get; init; }
