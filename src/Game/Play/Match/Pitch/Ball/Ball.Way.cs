@@ -25,6 +25,13 @@ public partial class Ball
     private const float Space = 4;
     /// <summary>The steepest slope of a pass, and of one that is lobbed over an opponent into space.</summary>
     private const float Steepest = 0.8f, SteepestLob = 1.1f, LobStep = 0.1f;
+    /// <summary>
+    /// Which lobs to try, one after the other: how often the length is corrected to what the receiver can sprint while the ball flies (after the first time,
+    /// he may still have to catch up with it), and whether he has to be there before any opponent.
+    /// </summary>
+    private static readonly (int Corrections, bool IsSafe)[] s_lobs = [(1, true), (8, true), (8, false)];
+    /// <summary>Which fraction of his way is left at most when he takes a lob. Any earlier, he would head it instead of running into space.</summary>
+    private const float MostLeft = 0.75f;
     /// <summary>How many degrees to the side a pass into space may go to get past an opponent.</summary>
     private static readonly float[] s_past = [0, -5, 5, -10, 10];
     /// <summary>How far ahead of him a ball is that he takes without turning back.</summary>
@@ -181,39 +188,57 @@ public partial class Ball
 
     /// <summary>
     /// A pass into space, far from its receiver, flies higher and so gives him time to sprint to where it lands. It goes over or past an opponent who
-    /// stands in its line. Null if it isn't one, or if an opponent would be there first.
+    /// stands in its line. The user has chosen the place, so it goes there even if an opponent may win it. Null if it isn't one, or if it can't get past.
     /// </summary>
     internal Kick? IntoSpace(in Kick pass, Team opponents)
     {
         var (place, receiver) = (pass.Aim!.Value, pass.Receiver!);
         if (((Catchable(place, receiver) - place) with { Y = 0 }).Length() < Space) return null;
-        foreach (float turn in s_past)
+        foreach (var (corrections, isSafe) in s_lobs)
         {
-            var past = Position + Vector3.Transform(place - Position, Geometry.Yaw(turn));
-            if (PitchSize.Contains(past, PassLane.FromLines) && Lob(pass, past, opponents) is { } lob) return lob;
+            foreach (float turn in s_past)
+            {
+                var past = Position + Vector3.Transform(place - Position, Geometry.Yaw(turn));
+                if (PitchSize.Contains(past, PassLane.FromLines) && Lob(pass, past, opponents, corrections, isSafe) is { } lob) return lob;
+            }
         }
         return null;
     }
 
-    /// <summary>A pass as close to this place as its receiver can sprint in time. Null if an opponent would get it.</summary>
-    private Kick? Lob(in Kick pass, Vector3 place, Team opponents)
+    /// <summary>A pass as close to this place as its receiver can sprint in time. Null if an opponent would stop it.</summary>
+    private Kick? Lob(in Kick pass, Vector3 place, Team opponents, int corrections, bool isSafe)
     {
         var receiver = pass.Receiver!;
         var start = (receiver.Position + receiver.RunsOn(GetsGoing)) with { Y = place.Y };
-        float length = ((place - Position) with { Y = 0 }).Length(), usual = Movement.SlopeOfPass(length), flies = Movement.SecondsOfPass(length);
         float away = Vector3.Distance(start, place), needed = GetsGoing + away / SprintPace;
+        var (usual, flies) = FlightTo(place);
         for (float slope = Math.Clamp(usual * MathF.Pow(needed / flies, 2), usual, Steepest); slope <= SteepestLob; slope += LobStep)
         {
-            float most = SprintPace * (flies * MathF.Sqrt(slope / usual) - GetsGoing), steeper = MathF.Atan(slope) / MathF.Atan(usual);
-            var target = away > most ? Vector3.Lerp(start, place, most / away) : place;
+            var target = place;
+            // A shorter pass is also sooner there.
+            for (int i = 0; i < corrections; i++)
+            {
+                (usual, flies) = FlightTo(target);
+                float most = SprintPace * (flies * MathF.Sqrt(slope / usual) - GetsGoing);
+                target = away > most ? Vector3.Lerp(start, place, most / away) : place;
+            }
+            float steeper = MathF.Atan(slope) / MathF.Atan(usual);
             ForeseePass(target, steeper);
-            if (FirstReached(start, SprintPace, GetsGoing) is (var seconds, false) && seconds < SecondsOf(opponents, GetsGoing)
+            if (FirstReached(start, SprintPace, GetsGoing) is (var seconds, false) && (!isSafe || seconds < SecondsOf(opponents, GetsGoing))
+                && Vector3.Distance(PlaceAt(seconds / RunStep), target) < Vector3.Distance(start, target) * MostLeft
                 && !opponents.Players.Any(opponent => opponent is not null && PassesBy(opponent.Position + opponent.RunsOn(Turns), Contact + Step, Highest)))
             {
                 return pass with { Aim = target, Steeper = steeper };
             }
         }
         return null;
+    }
+
+    /// <summary>The slope of the usual pass to this place, and how many seconds it is in the air.</summary>
+    private (float Slope, float Seconds) FlightTo(Vector3 place)
+    {
+        float length = ((place - Position) with { Y = 0 }).Length();
+        return (Movement.SlopeOfPass(length), Movement.SecondsOfPass(length));
     }
 
     /// <summary>Whether an opponent stands in the way of a pass to this place.</summary>
