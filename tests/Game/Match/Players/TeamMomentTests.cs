@@ -212,6 +212,22 @@ public class TeamMomentTests
             Assert.False(player!.Position.X * ahead is > 3 and < 85 && (player.Position.Z - scorer.Position.Z) * run is > -4 and < 20, $"{player} {player.Position}"));
     }
 
+    /// <summary>The boards are six units behind the lines.</summary>
+    [Theory]
+    [InlineData(1)]
+    [InlineData(-1)]
+    public void Nobody_is_left_standing_in_the_advertising_boards(int ahead)
+    {
+        using var squads = new Squads();
+        var (scorers, others) = ahead > 0 ? (squads.A, squads.B) : (squads.B, squads.A);
+        var scorer = scorers.Players[9]!;
+        scorer.Position = new(75 * ahead, 0.2f, 0);
+        others.Players[4]!.Position = new(60 * ahead, 0.2f, 72 * ahead);
+        GameObject corner = new("corner") { Position = new(52 * ahead, 4, 67 * ahead) };
+        scorers.SetGoalPlayerPositions(others, scorer, new([corner], corner, corner, IsOwnGoal: false, new(-9 * ahead, 2.6f, 15 * ahead)));
+        Assert.All(squads.Everybody, player => Assert.True(PitchSize.Contains(player.Position, inside: -5), $"{player} {player.Position}"));
+    }
+
     [Theory]
     [InlineData(1)]
     [InlineData(-1)]

@@ -7,6 +7,8 @@ namespace Vantrel.Kickvale;
 public partial class Team
 {
     private const float Crowded = 15, Parts = 12, BeforeCamera = 5, BeforeGoal = 7, KeeperAside = 7.5f, KeeperOut = 5, HalfPicture = 35;
+    /// <summary>How far behind the lines players may stand without being in the advertising boards.</summary>
+    private const float BeforeBoards = 4;
     /// <summary>Closer to the camera that runs in front of the scorer, a player would be cut off at the neck.</summary>
     private const float BesideRun = 13;
     /// <summary>How far behind the scorer a player no longer hides him, and how far the scorer runs in the first shot.</summary>
@@ -36,8 +38,9 @@ public partial class Team
         }
         if (film.BeforeScorer is { } offset) ClearRun(all, goalScorer, end, offset with { Y = 0 });
         if (!film.IsOwnGoal) ClearSight(all, goalScorer, end, film.Cameras[0].WorldPosition);
-        // Last, since everything above may move a player in front of a camera.
+        // After everything that may move a player in front of a camera.
         ClearCameras(all, goalScorer, end, film, Vector3.Normalize(isRight ? left - right : right - left));
+        foreach (var player in all) player.Position = PitchSize.Inside(player.Position, -BeforeBoards);
     }
 
     /// <summary>Moves crowded players outwards.</summary>
