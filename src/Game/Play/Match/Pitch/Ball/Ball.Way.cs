@@ -23,6 +23,8 @@ public partial class Ball
     private const float GetsGoing = 0.3f;
     /// <summary>A pass that is this much too long for its receiver is meant for the space ahead of him.</summary>
     private const float Space = 4;
+    /// <summary>How far from the receiver a place has to be for a pass to fly over an opponent who guards it.</summary>
+    private const float Guarded = 10;
     /// <summary>The steepest slope of a pass, and of one that is lobbed over an opponent into space.</summary>
     private const float Steepest = 0.8f, SteepestLob = 1.1f, LobStep = 0.1f;
     /// <summary>
@@ -187,13 +189,14 @@ public partial class Ball
     }
 
     /// <summary>
-    /// A pass into space, far from its receiver, flies higher and so gives him time to sprint to where it lands. It goes over or past an opponent who
-    /// stands in its line. The user has chosen the place, so it goes there even if an opponent may win it. Null if it isn't one, or if it can't get past.
+    /// A pass into space, far from its receiver or guarded by an opponent, flies higher and so gives him time to sprint to where it lands. It goes over or
+    /// past an opponent who stands in its line. The user has chosen the place, so it goes there even if an opponent may win it. Null if it isn't one, or if it can't get past.
     /// </summary>
     internal Kick? IntoSpace(in Kick pass, Team opponents)
     {
         var (place, receiver) = (pass.Aim!.Value, pass.Receiver!);
-        if (((Catchable(place, receiver) - place) with { Y = 0 }).Length() < Space) return null;
+        bool isFar = ((Catchable(place, receiver) - place) with { Y = 0 }).Length() >= Space;
+        if (!isFar && !IsGuarded(pass, opponents)) return null;
         foreach (var (corrections, isSafe) in s_lobs)
         {
             foreach (float turn in s_past)
@@ -203,6 +206,14 @@ public partial class Ball
             }
         }
         return null;
+    }
+
+    /// <summary>Whether the user has chosen a place in the receiver's run that the usual pass wouldn't reach: an opponent would take it on its way.</summary>
+    private bool IsGuarded(in Kick pass, Team opponents)
+    {
+        if (pass.Target is null || ((pass.Aim!.Value - pass.Receiver!.Position) with { Y = 0 }).Length() < Guarded) return false;
+        ForeseePass(pass.Aim.Value);
+        return SecondsOf(opponents, GetsGoing) < FlightTo(pass.Aim.Value).Seconds;
     }
 
     /// <summary>A pass as close to this place as its receiver can sprint in time. Null if an opponent would stop it.</summary>
