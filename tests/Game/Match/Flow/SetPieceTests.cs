@@ -152,6 +152,9 @@ public class SetPieceTests
             Assert.Same(match.Game.TeamB, WholeMatch.Ball.Owner!.ParentTeam);
         }
         Assert.InRange(targets.Count, 2, 8);
+        // Some are short.
+        Assert.Contains(targets, target => MathF.Abs(target.X) > PitchSize.GoalLine - PitchSize.PenaltyAreaDepth);
+        Assert.Contains(targets, target => MathF.Abs(target.X) < PitchSize.GoalLine / 2);
     }
 
     [Theory]

@@ -22,6 +22,10 @@ public partial class Game
     private const float FromLines = 5, Marks = 7;
     /// <summary>How far up the pitch the other team waits for a goal kick. Farther up, it would leave nobody free.</summary>
     private const float Waits = 0.5f;
+    /// <summary>Where a computer team's full backs offer themselves at its goal kick: beside the penalty area.</summary>
+    private static readonly Vector2 s_besideArea = new(PitchSize.GoalLine - 26, PitchSize.PenaltyAreaWidth / 2 + 6);
+    /// <summary>How often the goalkeeper plays to one of them, if he is free.</summary>
+    private const float ShortKicks = 0.6f;
     private const int Attempts = 3;
 
     private bool _keeperHasBall;
@@ -235,6 +239,8 @@ public partial class Game
         Free(Ball);
         team.ResetAllPlayers(useLerp: false, 0);
         others.ResetAllPlayers(useLerp: true, Waits);
+        // The user's arrow doesn't turn that far.
+        if (!team.IsPlayerControlled) ComeBesideArea(team);
         Ball.SetPosition(side.KickinPositionBall.WorldPosition, useDefaultY: true);
         Ball.UpdateOwnership(keeper, force: true);
         (keeper.Controller as IBrankarController)?.KickinFromGround();
@@ -251,11 +257,21 @@ public partial class Game
         PrepareInput(keeper, GameState.BrankarKickIn);
     }
 
-    /// <summary>To a free team-mate, otherwise towards the centre circle.</summary>
+    private static void ComeBesideArea(Team team)
+    {
+        foreach (var player in team.Players)
+        {
+            if (player is not { IsFullBack: true }) continue;
+            var spot = new Vector3(MathF.CopySign(s_besideArea.X, team.Branka!.BrankarSpot.X), 0, MathF.CopySign(s_besideArea.Y, player.Position.Z));
+            player.SetPosition(spot, useDefaultY: true);
+        }
+    }
+
+    /// <summary>To a free team-mate, often a full back, otherwise towards the centre circle.</summary>
     private Vector3 GoalKickTarget(SoccerPlayer keeper)
     {
         var team = keeper.ParentTeam!;
-        if (KeeperOutlet.ToChipTo(keeper, OtherTeam(team)!, Ball) is not { } mate) return -team.Branka!.Forward * Chance.Range(0f, 15);
+        if (KeeperOutlet.ToChipTo(keeper, OtherTeam(team)!, Ball, isShort: Chance.Value < ShortKicks) is not { } mate) return -team.Branka!.Forward * Chance.Range(0f, 15);
         mate.SetIsPasee();
         return mate.Position;
     }

@@ -12,6 +12,7 @@ public partial class SoccerPlayer
     public Regions? Regions => _regions;
     public TeamPositionType PositionType { get; private set; }
     public TeamPositionSide SideType { get; private set; }
+    internal bool IsFullBack => PositionType == TeamPositionType.Defender && SideType != TeamPositionSide.Center;
     public Vector3 DefaultFormationPosition { get; private set; }
     public Vector3 DefenseFormationPosition { get; private set; }
     public Vector3 OffenseFormationPosition { get; private set; }
