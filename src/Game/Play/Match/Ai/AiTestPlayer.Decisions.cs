@@ -231,7 +231,7 @@ public sealed partial class AiTestPlayer
         bool isInPlay = ball.HasOwner || isPassed;
         if (isInPlay) place = Onside(place, x);
         // Also while the pass to the user's player is on its way.
-        if ((ball.Owner ?? Scene.ControlledPlayer) is SoccerPlayer { IsPlayerControlled: true } runner && runner.ParentTeam == ParentTeam) place = MakeRoom(runner, place);
+        if ((ball.Owner ?? Scene.ControlledPlayer) is SoccerPlayer runner && runner.ParentTeam == ParentTeam) place = MakeRoom(runner, place);
         // Last, because two players who make room often go to the same side. The places for a cross are already apart.
         return isInPlay && CrossSpot == null && PositionType != TeamPositionType.Defender ? Onside(KeepApart(place), x) : place;
     }

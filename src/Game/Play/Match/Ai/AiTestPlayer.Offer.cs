@@ -14,7 +14,7 @@ public sealed partial class AiTestPlayer
     /// <summary>How many seconds ahead he foresees where the player on the ball is running.</summary>
     private const float SeesAhead = 0.7f;
 
-    // How close to the user's player on the ball he makes room for him, how much in front of him and all around him, and how many
+    // How close to a team-mate on the ball he makes room for him, how much in front of him and all around him, and how many
     // seconds ahead.
     private const float RoomWithin = 25, RoomBeside = 12, RoomAround = 9, RoomIn = 0.3f;
 
@@ -70,7 +70,7 @@ public sealed partial class AiTestPlayer
     }
 
     /// <summary>
-    /// A user can't tell his team-mates where he is going with the ball. Those near him don't cross his way, but run along on their own side.
+    /// Nobody can tell where a team-mate is going with the ball. Those near him don't cross his way, but run along on their own side.
     /// </summary>
     private Vector3 MakeRoom(SoccerPlayer runner, Vector3 place)
     {
