@@ -18,7 +18,6 @@ internal sealed class Hands : IDisposable
 
     public Host Host { get; }
     public Canvas Canvas { get; }
-    public InterfaceSystem System => Host.System<InterfaceSystem>();
 
     public static Vector2 MiddleOf(RectTransform element)
     {

@@ -63,7 +63,7 @@ public partial class VocabularyTests
         var askers = Directory.GetFiles(Path.Combine(root, "src"), "*.cs", SearchOption.AllDirectories)
             .Concat(Directory.GetFiles(Path.Combine(Content.Folder, "Databases"), "*.json")).Select(File.ReadAllText).ToArray();
         var named = askers.SelectMany(text => WholeKeys().Matches(text)).Select(m => m.Value).ToHashSet();
-        var composed = askers.SelectMany(text => ComposedKeys().Matches(text)).Select(m => Holes().Replace(m.Value, "[^_]\\w*")).Distinct();
+        var composed = askers.SelectMany(text => ComposedKeys().Matches(text)).Select(m => Holes().Replace(m.Value, "[^_]+(_swipe)?")).Distinct();
         var pattern = new Regex($"^({string.Join('|', composed)})$");
         var unused = s_texts["en"].Select(t => t.Key).Where(key => !named.Contains(key) && !pattern.IsMatch(key)).ToArray();
         Assert.True(unused.Length == 0, $"Nothing shows {string.Join(", ", unused)}");

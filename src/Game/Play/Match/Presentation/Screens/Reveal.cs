@@ -9,8 +9,7 @@ public sealed class Reveal : Component
 {
     /// <param name="At">Seconds after the start.</param>
     /// <param name="From">Where it comes from, in units relative to its final position.</param>
-    /// <param name="Scale">Its size at the start.</param>
-    public readonly record struct Step(RectTransform Part, float At, Vector2 From = default, float Scale = 1, float Time = Timing.Screen)
+    public readonly record struct Step(RectTransform Part, float At, Vector2 From = default, float Time = Timing.Screen)
     {
         public float End => At + Time;
     }
@@ -50,7 +49,6 @@ public sealed class Reveal : Component
             float share = Math.Clamp((time - step.At) / step.Time, 0, 1), eased = Timing.Out(share);
             step.Part.Alpha = Math.Min(1, share * 2.5f);
             step.Part.AnchoredPosition = _places[step.Part] + step.From * (1 - eased);
-            if (step.Scale != 1) step.Part.Scale = new(float.Lerp(step.Scale, 1, Timing.Spring(share)));
         }
     }
 }
