@@ -9,6 +9,8 @@ public sealed record SaveNotice(string Title, string Text)
     public static readonly SaveNotice Recovered = new("savedamage_title", "savedamage_recovered");
     /// <summary>A damaged file was kept aside, and there was no intact copy.</summary>
     public static readonly SaveNotice Lost = new("savedamage_title", "savedamage_lost");
+    /// <summary>The newest file of a record has disappeared. An older copy took its place if there was one.</summary>
+    public static readonly SaveNotice Missing = new("savedamage_title", "savedamage_missing");
     /// <summary>The data folder can't be written.</summary>
     public static readonly SaveNotice NothingKept = new("savefail_title", "progress_not_kept");
     /// <summary>Something can't be saved until the game is restarted.</summary>

@@ -9,7 +9,7 @@ namespace Vantrel.Kickvale;
 /// <param name="pack">Returns the store's content at that moment.</param>
 public sealed class SaveSlots(string name, string extension, string indexKey, Func<byte[]> pack)
 {
-    private bool _isLocked, _isUnwritable;
+    private bool _isLocked, _isMissing, _isUnwritable;
     private int _written;
 
     private static StorageFolder Storage => Host.Current.Storage;
@@ -41,7 +41,11 @@ public sealed class SaveSlots(string name, string extension, string indexKey, Fu
         int newest = Current;
         bool isKnown = Storage.Preferences.Has(indexKey);
         int best = newest;
-        if (!IsAsWritten(newest) && IsAsWritten(1 - newest))
+        bool isAltered = !IsAsWritten(newest);
+        _isMissing = isAltered && Storage.WrittenAt(FileOf(newest)) == DateTime.MinValue;
+        // Otherwise every start would report it until the next save.
+        if (_isMissing) Storage.Preferences.Delete(SumKey(newest));
+        if (isAltered && IsAsWritten(1 - newest))
         {
             Storage.SetAside(FileOf(newest));
             best = 1 - newest;
@@ -65,6 +69,7 @@ public sealed class SaveSlots(string name, string extension, string indexKey, Fu
     {
         if (_isLocked) SaveNotices.Current.Add(SaveNotice.NotKept);
         else if (Storage.WasSetAside(FileOf(0)) || Storage.WasSetAside(FileOf(1))) SaveNotices.Current.Add(ifDamaged);
+        else if (_isMissing) SaveNotices.Current.Add(SaveNotice.Missing);
     }
 
     /// <summary>Writes the store to disk, together with everything else that is pending.</summary>

@@ -199,17 +199,19 @@ public sealed class ProgressFileTests : IDisposable
     }
 
     [Theory]
-    [InlineData(1, false)]
-    [InlineData(2, true)]
-    public void The_player_is_told_once_what_damage_has_cost(int files, bool isLost)
+    [InlineData("noise", 1)]
+    [InlineData("noise", 2)]
+    [InlineData("missing", 1)]
+    [InlineData("missing", 2)]
+    public void The_player_is_told_once_what_damage_has_cost(string how, int files)
     {
         SaveInTurn(2);
-        foreach (string file in ((string[])["book.save", "book-1.save"])[..files]) _game.Spoil(file, "noise");
+        foreach (string file in ((string[])["book.save", "book-1.save"])[..files]) _game.Spoil(file, how);
         using (_game.Start())
         {
             var book = new Book();
-            Assert.Equal(!isLost, book.LoadProgress());
-            Assert.Equal(isLost ? SaveNotice.Lost : SaveNotice.Recovered, SaveNotices.Current.Take());
+            Assert.Equal(files == 1, book.LoadProgress());
+            Assert.Equal(how == "missing" ? SaveNotice.Missing : files == 1 ? SaveNotice.Recovered : SaveNotice.Lost, SaveNotices.Current.Take());
             Assert.False(SaveNotices.Current.Any);
         }
         using (_game.Start())
