@@ -269,6 +269,19 @@ public partial class Ball
         return null;
     }
 
+    /// <summary>The same pass, as high as necessary for its receiver to sprint to it before it leaves the pitch. Unchanged if he can't.</summary>
+    internal Kick InReach(in Kick pass)
+    {
+        var target = pass.Aim!.Value;
+        var start = (pass.Receiver!.Position + pass.Receiver.RunsOn(GetsGoing)) with { Y = target.Y };
+        foreach (float steeper in Lifts(target).Prepend(pass.Steeper))
+        {
+            ForeseePass(target, steeper);
+            if (FirstReached(start, SprintPace, GetsGoing) is (var seconds, false) && seconds <= SecondsInPlay) return pass with { Steeper = steeper };
+        }
+        return pass;
+    }
+
     /// <summary>The same pass, lifted over the opponents on its way. Near its target, they may challenge for it.</summary>
     internal Kick Cross(in Kick pass, Team opponents)
     {

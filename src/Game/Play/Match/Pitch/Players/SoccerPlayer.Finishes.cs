@@ -62,6 +62,8 @@ public partial class SoccerPlayer
             if (mate != null && mate != this && mate != pass.Receiver && GroundDistance(mate.Position, from) < StepsAside) mate.Controller?.LetPast();
         }
         pass = pass with { Aim = to };
+        // Past an opponent, it may have become too fast or too far ahead for a runner.
+        if (team.IsPlayerControlled) pass = ball.InReach(pass);
         bool isSpoilt = team.IsPlayerControlled && !isThrown && PressureBy(opponents) is > 0 and var pressure && Chance.Value < Spoilt * pressure;
         return isSpoilt ? Spoil(ball, pass, opponents) : pass;
     }
