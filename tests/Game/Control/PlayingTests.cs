@@ -201,6 +201,21 @@ public class PlayingTests(ITestOutputHelper output)
         game.RunUntil(() => game.Played == game.Friends[2], 30);
     }
 
+    /// <summary>Two players are closer to the dribbler, but he has left them behind.</summary>
+    [Fact]
+    public void The_switch_key_never_offers_a_player_whom_the_dribbler_has_passed()
+    {
+        using var game = new Kickabout(swipe: false, new(8, 6), new(7, -4), new(-26, 3), new(-34, -8));
+        game.Oppose(new(0, 0)).Controller!.MovePlayerTo(new(-90, 0, 0), allowSprint: false, isDirection: false);
+        game.Run(5);
+        foreach (int next in (int[])[2, 3, 2])
+        {
+            game.Hold(Key.J, 2);
+            game.Run(6);
+            Assert.Same(game.Friends[next], game.Played);
+        }
+    }
+
     /// <summary>The opponents pass to a player far from the one who was chasing, but next to another.</summary>
     [Theory]
     [InlineData(false)]
