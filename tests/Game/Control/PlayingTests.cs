@@ -188,6 +188,28 @@ public class PlayingTests(ITestOutputHelper output)
         Assert.True(frames < 180, $"{frames} frames");
     }
 
+    /// <summary>A tackle would come too late: the opponent is already playing the ball past him.</summary>
+    [Fact]
+    public void A_presser_often_gets_a_leg_to_a_pass_next_to_him()
+    {
+        int stopped = 0;
+        for (int i = 0; i < 16; i++)
+        {
+            using var game = new Kickabout(swipe: false, new Vector2(0, 0));
+            var passer = game.Oppose(new(7, 0));
+            passer.SetAngle(-90);
+            for (int drawn = 0; drawn < i; drawn++) _ = Chance.Value;
+            game.Press(Key.K);
+            game.Run(4);
+            passer.PassBall(new Vector3(-30, 0, i % 2 == 0 ? 20 : -20));
+            game.RunUntil(() => !passer.HasBall, 60);
+            game.Run(20);
+            if (game.Ball.Position.X > -4) stopped++;
+        }
+        output.WriteLine($"{stopped} of 16");
+        Assert.True(stopped >= 11, $"{stopped} of 16");
+    }
+
     /// <summary>The nearest of them could only run behind the dribbler.</summary>
     [Fact]
     public void The_switch_key_selects_the_player_who_can_stop_the_attack()

@@ -287,11 +287,9 @@ public abstract class ActingController : AbstractController, IRootMotion, ITrigg
 
     private bool RunsPast(Vector3 way) => Player.IsPlayerControlled && IsMoving && !BlocksInput && Vector3.Dot(way, Object.Forward) < AlmostLevel;
 
-    /// <summary>The user is chasing the ball with him, so he expects it.</summary>
-    private bool IsAfterBall => Player.IsGuided && PlayerInputManager.Instance is { IsChasing: true };
-
+    // If the user is chasing the ball with him, he expects it.
     private bool CanStretchFor(Ball ball) =>
-        !BlocksInput && PlayerCollider is { Enabled: true } && (IsAfterBall || ball.FlightTime > Reacts)
+        !BlocksInput && PlayerCollider is { Enabled: true } && (Player.IsPressing || ball.FlightTime > Reacts)
             && ball.PreviousOwner is { } last && last.ParentTeam != Player.ParentTeam && !ball.IsTooHardFor(Player);
 
     // ---- Tackles ---------------------------------------------------------------------------------------------------

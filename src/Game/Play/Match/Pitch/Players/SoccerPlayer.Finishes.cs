@@ -19,8 +19,8 @@ public partial class SoccerPlayer
 
     /// <summary>The length of pass for which the usual error holds. The longer a pass, the less accurate it is.</summary>
     private protected const float UsualPass = 30;
-    // How close an opponent has to be to spoil a pass, how close to do so most often, and how often that is.
-    private const float Presses = 8, PressesMost = 3, Spoilt = 0.3f;
+    // How close an opponent has to be to spoil a pass, how close to do so most often, and how often that is for the user and for his opponents.
+    private const float Presses = 8, PressesMost = 3, Spoilt = 0.3f, SpoiltByUser = 0.55f;
     /// <summary>How many degrees beside its line a spoilt pass may go.</summary>
     private const float SpoiltTurn = 8;
     /// <summary>How far a spoilt pass flies, as a fraction of its length. Any shorter, it would look like a pass to another team-mate.</summary>
@@ -64,17 +64,22 @@ public partial class SoccerPlayer
         pass = pass with { Aim = to };
         // Past an opponent, it may have become too fast or too far ahead for a runner.
         if (team.IsPlayerControlled) pass = ball.InReach(pass);
-        bool isSpoilt = team.IsPlayerControlled && !isThrown && PressureBy(opponents) is > 0 and var pressure && Chance.Value < Spoilt * pressure;
-        return isSpoilt ? Spoil(ball, pass, opponents) : pass;
+        return !isThrown && Chance.Value < SpoiltShare(team, opponents) ? Spoil(ball, pass, opponents) : pass;
     }
 
-    /// <summary>From 0 to 1, how much the nearest opponent hurries him.</summary>
-    private float PressureBy(Team opponents) => opponents.GetClosestPlayer(Position, null, includeGoalkeeper: false) is { } nearest
-        ? Geometry.InverseLerp(Presses, PressesMost, GroundDistance(nearest.Position, Position))
-        : 0;
+    /// <summary>How often his pass goes wrong because he is hurried. Computer teams only let the user hurry them, and only if he is after the ball.</summary>
+    private float SpoiltShare(Team team, Team opponents)
+    {
+        if (team.IsPlayerControlled) return Spoilt * PressureBy(opponents.GetClosestPlayer(Position, null, includeGoalkeeper: false));
+        return Scene.ControlledPlayer is SoccerPlayer { IsPressing: true } presser ? SpoiltByUser * PressureBy(presser) : 0;
+    }
+
+    /// <summary>From 0 to 1, how much an opponent hurries him.</summary>
+    private float PressureBy(SoccerPlayer? opponent) =>
+        opponent is null ? 0 : Geometry.InverseLerp(Presses, PressesMost, GroundDistance(opponent.Position, Position));
 
     /// <summary>
-    /// The user's pass is too soft or a little beside its line, where an opponent is most likely to get a foot to it. So it pays to pass before one
+    /// The pass is too soft or a little beside its line, where an opponent is most likely to get a foot to it. So it pays to pass before one
     /// arrives, and to a team-mate who is free. It is never turned behind a runner: that would look like another pass than the one ordered.
     /// </summary>
     private static Kick Spoil(Ball ball, in Kick pass, Team opponents)

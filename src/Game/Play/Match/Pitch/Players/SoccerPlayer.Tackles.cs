@@ -19,6 +19,13 @@ public partial class SoccerPlayer
     private const float Beside = 4, Patience = 0.2f, Learns = 3;
     /// <summary>A dribbler sees a slide coming that needs more than this fraction of its time to reach the ball.</summary>
     private const float Unseen = 0.6f;
+    /// <summary>How often the user's player reads a pass next to him in time to stretch a leg for it, and for how many seconds his leg is out then.</summary>
+    private const float ReadsPass = 0.8f, LegIsOut = 0.45f;
+    /// <summary>
+    /// How far away he and the passer may be from the place where he meets the pass, from how far away he may still win the ball at the passer's feet, and
+    /// how far his leg reaches, also upwards.
+    /// </summary>
+    private const float StretchesFrom = 4.5f, PassesWithin = 5, AtHisFeet = 3.4f, LegReach = 2.6f, Knee = 2;
     /// <summary>Cosine of the largest angle by which he turns into a tackle.</summary>
     private const float WidestLunge = 0.5f;
     /// <summary>How much of a turn he has made, on average, by the time of the tackle.</summary>
@@ -50,6 +57,10 @@ public partial class SoccerPlayer
     private SoccerPlayer? _tackleTarget;
     /// <summary>The direction in which the user's player slides for an opponent's ball.</summary>
     public Vector3? SlideWay { get; private set; }
+    /// <summary>Where his leg meets a pass that an opponent next to him is about to play.</summary>
+    private Vector3? _passMeeting;
+    /// <summary>Whether he reads the kick that his opponent is preparing. Null until he prepares one.</summary>
+    private bool? _readsKick;
     private float _slideLength, _lungedAt;
     /// <summary>Whether his last lunge was a slide.</summary>
     private bool _slides;
@@ -62,6 +73,9 @@ public partial class SoccerPlayer
     /// </summary>
     internal bool IsGuided => IsPlayerControlled && PlayerInputManager.Instance is { Chases.IsAlert: true };
 
+    /// <summary>Whether the user is after the ball with him.</summary>
+    internal bool IsPressing => IsGuided && PlayerInputManager.Instance is { IsChasing: true };
+
     public FieldObject? FocusTarget => _focusTarget;
     public override bool IsFocusing => _focusTarget != null;
     /// <summary>The team AI has ordered a tackle.</summary>
@@ -71,7 +85,7 @@ public partial class SoccerPlayer
     {
         if (target == null) return;
         if (_focusTarget != null && !ReferenceEquals(_focusTarget, target)) ToggleFocusTarget(false);
-        if (_focusTarget == null) _besideFor = 0;
+        if (_focusTarget == null) (_besideFor, _readsKick) = (0, null);
         _focusTarget = target;
         _focusTimer = 0;
         if (!indicators) return;
@@ -228,6 +242,39 @@ public partial class SoccerPlayer
         else WinBySlide(ball);
     }
 
+    /// <summary>Whether the user's player can get a leg to the pass that an opponent next to him is about to play.</summary>
+    private bool MeetsPassOf(SoccerPlayer passer)
+    {
+        bool isEarly = _readsKick == null;
+        _readsKick ??= Chance.Value < ReadsPass;
+        if (_readsKick == false || !IsPressing || passer.Ball is not { IsPassed: true } ball) return false;
+        Vector3 way = Vector3.Normalize((passer._kick.Aim!.Value - ball.Position) with { Y = 0 }), there = (Position - ball.Position) with { Y = 0 };
+        float along = Vector3.Dot(there, way);
+        // Only at the very beginning of the kick can he still win a ball that isn't played past him.
+        if (along < 0 && !(isEarly && there.Length() < AtHisFeet)) return false;
+        along = Math.Max(0, along);
+        Vector3 meeting = ball.Position + way * along, reach = (meeting - Position) with { Y = 0 };
+        if (along > PassesWithin || reach.Length() > StretchesFrom || Vector3.Dot(reach, Object.Forward) < 0) return false;
+        _passMeeting = meeting;
+        return true;
+    }
+
+    /// <summary>His leg stops the pass as soon as it touches the ball, at the passer's feet or on its way.</summary>
+    private void StretchLeg()
+    {
+        if (Time.Now - _lungedAt > LegIsOut || GameBall is not { IsPassed: true } ball || ball.Owner?.ParentTeam == ParentTeam)
+        {
+            _passMeeting = null;
+            return;
+        }
+        if (ball.Position.Y > Knee || GroundDistance(Position, ball.Position) >= LegReach) return;
+        if (ball.Owner is SoccerPlayer passer) Rob(passer, slide: false);
+        else ball.Stop();
+        CountFor(GameStatType.Tackle);
+        Knock(ball);
+        _passMeeting = null;
+    }
+
     /// <summary>He follows the ball as far as he can, so a dribbler who only turns now doesn't get away.</summary>
     private Vector3 SlideAfter(SoccerPlayer carrier, Vector3 way)
     {
@@ -267,6 +314,7 @@ public partial class SoccerPlayer
     internal Vector3? TackleAim(bool slide)
     {
         if (SlideWay is { } way) return Position + way * _slideLength;
+        if (_passMeeting is { } meeting) return meeting;
         return _tackleTarget is { HasBall: true } carrier ? BallOf(carrier, (slide ? SlideReach : TackleReach).Time) : null;
     }
 
@@ -275,7 +323,8 @@ public partial class SoccerPlayer
     {
         get
         {
-            if (!IsGuided || State != PlayerState.Tackling || _tackleTarget is not { HasBall: true } carrier || carrier.Hides(Position)) return null;
+            if (!IsGuided || _passMeeting != null || State != PlayerState.Tackling) return null;
+            if (_tackleTarget is not { HasBall: true } carrier || carrier.Hides(Position)) return null;
             float left = _tackleAnimTime - (Time.Now - _lungedAt);
             return left > 0 ? (BallOf(carrier, left), left / _tackleAnimTime) : null;
         }
@@ -370,9 +419,17 @@ public partial class SoccerPlayer
         // A sprinter's lunge carries him no farther than others, but a player running alongside the ball need not get all the way to it.
         if (IsPlayerControlled) reaches = (reaches && distance < _tackleAnimDistance) || Reaches(carrier, TackleReach, ToleranceFor(carrier));
         bool triesLuck = !reaches && IsPlayerControlled && _besideFor > Patience && Time.Now - _triedLuck > Learns;
-        // Once the ball is being kicked, a lunge would come too late. He stays on his feet and keeps running.
-        if (!(reaches || triesLuck) || (IsPlayerControlled && carrier.IsAboutToKick)) return false;
-        if (triesLuck) _triedLuck = Time.Now;
+        if (IsPlayerControlled && carrier.IsAboutToKick)
+        {
+            // Otherwise, a lunge would come too late. He stays on his feet and keeps running.
+            if (!MeetsPassOf(carrier)) return false;
+        }
+        else
+        {
+            _readsKick = null;
+            if (!(reaches || triesLuck)) return false;
+            if (triesLuck) _triedLuck = Time.Now;
+        }
         ClearFocusTarget();
         if (HoldsInHands(carrier))
         {

@@ -16,6 +16,7 @@ public partial class SoccerPlayer
         if (_cannotTackleTime < TackleTimeout) _cannotTackleTime += dt;
         if (_isPasee && GameBall is { IsMoving: false } ball && ball.CanCatch(this)) _isPasee = false;
         if (SlideWay != null) Sweep();
+        if (_passMeeting != null) StretchLeg();
         if (_focusTarget != null && Chase(dt)) return;
         if (!IsPlayerControlled)
         {
