@@ -64,7 +64,7 @@ public partial class SoccerPlayer
         pass = pass with { Aim = to };
         // Past an opponent, it may have become too fast or too far ahead for a runner.
         if (team.IsPlayerControlled) pass = ball.InReach(pass);
-        return !isThrown && Chance.Value < SpoiltShare(team, opponents) ? Spoil(ball, pass, opponents) : pass;
+        return !isThrown && SpoiltShare(team, opponents) is > 0 and var share && Chance.Value < share ? Spoil(ball, pass, opponents) : pass;
     }
 
     /// <summary>How often his pass goes wrong because he is hurried. Computer teams only let the user hurry them, and only if he is after the ball.</summary>

@@ -15,10 +15,6 @@ public partial class Team : Component
     /// Seconds per unit from the ball. People expect to control a player near the ball, even if one far away could cut the dribbler off sooner.
     /// </summary>
     private const float Remote = 0.03f;
-    /// <summary>
-    /// How many seconds a player counts as being later if the dribbler has left him behind, and how much farther than the ball he is from his own goal then.
-    /// </summary>
-    private const float Passed = 3, LeftBehind = 6;
     /// <summary>How many seconds a player needs, on average, to get up after a slide.</summary>
     private const float GetsUp = 1;
 
@@ -165,23 +161,14 @@ public partial class Team : Component
     public static float DelayOf(Ball ball, SoccerPlayer player)
     {
         if (!CanGo(player)) return float.PositiveInfinity;
-        if (ball.HasOwner || !ball.IsMoving) return SecondsTo(ball, player) + Handicap(ball, player);
+        if (ball.HasOwner || !ball.IsMoving) return SecondsTo(ball, player) + Remote * Vector3.Distance(player.Position, ball.Position);
         // He may cut it out on its way.
         return ball.Interception(player.Position + player.RunsOn(Turns)).Seconds;
     }
 
-    /// <summary>How many seconds he counts as being later because he is far away, or behind the dribbler instead of between him and the goal.</summary>
-    private static float Handicap(Ball ball, SoccerPlayer player)
-    {
-        float remote = Remote * Vector3.Distance(player.Position, ball.Position);
-        if (!ball.HasOwner) return remote;
-        var goal = -player.ParentTeam!.Goal;
-        return remote + Passed * Geometry.InverseLerp(0, LeftBehind, Vector3.Distance(player.Position, goal) - Vector3.Distance(ball.Position, goal));
-    }
-
     /// <summary>The same for a player on the ground, who only has to get up if he has slid.</summary>
     public static float DelayAfterSlide(Ball ball, SoccerPlayer player) => player.Controller?.IsSlideFull() == true
-        ? GetsUp + ball.SecondsTo(player.Position) + Handicap(ball, player)
+        ? GetsUp + ball.SecondsTo(player.Position) + Remote * Vector3.Distance(player.Position, ball.Position)
         : DelayOf(ball, player);
 
     /// <summary>The column of the opponents' last field player.</summary>

@@ -42,6 +42,10 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
     /// How much being left behind counts on top of the distance to a loose ball: it only decides between players who would be there at nearly the same time.
     /// </summary>
     private const float LeftBehind = 0.25f;
+    /// <summary>
+    /// How many seconds later a player counts as being there if the dribbler has left him behind, and how much farther than the ball he is from his goal then.
+    /// </summary>
+    private const float Passed = 3, Behind = 6;
     /// <summary>Up to this many degrees off the ball, the user is steering towards it, and not pointing at a team-mate.</summary>
     private const float AtBall = 30;
 
@@ -289,10 +293,10 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
         float own = Delay(player), least = mates.Min(Delay);
         // Control has just passed to the best one by itself, while the user was reaching for the key.
         if (isNew && own <= least) return;
-        if (heading is { } way && Beside(way, ball.Position) > AtBall) mates = [.. mates.OrderBy(mate => Delay(mate) + OppositeWay * Off(way, mate))];
-        else mates = [.. mates.OrderBy(Delay)];
+        if (heading is { } way && Beside(way, ball.Position) > AtBall) mates = [.. mates.OrderBy(mate => Rank(mate) + OppositeWay * Off(way, mate))];
+        else mates = [.. mates.OrderBy(Rank)];
         if (Array.Find(mates, mate => !_tried.Contains(mate)) is not { } next) return;
-        if (Delay(next) > least + TooLate)
+        if (Rank(next) > mates.Min(Rank) + TooLate)
         {
             _tried.Clear();
             next = mates[0];
@@ -301,6 +305,8 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
         _tried.Add(player);
         SwitchTo(next);
 
+        float Rank(SoccerPlayer mate) => Delay(mate) + (ball.HasOwner ? Passed * Geometry.InverseLerp(0, Behind, FromGoal(mate.Position) - FromGoal(ball.Position)) : 0);
+        float FromGoal(Vector3 place) => Vector3.Distance(place, -team.Goal);
         // Steering only chooses between players who are well placed.
         float Off(Vector3 way, SoccerPlayer mate) => Delay(mate) > least + TooLate ? 1 : Beside(way, mate.Position) / 180;
         float Delay(SoccerPlayer mate) => (ball.HasOwner ? Team.DelayOf(ball, mate) : team.DistanceTo(ball, mate, LeftBehind) / Ball.Pace) + (Sees(mate) ? 0 : Unseen);
