@@ -13,7 +13,9 @@ namespace Vantrel.Stage.Scenes.Evening;
 /// </summary>
 internal sealed class Newcomer : Component, IDescribesState
 {
-    private const int Looks = 50, Wonders = 6, LosesPatience = 60 * 60 * 15;
+    private const int Looks = 50, Wonders = 6;
+    /// <summary>Enough to lose several whole matches before he wins one.</summary>
+    private const int LosesPatience = 60 * 60 * 45;
 
     private readonly List<string> _diary = [];
     private readonly HashSet<int> _done = [];
