@@ -7,12 +7,12 @@ namespace Vantrel.Stage.Scenes.Hands;
 
 /// <summary>
 /// Shots in front of a goal with a goalkeeper, seen through the match camera. He points the stick, or the nearest arrow keys, from the ball to
-/// where he sees a post or the middle of the goal. Measures where the ball crosses the line.
+/// where he sees a post or the middle of the goal. Measures where the ball crosses the line, and how many shots the goalkeeper doesn't save.
 /// </summary>
 internal sealed class ShootDrill : MatchDrill
 {
-    private const int Settles = 60, Turns = 12, Charges = 18, Looks = 12, Longest = 60;
-    private const float FarAway = -60, InsidePost = 9.5f;
+    private const int Settles = 180, Turns = 12, Charges = 18, Looks = 12, Longest = 60, Flies = 90;
+    private const float FarAway = -60, InsidePost = 9.5f, BeforeLine = 1.5f, Height = PitchSize.GoalHeight;
 
     // From the goal line and from the middle.
     private static readonly Vector2[] s_spots =
@@ -43,7 +43,7 @@ internal sealed class ShootDrill : MatchDrill
         BallLaunch? shot = null;
         PhysicsBallMovement.BallTrajectory.Add(launch => shot ??= launch);
         List<float> off = [], delays = [], past = [];
-        int there = 0;
+        int there = 0, goals = 0;
         foreach (var spot in s_spots)
         {
             float wanted = aim * InsidePost * (spot.Y < 0 ? -1 : 1);
@@ -77,11 +77,21 @@ internal sealed class ShootDrill : MatchDrill
             off.Add(MathF.Abs(z - wanted));
             past.Add(MathF.Abs(z - keeper.Position.Z));
             delays.Add(delay);
+            // The next attempt begins before the referee sees the goal.
+            for (int i = 0; i < Flies && !IsOver(); i++) Run();
+            if (Ball.Instance is { HasOwner: false, Position: var end } && end.X * ahead > PitchSize.GoalLine - BeforeLine && MathF.Abs(end.Z) < PitchSize.GoalWidth / 2
+                && end.Y < Height)
+            {
+                goals++;
+            }
         }
+        Tell($"{name}: goals, %", 100.0 * goals / s_spots.Length, 0);
         Tell($"{name}: in that part of the goal, %", 100.0 * there / s_spots.Length, 0);
         Tell($"{name}: off by", off);
         Tell($"{name}: from the goalkeeper", past);
         Tell($"{name}: frames until the ball leaves", delays, 0);
+
+        bool IsOver() => Ball.Instance is { HasOwner: true } || Ball.Instance!.Position.X * ahead > PitchSize.GoalLine - BeforeLine;
 
         void Run()
         {
