@@ -86,8 +86,10 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
         ShowWaitingKick();
     }
 
-    /// <summary>Whether the key for passes is still meant for one if it is pressed now, although he has just lost the ball.</summary>
-    public bool MeansPass => Time.Now - _passes < Reacts;
+    private bool MeansPass => Time.Now - _passes < Reacts;
+
+    /// <summary>Whether his team has just lost the ball, so that an order which would switch players now was meant for a pass.</summary>
+    public bool IsTooLateForPass => MeansPass && Player!.ParentTeam is { HasBall: false };
 
     /// <summary>In a match, the ball changes hands while the user is reaching for a key.</summary>
     private void FollowMeaning()
@@ -233,7 +235,7 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
             // The user wanted another player, and has just been given one who is about to win the ball.
             bool isAnswered = Kicks.AwaitsPass && Chases.HasNewPlayer && Time.Now - _switches < Reacts;
             _awaitsPass = !isAnswered && RememberPass();
-            _meantPass |= isAnswered;
+            _meantPass = isAnswered || IsTooLateForPass;
             return;
         }
         Hands.PowerBooster?.ResetShotPower();
@@ -278,15 +280,15 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
             // If he has only got it while the key was held for another player, he keeps it.
             if (_passDown) Kicks.PassToBest(ChargedPass);
         }
-        // An opponent has knocked it away while the key was held. If he soon has it back, he still passes.
-        else if (_passDown)
+        // An opponent has knocked it away while the key was held, or it hasn't arrived yet. If he soon has it, he still passes.
+        else if (_passDown || _awaitsPass)
         {
             RememberPass();
         }
-        // Otherwise, it left his foot at full power before the key came up.
+        // Otherwise, it left his foot at full power before the key came up, or came too late.
         else if (!_meantPass)
         {
-            if (!_awaitsPass || !RememberPass()) Chases.ChangePlayer(_heading);
+            Chases.ChangePlayer(_heading);
         }
         _passDown = false;
     }

@@ -286,8 +286,7 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
         bool isNew = HasNewPlayer;
         if (Time.Now - _changed > SameSearch || opponent != _opponent) _tried.Clear();
         (_changed, _opponent) = (Time.Now, opponent);
-        // His team has just lost the ball, so this was meant for a pass.
-        if (!team.HasBall && Hands.Buttons.MeansPass) return;
+        if (Hands.Buttons.IsTooLateForPass) return;
         SoccerPlayer[] mates = [.. team.Players.Where(mate => mate != null && mate != player)!];
         if (mates.Length == 0) return;
         float own = Delay(player), least = mates.Min(Delay);
