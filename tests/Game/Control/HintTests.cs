@@ -53,16 +53,13 @@ public class HintTests
         Assert.Equal(expected, Hints(game, key));
     }
 
-    /// <summary>The key has won the ball and has to be pressed again for a shot.</summary>
     [Fact]
-    public void A_key_that_is_still_held_from_the_chase_promises_no_shot()
+    public void A_key_that_has_just_won_the_ball_is_already_named_for_the_shot()
     {
         using var game = Play(Situation.Defends);
         game.Press(Key.K);
         game.Run(5);
         game.GiveBall(game.Friends[0]!);
-        Assert.DoesNotContain("Shoot", Hints(game, Key.Up), StringComparison.Ordinal);
-        game.Release(Key.K);
         Assert.Contains("Hold K Shoot", Hints(game, Key.Up), StringComparison.Ordinal);
     }
 

@@ -13,6 +13,9 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
     /// <summary>For this many seconds after the ball has changed hands, a press still means what it meant before: people can't react sooner.</summary>
     private const float Reacts = 0.25f;
 
+    /// <summary>By how many degrees a player who runs by himself turns away from an opponent in his way.</summary>
+    private const int WidestDetour = 90;
+
     /// <summary>How far the stick has to be pushed to choose the side of a dive.</summary>
     private const float Steers = 0.3f;
 
@@ -300,9 +303,6 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
 
     private float ShotPower => HasFixedPower ? ChargedPower : KickHand.PowerOf(ChargedPower);
 
-    /// <summary>Whether the key for shots has won the ball and is still held: it has to be pressed again for a shot.</summary>
-    public bool IsSpent => Scene.Rules.ControlFollowsBall && HasBall && !_shootDown && Input.IsDown(PlayKeys.Shoot);
-
     /// <summary>Within reach of the goal, he means a shot even if he has only just won the ball.</summary>
     private void PressShoot()
     {
@@ -381,6 +381,8 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
             _hasChased |= Chases.Chase();
             return;
         }
+        // The key has won the ball and has to be pressed again for a shot. Until then, he goes on with the ball.
+        if (!_shootDown && Scene.Rules.ControlFollowsBall && Hands.Heading == null) RunByHimself(controller);
         Aim(true);
         if (_shootDown && !HasFixedPower)
         {
@@ -468,14 +470,14 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
 
     private bool IsSpecialTouched => Hands.SpecialButton.IsPressed || Hands.SwipeSpecialButton.IsPressed;
 
-    /// <summary>The mouse can't hold the stick as well, so he runs after the ball, or with it towards the goal.</summary>
+    /// <summary>The user holds a key or button without steering, so he runs after the ball, or with it towards the goal.</summary>
     private void RunByHimself(AbstractController controller)
     {
         if (!HasBall) _sprintsAfterBall |= !MineHasBall && CanChase && Chases.Chase();
         else if (CanMove && Scene is { PlayRuns: true, Moment: Moment.Open } && Player!.ParentTeam is { } team && Hands.OtherTeam(team) is { } opponents)
         {
             var way = Vector3.Normalize((team.Goal - Player.Position) with { Y = 0 });
-            controller.InputRunTowards(Sidestep.Past(opponents, Player.Position, way), AllowSprint);
+            controller.InputRunTowards(Sidestep.Past(opponents, Player.Position, way, WidestDetour), AllowSprint);
         }
     }
 

@@ -85,7 +85,7 @@ internal sealed class HintHand(PlayerInputManager hands) : Hand(hands)
             if (AllowSprint) actions.Add(s_sprint);
         }
         if (CanPressPassButton) actions.Add(Scene.Rules.ControlFollowsBall ? s_passFarther : s_pass);
-        if (CanPressShootButton && !Hands.Buttons.IsSpent) actions.Add(IsKeeper ? s_punt : s_shoot);
+        if (CanPressShootButton) actions.Add(IsKeeper ? s_punt : s_shoot);
     }
 
     private void AddWithoutBall(List<KeyAction> actions)
