@@ -9,6 +9,9 @@ public static class MatchPainter
     /// <summary>How far the knob of the stick can move from the middle, as a share of the ring's radius.</summary>
     public const float KnobTravel = 0.55f;
 
+    /// <summary>How strong the colour of a sprinter's stamina is, once this share of it is gone.</summary>
+    private const float StaminaFill = 0.7f, StaminaShown = 0.15f;
+
     private static readonly SKColor s_glass = Palette.Night.Alpha(0.80f);
 
     /// <summary>A slab of dark glass.</summary>
@@ -45,16 +48,16 @@ public static class MatchPainter
         canvas.Fill(r.Inset(knob * 0.25f), knob, Palette.Paper, SKColors.White);
     }
 
-    /// <summary>A round action button; the main one is filled, the others are glass. The ring fills up while it is held.</summary>
+    /// <summary>A round action button; the main one is filled, the others are glass.</summary>
     public static void RoundAction(this SKCanvas canvas, float x, float y, float radius, Icon icon,
-        string label, SKColor color, bool isMain = false, float press = 0, float held = 0, string second = "")
+        string label, SKColor color, bool isMain = false, float press = 0, float stamina = 1, string second = "")
     {
         var face = Area.Around(x, y, radius * 2, radius * 2).Inset(radius * 0.06f * press);
         canvas.Shadow(face, radius, 27, 9, 0.45f);
         if (isMain) canvas.Fill(face, radius, Brush.Down(face, color.Lighter(0.35f), color, color.Shade(0.25f)));
         else canvas.Fill(face, radius, Palette.Night.Alpha(0.66f).Mix(color.Alpha(0.75f), press));
+        canvas.Stamina(face, face.TakeBottom(face.Height * stamina), stamina);
         canvas.Ring(x, y, face.Width / 2 - 2, isMain ? SKColors.White.Alpha(0.85f) : color, 4.5f);
-        if (held > 0) canvas.Arc(x, y, radius + 12, -90, 360 * held, Palette.Coins, 9);
 
         var ink = isMain ? Palette.Ink : Palette.Text;
         bool hasTwo = second.Length > 0;
@@ -62,6 +65,19 @@ public static class MatchPainter
         canvas.Icon(icon, x, y - radius * (hasTwo ? 0.34f : 0.16f), radius * (hasTwo ? 0.64f : 0.78f), ink);
         canvas.Text(label, Area.Around(x, y + radius * (hasTwo ? 0.24f : 0.52f), radius * 1.45f, 24), style, ink, TextAlign.Center);
         if (hasTwo) canvas.Text(second, Area.Around(x, y + radius * 0.56f, radius * 1.45f, 24), style, ink, TextAlign.Center);
+    }
+
+    /// <summary>From exhausted, 0, to fresh, 1.</summary>
+    public static SKColor StaminaColor(float stamina) => Palette.Danger.Mix(Palette.Coins, stamina);
+
+    /// <summary>Fills the part of a round button that stands for the stamina left. A fresh player's button looks like any other.</summary>
+    public static void Stamina(this SKCanvas canvas, SKRect button, SKRect left, float stamina)
+    {
+        if (stamina >= 1) return;
+        canvas.Save();
+        canvas.ClipRect(left);
+        canvas.Fill(button, button.Height / 2, StaminaColor(stamina).Alpha(StaminaFill * Math.Min(1, (1 - stamina) / StaminaShown)));
+        canvas.Restore();
     }
 
     /// <summary>The power of a kick, with a green area for the powers that succeed, if there are any.</summary>

@@ -11,9 +11,6 @@ namespace Vantrel.Kickvale;
 /// </summary>
 public sealed class PlayerInputManager : GameWindow
 {
-    /// <summary>The hints begin to fade when he has this share of his stamina left, and are this opaque when he has none.</summary>
-    private const float LastBreath = 0.25f, Breathless = 0.35f;
-
     private static readonly Slot<PlayerInputManager> s_instance = new();
 
     private readonly StickHand _stick;
@@ -65,8 +62,8 @@ public sealed class PlayerInputManager : GameWindow
 
     /// <summary>Of the footballer whom the user controls.</summary>
     public AbstractController? CurrentController => Scene.ControlledPlayer?.Controller;
-    /// <summary>How clearly the hints show that he can sprint: they fade with the last of his breath.</summary>
-    public float SprintAlpha => Geometry.Lerp(Breathless, 1, Math.Clamp((CurrentController?.SmeroveSipky?.Stamina ?? 1) / LastBreath, 0, 1));
+    /// <summary>How much longer he can sprint: from 0 to 1.</summary>
+    public float Stamina => CurrentController?.SmeroveSipky?.Stamina ?? 1;
     public Team? TeamA { get; private set; }
     public Team? TeamB { get; private set; }
     /// <summary>Whether the user plays with gestures on the pitch instead of buttons.</summary>

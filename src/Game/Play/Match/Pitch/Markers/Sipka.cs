@@ -13,8 +13,6 @@ public sealed class Sipka : Component
     public GameObject? DruhaSipka { get; init; }
     public GameObject? TretiaSipka { get; init; }
 
-    private static readonly SKColor s_red = Palette.Danger, s_yellow = Palette.Coins;
-
     /// <summary>0 is exhausted, 1 is fresh.</summary>
     public float Stamina { get; private set; } = 1;
 
@@ -36,7 +34,7 @@ public sealed class Sipka : Component
         staminaPerc = Math.Clamp(staminaPerc, 0, 1);
         if (Stamina == staminaPerc) return;
         Stamina = staminaPerc;
-        var color = s_red.Mix(s_yellow, staminaPerc);
+        var color = MatchPainter.StaminaColor(staminaPerc);
         foreach (var part in (ReadOnlySpan<GameObject?>)[PrvaSipka, DruhaSipka, TretiaSipka])
         {
             if (part != null) GroundMark.Tint(part, color);

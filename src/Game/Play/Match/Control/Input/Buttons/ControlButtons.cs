@@ -27,6 +27,6 @@ internal sealed class ControlButtons : Component
         }
         bool isInKeepersHands = scene.ControlledPlayer is { Type: FieldObjectType.Goalkeeper, BallInHands: true };
         Shoot.Face.Instead = scene.Moment == Moment.ThrowIn ? s_throw : isInKeepersHands ? s_punt : null;
-        if (PlayerInputManager.Instance is { } hands) hands.SpecialButton.Face.Alpha = hands.SwipeSpecialButton.Face.Alpha = hands.SprintAlpha;
+        if (PlayerInputManager.Instance is { } hands) hands.SpecialButton.Face.Stamina = hands.SwipeSpecialButton.Face.Stamina = hands.Stamina;
     }
 }

@@ -24,6 +24,8 @@ public sealed class ControlFace : RectTransform
     public string Key { get; init; } = "";
 
     public bool HasBall { get => _hasBall; set { if (_hasBall != value) { _hasBall = value; Repaint(); } } }
+    /// <summary>For a sprint, how much of his stamina is left: the button empties and fills like a power bar.</summary>
+    public float Stamina { get; set { if (field != value) { field = value; Repaint(); } } } = 1;
     public bool IsPressed { get => _isPressed; set { if (_isPressed != value) { _isPressed = value; Repaint(); } } }
     /// <summary>Temporary action that applies whoever has the ball.</summary>
     public ControlAction? Instead { get; set { if (field != value) { field = value; Repaint(); } } }
@@ -35,7 +37,7 @@ public sealed class ControlFace : RectTransform
     {
         var (sign, label, tapped) = Action;
         float radius = box.Width / 2;
-        canvas.RoundAction(box.MidX, box.MidY, radius, sign, label, _color, IsMain, _isPressed ? 1 : 0, second: tapped);
+        canvas.RoundAction(box.MidX, box.MidY, radius, sign, label, _color, IsMain, _isPressed ? 1 : 0, Stamina, tapped);
         if (Key.Length == 0) return;
         var edge = Vector2.Normalize(new(1, -1)) * radius;
         canvas.KeySign(box.MidX + edge.X, box.MidY + edge.Y, Key, isPad: false);

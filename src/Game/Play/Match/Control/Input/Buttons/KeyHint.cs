@@ -36,6 +36,9 @@ public sealed class KeyHint : RectTransform, IReadable
         }
     }
 
+    /// <summary>For a sprint, how much of his stamina is left: the hint empties and fills like a power bar.</summary>
+    public float Stamina { get; set { if (field != value) { field = value; Repaint(); } } } = 1;
+
     string IReadable.Text => Action is { } action ? $"{(action.IsHeld ? s_hold + " " : "")}{_sign} {action.Label}" : "";
 
     protected override float Overflow => 8;
@@ -53,6 +56,7 @@ public sealed class KeyHint : RectTransform, IReadable
     {
         if (Action is not { } action) return;
         canvas.Fill(box, Tall / 2, Palette.Ink.Alpha(0.62f));
+        canvas.Stamina(box, box.TakeLeft(box.Width * Stamina), Stamina);
         if (action.IsHeld) canvas.Text(s_hold, new(box.Left + End, box.Top, box.Right, box.Bottom), s_small, Palette.TextSoft);
         float at = box.Left + Before, wide = KeyPainter.WidthOf(_sign, _isPad);
         canvas.KeySign(at + wide / 2, box.MidY - 2, _sign, _isPad);

@@ -41,7 +41,7 @@ internal sealed class KeyRow : Canvas
         {
             var hint = (KeyHint)hints[i];
             hint.Action = i < actions.Count ? actions[i] : null;
-            hint.Alpha = hint.Action is { Button: PlayKeys.Special, IsHeld: true } ? PlayerInputManager.Instance!.SprintAlpha : 1;
+            hint.Stamina = hint.Action is { Button: PlayKeys.Special, IsHeld: true } ? PlayerInputManager.Instance!.Stamina : 1;
         }
         bool covers = actions.Count > 0 && scene.Moment == Moment.Open
             && (CoversBall() || _row.Covers(scene.ControlledPlayer, WithName) || Covers(scene.TeamA) || Covers(scene.TeamB));
