@@ -244,6 +244,38 @@ public sealed class CareerMapTests : MenuTest
         Assert.All(Database.Trophies.AllTrophies.Where(trophy => trophy.Type == GameType.Pratcise), trophy => Assert.True(Career.IsTrophyClaimed(trophy.ID)));
     }
 
+    /// <summary>Also to the matches beside the roads, and back.</summary>
+    [Theory]
+    [InlineData(false, new[] { 10, 39, 10 }, new[] { Key.Down, Key.Up })]
+    [InlineData(false, new[] { 39, 13, 10 }, new[] { Key.Right, Key.Left })]
+    [InlineData(false, new[] { 6, 13 }, new[] { Key.Down })]
+    [InlineData(false, new[] { 9, 37 }, new[] { Key.Right })]
+    [InlineData(true, new[] { 30, 40, 24, 16 }, new[] { Key.Down, Key.Right, Key.Left })]
+    [InlineData(true, new[] { 22, 41, 3, 41, 22 }, new[] { Key.Right, Key.Down, Key.Up, Key.Left })]
+    public void Arrows_lead_to_open_places_first(bool isFinished, int[] places, Key[] arrows)
+    {
+        _host.Storage.Preferences.SetInt(UI.Career.HintNote, int.MaxValue);
+        Career.Create();
+        int[] done = isFinished ? [.. Career.Save!.Progress.Keys.Where(static id => id != 11)] : [1, 4, 12, 2, 10];
+        foreach (var (id, node) in Career.Save!.Progress)
+        {
+            node.Completed = done.Contains(id);
+            node.Open = node.Completed || Database.Career.GetLevelDataById(id)!.PreviousNodes.Any(done.Contains);
+        }
+        OpenMenu();
+        Map.Select(0);
+        Press(Key.F1);
+        var buttons = new List<PlaceButton>();
+        Map.GetAllInChildren(buttons);
+        buttons.Single(place => place.Place.Id == places[0]).Focus();
+        int[] walked = [places[0], .. arrows.Select(arrow =>
+        {
+            Press(arrow);
+            return buttons.Find(place => place.IsFocused)?.Place.Id ?? 0;
+        })];
+        Assert.Equal(places, walked);
+    }
+
     /// <summary>Takes the selected club.</summary>
     private void Accept()
     {

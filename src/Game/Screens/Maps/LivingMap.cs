@@ -124,7 +124,10 @@ public sealed class LivingMap : RectTransform
     /// <summary>The width of the card that covers the right side.</summary>
     private float Covered => (_selected > 0 ? _card : _rest) is { } card ? card.Width + Space.Margin : 0;
 
-    private PlaceButton? Beside(MapPlace place, float way) => Plan.Beside(place, way) is { } next ? _buttons[next.Id] : null;
+    private PlaceButton? Beside(MapPlace place, Vector2 way) =>
+        (Plan.Beside(place, way.X, IsOpen) ?? Plan.OpenTowards(place, way.X, -way.Y, IsOpen)) is { } next ? _buttons[next.Id] : null;
+
+    private bool IsOpen(MapPlace place) => _buttons[place.Id].Look.Phase != MapPhase.Locked;
 
     /// <summary>Puts a board on the landscape in place of a region's name.</summary>
     /// <param name="x">Its middle.</param>
