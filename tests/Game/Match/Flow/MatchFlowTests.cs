@@ -256,6 +256,23 @@ public class MatchFlowTests
         Assert.InRange(late, atLeast, atMost);
     }
 
+    /// <summary>The last pass has just reached him.</summary>
+    [Fact]
+    public void A_chance_that_begins_after_time_is_up_is_long_enough_for_a_shot()
+    {
+        using var match = new WholeMatch(order: static info => info.SetGameParams(1, 1, 1, SpecialMode.None));
+        var game = match.Game;
+        match.UntilPlay();
+        game.UIGameTime.SetGameTime(44, 59);
+        for (int late = 0; late < 220; match.Run(1))
+        {
+            Assert.True(game.IsInPlay);
+            Carry(game.TeamA!.GetPlayer(10)!, PitchSize.GoalLine * (late < 110 ? 0.6f : 0.9f));
+            ((AiTestTeam)game.TeamA.TeamAI!).ActionCooldown(2);
+            if (game.UIGameTime.ShouldFinish) late++;
+        }
+    }
+
     [Theory]
     [InlineData(85, Stoppage.None)]
     [InlineData(30, Stoppage.Whistle)]

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Vantrel.Engine;
 
 namespace Vantrel.Kickvale;
@@ -7,25 +8,29 @@ public partial class Game
 {
     private const float MatchFinishingTimeout = 2;
     /// <summary>
-    /// How many seconds of play the referee allows an attack when time is up, and how many, at most, a clear chance. In a short match,
-    /// that would be minutes, so he allows a chance no more than one.
+    /// How many seconds of play the referee allows an attack when time is up, and then a clear chance. In a short match, the longest would be
+    /// minutes, so he allows a chance one minute, or just enough for a shot.
     /// </summary>
-    private const float LastAttack = 2, LongestChance = 5;
+    private const float LastAttack = 2, ShortestChance = 2.75f, LongestChance = 5;
     /// <summary>How far past a post a shot may go for the referee to wait for it.</summary>
     private const float Wide = 10;
 
-    private float _late;
+    /// <summary>Seconds since time was up, and for how many of them there has been a clear chance.</summary>
+    private float _late, _chance;
     private bool _mayEnd;
 
     public override bool GameShouldFinish => UIGameTime.ShouldFinish && _mayEnd;
 
-    private float LastChance => Math.Clamp(UIGameTime.SecondsPerMinute, LastAttack, LongestChance);
+    private float LastChance => Math.Clamp(UIGameTime.SecondsPerMinute, ShortestChance, LongestChance);
 
     /// <summary>Called once per frame of play. The referee lets an attack end, but not for long.</summary>
     private bool MayEndNow()
     {
-        _late = UIGameTime.ShouldFinish ? _late + Time.Delta : 0;
-        return _mayEnd = UIGameTime.ShouldFinish && !IsAttacked();
+        bool isLate = UIGameTime.ShouldFinish;
+        _late = isLate ? _late + Time.Delta : 0;
+        // It may begin with the very last pass.
+        _chance = !isLate ? 0 : Ball.Owner is { } owner && HasChance(owner.ParentTeam, owner.Position) ? _chance + Time.Delta : _chance;
+        return _mayEnd = isLate && !IsAttacked();
     }
 
     private bool IsAttacked()
@@ -35,24 +40,24 @@ public partial class Game
             if (owner.Type == FieldObjectType.Goalkeeper) return false;
             // A kick that has begun is still played.
             return ((_late < LastAttack || owner.IsLocked) && Stadium.IsInAttackingPosition(owner.Position, owner.ParentTeam!.FieldSide))
-                || (_late < LastChance && HasChance(owner));
+                || (_chance < LastChance && HasChance(owner.ParentTeam, owner.Position));
         }
         if (Ball.PreviousOwner?.ParentTeam is not { } team || OtherTeam(team) is not { } others) return false;
         if (Ball.IsPassed && Ball.IsBallMovingToTarget())
         {
-            return Stadium.IsInPenaltyArea(Ball.Target, others.FieldSide)
+            return HasChance(team, Ball.Target)
                 || (_late < LastAttack && Stadium.IsInAttackingPosition(Ball.Target, team.FieldSide));
         }
         return Stadium.IsInAttackingPosition(Ball.Position)
             && (_late < LastChance || (Ball.IsMoving && others.Branka!.IsAhead(Ball.Position, Ball.Velocity, Wide)));
     }
 
-    /// <summary>Whether he has the ball in the opponents' area, or in their half with only their goalkeeper in front of him.</summary>
-    private bool HasChance(BallOwner owner)
+    /// <summary>Whether a player with the ball there is in the opponents' area, or in their half with only their goalkeeper in front of him.</summary>
+    private bool HasChance(Team? team, Vector3 place)
     {
-        if (owner.ParentTeam is not { } team || OtherTeam(team) is not { } others) return false;
-        if (Stadium.IsInPenaltyArea(owner.Position, others.FieldSide)) return true;
-        float ahead = team.FieldSide == FieldSide.Left ? 1 : -1, at = owner.Position.X * ahead;
+        if (team == null || OtherTeam(team) is not { } others) return false;
+        if (Stadium.IsInPenaltyArea(place, others.FieldSide)) return true;
+        float ahead = team.FieldSide == FieldSide.Left ? 1 : -1, at = place.X * ahead;
         return at > 0 && others.Players.All(enemy => enemy is not { Type: FieldObjectType.FieldPlayer } || enemy.Position.X * ahead < at);
     }
 
