@@ -9,6 +9,8 @@ public sealed record Icon(string Areas, string Lines = "")
     public static readonly Icon Lock = new("M6.5 10 H17.5 C19 10 20 11 20 12.5 V18.5 C20 20 19 21.5 17.5 21.5 H6.5 C5 21.5 4 20 4 18.5 V12.5 C4 11 5 10 6.5 10 Z",
         "M8 10 V7 C8 1.6 16 1.6 16 7 V10");
     public static readonly Icon Plus = new("", "M12 5 V19 M5 12 H19");
+    /// <summary>Shows more of the same; <see cref="Plus"/> is for buying.</summary>
+    public static readonly Icon Enlarge = new("", "M13.8 10.2 L20 4 M13.5 4 H20 V10.5 M10.2 13.8 L4 20 M4 13.5 V20 H10.5");
     public static readonly Icon Check = new("", "M5 12.8 L10 17.6 L19.2 7");
     public static readonly Icon Close = new("", "M6 6 L18 18 M18 6 L6 18");
     public static readonly Icon Back = new("", "M14.8 5 L7.8 12 L14.8 19");

@@ -51,7 +51,7 @@ internal sealed class SeasonView : MenuView
     /// <summary>Opens the record of the player's team.</summary>
     public IconButton Team { get; } = new(Icon.Shield, name: "team") { Width = Sizes.Touch, Height = Sizes.Touch };
     /// <summary>Switches between the short and the whole table.</summary>
-    public IconButton Expand { get; } = new(Icon.Plus, name: "expand") { Width = Sizes.Touch, Height = Sizes.Touch };
+    public IconButton Expand { get; } = new(Icon.Enlarge, name: "expand") { Width = Sizes.Touch, Height = Sizes.Touch };
     public IconButton Help { get; } = new(Icon.Question, name: "help") { Width = Sizes.Touch, Height = Sizes.Touch };
 
     /// <summary>The whole table takes the place of the matches.</summary>
@@ -60,7 +60,7 @@ internal sealed class SeasonView : MenuView
         get;
         set
         {
-            (field, _matches.Active, Expand.Icon) = (value, !value, value ? Icon.Close : Icon.Plus);
+            (field, _matches.Active, Expand.Icon) = (value, !value, value ? Icon.Close : Icon.Enlarge);
             FillTable();
         }
     }
