@@ -178,6 +178,28 @@ public class ShownMatchTests
         }
     }
 
+    /// <summary>The goal kick is still rising when the view turns, and the header after a corner is more than a few dots.</summary>
+    [Theory]
+    [InlineData(Moment.GoalKick, 0, 0)]
+    [InlineData(Moment.Corner, 30, 12)]
+    [InlineData(Moment.Corner, -30, 12)]
+    public void The_view_has_changed_long_before_a_high_ball_arrives(Moment what, float z, float pixelsPerUnit)
+    {
+        using var match = new WholeMatch(played: true, shown: true);
+        match.UntilPlay();
+        match.PutOut(match.Game.TeamB!, what, (what == Moment.Corner ? match.Game.TeamB! : match.Game.TeamA!).FieldSide, z);
+        match.Until(() => match.Game.SetPiece is { MayKick: true });
+        match.Press(Key.K, 36);
+        match.Until(() => match.Game.IsInPlay && WholeMatch.Ball.Velocity.Y > 0);
+        match.Run(30);
+        Assert.Equal(Core.VirtualCameraMatch, Show.VirtualCameraManager.Current);
+        match.Until(() => WholeMatch.Ball is { HasOwner: true } or { IsInAir: false } || WholeMatch.Ball.Position.Y < 8, 3);
+        var ball = WholeMatch.OnScreen(WholeMatch.Ball.Position);
+        Assert.InRange(ball.X, 0, 1280);
+        Assert.InRange(ball.Y, 0, 720);
+        Assert.InRange(Vector2.Distance(ball, WholeMatch.OnScreen(WholeMatch.Ball.Position + Vector3.UnitX)), pixelsPerUnit, 30);
+    }
+
     [Fact]
     public void The_marker_stays_on_the_player_while_the_camera_moves()
     {

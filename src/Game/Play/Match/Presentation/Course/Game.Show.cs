@@ -7,9 +7,12 @@ namespace Vantrel.Kickvale;
 public partial class Game
 {
     /// <summary>
-    /// A goalkeeper's kick is shown from behind him until the ball is this close to the halfway line. From then on, it matters who gets it.
+    /// A goalkeeper's kick is shown from behind him until the ball is this close to the halfway line. It is still rising, so the user has time
+    /// to get used to the new view.
     /// </summary>
-    private const float KeeperFilmed = 55;
+    private const float KeeperFilmed = 75;
+    /// <summary>A corner on the near side is shown from behind the taker until the ball is this far from the goal's middle.</summary>
+    private const float CornerFilmed = 44;
     /// <summary>How far the camera turns with the arrow at a goal kick or a throw-in, and how fast.</summary>
     private const float TurnsAtGoalKick = 0.8f, TurnsAtThrowIn = 0.83f, TurnShare = 0.06f;
 
@@ -17,6 +20,8 @@ public partial class Game
     public const string ViewKey = "matchView";
 
     private WeatherType _weather;
+    /// <summary>From a corner until its ball has arrived.</summary>
+    private bool _isCorner;
     private GoalLook? _leftGoal, _rightGoal;
 
     /// <summary>Windows, cameras and everything else that shows the match.</summary>
@@ -137,13 +142,21 @@ public partial class Game
 
     private void FilmPlay()
     {
+        _isCorner &= Ball is { HasOwner: false, IsPassed: true };
         if (CameraFollow is { IsAlternative: true } behind)
         {
             if (!behind.Enabled || behind.SelectedModeIndex != behind.MatchMode) behind.SwitchCameraMode(Core.CameraModeDefault);
             return;
         }
         if (Cameras is not { } cameras || (WasGK_KickIn && MathF.Abs(Ball.Position.X) > KeeperFilmed)) return;
-        cameras.IsClose = SetPiece is { Kind: Moment.ThrowIn, Taker.Position.Z: > 0 };
+        if (_isCorner && Ball.Position.Z < -CornerFilmed) return;
+        // Looking back from the far corner, left would be right. From the stand, the view glides closer.
+        if (_isCorner && cameras.Current is Core.VirtualCamera_CornerTakerLeft or Core.VirtualCamera_CornerTakerRight)
+        {
+            FilmCorner(cameras.Current == Core.VirtualCamera_CornerTakerLeft ? Core.VirtualCamera_CornerTopLeft : Core.VirtualCamera_CornerTopRight);
+            return;
+        }
+        cameras.IsClose = _isCorner || SetPiece is { Kind: Moment.ThrowIn, Taker.Position.Z: > 0 };
         if (cameras.Current != Core.VirtualCameraMatch || !cameras.HasView) Film(Core.VirtualCameraMatch);
     }
 
@@ -172,8 +185,8 @@ public partial class Game
                     (true, false, _) => Core.VirtualCamera_CornerBottomLeft,
                     _ => Core.VirtualCamera_CornerBottomRight,
                 };
-                Cameras?.VCameras[camera].TurnFromStand(Host.Current.Screen.Aspect);
-                Film(camera);
+                FilmCorner(camera);
+                _isCorner = true;
                 break;
             case Moment.Penalty or Moment.Save:
                 Film(isLeft ? Core.VirtualCamera_PenaltyLeft : Core.VirtualCamera_PenaltyRight);
@@ -192,6 +205,12 @@ public partial class Game
                 FilmPlay();
                 break;
         }
+    }
+
+    private void FilmCorner(int camera)
+    {
+        Cameras?.VCameras[camera].TurnFromStand(Host.Current.Screen.Aspect);
+        Film(camera);
     }
 
     /// <summary>These cameras look along the arrow.</summary>
