@@ -154,7 +154,12 @@ public partial class Ball
     {
         if (!_checkCollisions || _brankaHit || _isBehindGoal || Scene.BallCounts == BallSense.None || !IsMoving) return;
         var struck = contact.Other.Object;
-        if (struck.Layer == Layers.FieldPlayer && struck.GetInParents<SoccerPlayer>() is { } player) BounceOff(player);
+        if (struck.Layer == Layers.FieldPlayer && struck.GetInParents<SoccerPlayer>() is { } player)
+        {
+            // Off a body, a hard kick doesn't fly back as fast as it came.
+            if (Scene.Rules.ShotsBounceOff && contact.Speed > TooHard) BounceOffBody(player);
+            else BounceOff(player);
+        }
         else if (struck.Tag is Core.PostTag or Core.BarTag) HitFrame(struck.Tag);
         else if (struck.Layer == Layers.Prop) WasBlocked = true;
         else if (Time.Frame - Movement.LastKinematicChange >= 3 && !_ravaroHit && struck.Tag == Core.RavaroTag) TouchPitch();

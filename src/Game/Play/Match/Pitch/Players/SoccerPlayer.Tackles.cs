@@ -269,7 +269,6 @@ public partial class SoccerPlayer
         }
         if (ball.Position.Y > Knee || GroundDistance(Position, ball.Position) >= LegReach) return;
         if (ball.Owner is SoccerPlayer passer) Rob(passer, slide: false);
-        else ball.Stop();
         CountFor(GameStatType.Tackle);
         Knock(ball);
         _passMeeting = null;
@@ -299,6 +298,8 @@ public partial class SoccerPlayer
     {
         ball.UpdateOwnership(this, force: true);
         ball.UpdateOwnership(null, force: true);
+        // If it had just been kicked, it would otherwise fly on even faster.
+        ball.Parent = null;
         // He may still be turning into his slide.
         ball.PassTo(ball.Position + (SlideWay ?? Object.Forward) * WonBallRoll, Push, isThrow: false, updateMarker: true, updateStats: false);
         // It is still within reach, so he takes it first, wherever the user already steers him.
