@@ -11,9 +11,9 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
     private const float Near = 5, NearCarrier = 12;
     /// <summary>A player this close to the way of a kick may still block it, or will be next to an opponent who stops it there.</summary>
     private const float NearKick = 8;
-    /// <summary>How many seconds sooner a team-mate must be able to challenge for the ball to take over while a mouse button or a finger is held.</summary>
+    /// <summary>How many seconds sooner a team-mate must be able to challenge for the ball to take over while the user is after it.</summary>
     private const float MuchSooner = 1.5f;
-    /// <summary>How much nearer a team-mate must be to take over while a key is held: the user has chosen the player who chases.</summary>
+    /// <summary>How much nearer a team-mate must be to where a kick lands to take over while the user is after the ball.</summary>
     private const float NearerWhileHeld = 40;
     /// <summary>If the opponent ahead is closer than this, a tap means a slide at him, even if it comes too early.</summary>
     private const float SlidesWithin = 10;
@@ -77,19 +77,17 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
         _goesOn = true;
     }
 
-    /// <summary>Switches to a team-mate who is much nearer to the ball, as soon as the camera shows him.</summary>
+    /// <summary>
+    /// Switches to a team-mate who is much nearer to the ball or, while the user is after it, much sooner there, as soon as the camera shows him.
+    /// </summary>
     private void CallNearer()
     {
         if (!Scene.Rules.ControlFollowsBall || Time.Now - _given < Settles) return;
         if (GameBall is not { } ball || Footballer is not { ParentTeam: { } team } player) return;
-        // A user who only keeps the key pressed has chosen the player who chases. Pressing it again sends the next one.
-        if (IsOn && !IsAlert && Sees(player)) return;
-        // With gestures, he can only hold, so the game has to find the player who gets there first.
-        bool isByGesture = IsOn && Hands is { IsSwipe: true, IsByKeys: false };
-        if (IsFlying(ball) ? AwayFromKick(ball, player) < NearKick : Away(ball, player) < (ball.HasOwner && !isByGesture ? NearCarrier : Near)) return;
+        if (IsFlying(ball) ? AwayFromKick(ball, player) < NearKick : Away(ball, player) < (ball.HasOwner && !IsOn ? NearCarrier : Near)) return;
         // An opponent may stop a fast ball before any of the user's players gets there.
-        if (isByGesture && ball is { HasOwner: false, CanBeFocused: true, Speed: >= Ball.Pace }) return;
-        var mate = isByGesture && !IsFlying(ball) ? MuchSoonerThan(player, ball, team)
+        if (IsOn && ball is { HasOwner: false, CanBeFocused: true, Speed: >= Ball.Pace }) return;
+        var mate = IsOn && !IsFlying(ball) ? MuchSoonerThan(player, ball, team)
             : team.MuchNearer(ball, player, IsOn && !_goesOn ? NearerWhileHeld : Team.Nearer);
         if (mate is not null && Sees(mate)) HandOver(mate);
     }
