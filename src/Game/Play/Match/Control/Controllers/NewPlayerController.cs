@@ -470,7 +470,7 @@ public class NewPlayerController : ActingController, IAnimatorDispatcherClient
         Values.Reset(Stop);
         _legs.Aim(Object.Forward, DesiredDirection, States.Pivots);
         if (CanChangeSpeed) PickUpSpeed(chases ? Circle((dest - Position) with { Y = 0 }) : float.PositiveInfinity);
-        if (_legs.Lean(Player.HasBall && Type == FieldObjectType.FieldPlayer, States.Pivots)) RotatePlayer(_legs.Angle, chases ? TurnsBy : Movement.RotSpeed);
+        if (_legs.Lean(Player.HasBall && Type == FieldObjectType.FieldPlayer, States.Pivots)) RotatePlayer(_legs.Angle, chases || _lockedOnBall ? TurnsBy : Movement.RotSpeed);
         if (Player.HasBall && _route.IsWalked) _direction.IsFresh = false;
         return _route.IsWalked = true;
     }
