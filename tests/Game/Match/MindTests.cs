@@ -248,6 +248,32 @@ public class MindTests
         Assert.InRange(run, 2, 8);
     }
 
+    /// <summary>Whoever plays the long ball, the defence must not wait for it to land before it drops.</summary>
+    [Theory]
+    [InlineData("none")]
+    [InlineData("home")]
+    public void The_defence_drops_while_a_long_ball_is_in_the_air(string played)
+    {
+        using var host = PlayOn($"played={played}", "plan=Nothing");
+        var (match, ball) = (Game.Instance!, Ball.Instance!);
+        float turn = match.HomeTeam.FieldSide == FieldSide.Left ? 1 : -1;
+        foreach (var player in match.AllPlayers)
+        {
+            if (player.Type == FieldObjectType.FieldPlayer) player.SetPosition(new Vector3(player.ParentTeam == match.AwayTeam ? 30 : -20, 0, 5 * player.PlayerNumber % 50) * turn, useDefaultY: true);
+        }
+        var (passer, back) = (match.AwayTeam.Players[5]!, (AiTestPlayer)match.HomeTeam.Players[4]!);
+        passer.GiveBall(ball);
+        for (int i = 0; i < 5; i++) host.Frame();
+        float before = back.TargetPosition.X * turn;
+        passer.GiveBall(null);
+        ball.SetPosition(passer.Position - new Vector3(3, 0, 0) * turn, useDefaultY: true);
+        ball.SetIsPassed(true);
+        ball.Launch(new(KickKind.Pass, new Vector3(-60, 0, 0) * turn));
+        for (int i = 0; i < 5; i++) host.Frame();
+        Assert.InRange(ball.Position.X * turn, 0, 40);
+        Assert.True(back.TargetPosition.X * turn < before - 10, $"{before}, {back.TargetPosition.X * turn}");
+    }
+
     /// <summary>A defender had it last, and nobody was given the ball at the corner flag.</summary>
     [Fact]
     public void At_a_corner_the_defenders_mark_their_opponents()

@@ -59,12 +59,8 @@ public sealed partial class AiTestTeam
         }
     }
 
-    /// <summary>Where the ball is, or where the user's pass will land, so that the defence drops while it is in the air.</summary>
-    internal Vector3 PlayAt(Ball ball) => IsUsersPass(ball) ? ball.Target : ball.Position;
-
-    /// <summary>Whether the opponents' pass is in the air. Only users play long ones that arrive.</summary>
-    private bool IsUsersPass(Ball ball) =>
-        !HasBall && ball is { HasOwner: false, IsPassed: true, CanBeFocused: false } && Others is { ParentTeam.IsPlayerControlled: true };
+    /// <summary>Where the ball is, or where the opponents' pass will land, so that the defence drops while it is in the air.</summary>
+    internal Vector3 PlayAt(Ball ball) => !HasBall && ball is { HasOwner: false, IsPassed: true, CanBeFocused: false } ? ball.Target : ball.Position;
 
     /// <summary>The player on the ball sets how far up the team is, by where he is within his own range.</summary>
     private float AttackingLerp(Ball ball, float inside)
