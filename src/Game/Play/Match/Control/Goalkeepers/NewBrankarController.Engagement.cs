@@ -7,7 +7,7 @@ namespace Vantrel.Kickvale;
 public sealed partial class NewBrankarController
 {
     private const float FarAway = 5, FacingBall = 0.6f, NearSpot = 4, TakesBall = 4,
-        FacesOut = -0.9f, ShortestRush = 0.2f, SetsOff = 8, DivesFrom = 14, Foresight = 0.3f, TurnsBack = 0.8f;
+        FacesOut = -0.9f, ShortestRush = 0.2f, SetsOff = 8, DivesFrom = 14, Foresight = 0.3f, TurnsBack = 0.8f, ComesEarlier = 0.2f;
 
     private bool _hasFocus, _turnBack;
     /// <summary>How far and for how long a dive at a dribbler's feet usually carries him.</summary>
@@ -58,7 +58,7 @@ public sealed partial class NewBrankarController
     /// <summary>He let a ball pass that was going wide, but it has been deflected towards his goal, or he gets there before it is out.</summary>
     private bool HasLeftBall =>
         !IsPenaltyMode && !_isJumping && _shotSave == null && IsInIdleGk && GameBall is { } ball
-            && ((ball.WasReflected && IsBoundForGoal(ball)) || (IsWithinPenalty(ball.Position) && IsFirstAt(ball)));
+            && ((ball.WasReflected && IsBoundForGoal(ball)) || (IsWithinPenalty(ball.Position) && IsFirstAt(ball)) || IsHisBehindDefence(ball));
 
     protected override void BeginStep()
     {
@@ -78,7 +78,7 @@ public sealed partial class NewBrankarController
         if (_shuffles) HasTarget = false;
         if (GameBall is { } cross && KeepsAngle && FindCatch(cross) is { } height) StartRoutine(Claim(cross, height));
         // An opponent may have got the ball while he was still busy with a shot.
-        else if (GameBall is { } ball && Scene.CanAcceptBall && IsWithinPenalty(ball.Position)
+        else if (GameBall is { } ball && Scene.CanAcceptBall && (IsWithinPenalty(ball.Position) || IsHisBehindDefence(ball))
             && (ball.Owner is not { } owner || owner.ParentTeam != Player.ParentTeam))
         {
             AddTarget();
@@ -139,6 +139,17 @@ public sealed partial class NewBrankarController
             if (enemy != null && SecondsOf(enemy, ball) < seconds) return false;
         }
         return true;
+    }
+
+    /// <summary>
+    /// Whether an opponent's pass comes into his area and he has it clearly before any of them, even if they sprint. Then he sets off while it is still
+    /// on its way.
+    /// </summary>
+    private bool IsHisBehindDefence(Ball ball)
+    {
+        if (ball is not { HasOwner: false, IsPassed: true } || Player.ParentTeam is not { } team || ball.PreviousOwner?.ParentTeam == team) return false;
+        var (place, seconds) = ball.Meeting(Position);
+        return IsWithinPenalty(place) && MathF.Abs(place.X) < PitchSize.GoalLine && seconds + ComesEarlier < ball.SecondsOf(Scene.OtherTeam(team));
     }
 
     /// <summary>When an opponent gets to the ball. If he has run past it, he has to turn back first.</summary>

@@ -66,8 +66,8 @@ public sealed partial class NewBrankarController
             if (hasReacted && !_isBeaten) _stepTo = Position with { Z = point.Z };
             yield return Wait.Frame;
             time -= Time.Delta;
-            // A defender has blocked it or turned it away.
-            if (!Watch(ref point, ref time, save)) _hasFocusPoint = false;
+            // A defender has blocked it or turned it away, or it is a long pass that he doesn't have to wait for.
+            if (!Watch(ref point, ref time, save) || (GameBall is { } ball && IsHisBehindDefence(ball))) _hasFocusPoint = false;
         }
         _stepTo = null;
         _isJumping = false;

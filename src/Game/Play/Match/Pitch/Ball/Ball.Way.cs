@@ -425,8 +425,11 @@ public partial class Ball
     /// <summary>How many seconds the opponents of the team that kicked it need to take it.</summary>
     private float SecondsOfRival() => SecondsOf(PreviousOwner?.ParentTeam is { } team ? Scene.OtherTeam(team) : null);
 
+    /// <summary>
+    /// How many seconds the first of these players needs to take the ball at a sprint, also with his head, on the path that was predicted last.
+    /// </summary>
     /// <param name="turns">How many seconds they run on before they react.</param>
-    private float SecondsOf(Team? opponents, float turns = 0)
+    internal float SecondsOf(Team? opponents, float turns = 0)
     {
         float least = float.PositiveInfinity;
         if (opponents is null) return least;
