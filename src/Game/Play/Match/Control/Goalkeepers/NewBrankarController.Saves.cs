@@ -27,7 +27,7 @@ public sealed partial class NewBrankarController
     {
         if (CompleteBlock || (!isGoal && !cezBranu)) return;
         if (canMiss && GameBall is { HasOwner: true }) return;
-        if (!IsWithinPenalty(Position) || (GameBall is { } ball && Vector3.DistanceSquared(ball.Position, Position) < TooClose * TooClose)) return;
+        if (!IsWithinPenalty(Position) || (!canMiss && GameBall is { } ball && Vector3.DistanceSquared(ball.Position, Position) < TooClose * TooClose)) return;
         if (cezBranu) RemoveTarget();
         // In open play, he gets up for a second shot.
         bool mayBeDown = canMiss && !IsPenaltyMode;

@@ -61,7 +61,7 @@ public sealed partial class NewBrankarController
             _isBeaten &= beside >= SaveMove.AtHisBody;
             save = _isBeaten && beside < NearHim ? SaveMove.Missing(point.Y) : SaveMove.Fitting(beside, point.Y);
             bool hasReacted = waited >= reaction.Start && IsInIdleGk && _actionChange == 0;
-            if (time <= 0) _hasFocusPoint = false;
+            if (time < 0) _hasFocusPoint = false;
             if (!_hasFocusPoint || (hasReacted && time <= save.CatchTime)) break;
             if (hasReacted && !_isBeaten) _stepTo = Position with { Z = point.Z };
             yield return Wait.Frame;
