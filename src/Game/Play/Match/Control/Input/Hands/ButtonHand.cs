@@ -14,7 +14,7 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
     private const float Reacts = 0.25f;
 
     /// <summary>By how many degrees a player who runs by himself turns away from an opponent in his way.</summary>
-    private const int WidestDetour = 90;
+    private const int WidestDetour = 30;
 
     /// <summary>How far the stick has to be pushed to choose the side of a dive.</summary>
     private const float Steers = 0.3f;
