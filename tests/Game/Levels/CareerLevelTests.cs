@@ -7,7 +7,7 @@ namespace Vantrel.Kickvale.Tests;
 
 public class CareerLevelTests
 {
-    private const int FirstShot = 12, Gate = 4, Weighted = 5, Wall = 17, Chain = 35, MovingTarget = 14, Keeper = 21, Lava = 23, Penalty = 25, Saves = 26, OverTheWall = 24, LongKick = 27, Walls = 6;
+    private const int FirstShot = 12, Gate = 4, Weighted = 5, Wall = 17, Chain = 35, MovingTarget = 14, Keeper = 21, Lava = 23, Penalty = 25, Saves = 26, OverTheWall = 24, LongKick = 27, Walls = 6, GreenGoal = 13;
     private const int OnTarget = 3, FreeKick = 6;
 
     [Fact]
@@ -202,6 +202,23 @@ public class CareerLevelTests
         run.Host.Input.ReportKey(Key.K, false);
         run.Pass(() => LevelRun.Data.IsDecided);
         Assert.Equal(goals, LevelRun.Level.ActualObjectives);
+    }
+
+    /// <summary>Above the red part, any strong shot will do; next to it, he has to aim.</summary>
+    [Fact]
+    public void The_same_press_does_not_hit_every_green_part_of_the_goal()
+    {
+        using var run = new LevelRun(GreenGoal, swipe: false);
+        for (int shots = 0; shots < 4; shots++)
+        {
+            run.Pass(60);
+            run.Host.Input.ReportKey(Key.K, true);
+            run.Pass(60);
+            run.Host.Input.ReportKey(Key.K, false);
+            run.Pass(() => LevelRun.Data.IsDecided);
+            run.GoOn();
+        }
+        Assert.Equal(1, LevelRun.Level.ActualObjectives);
     }
 
     [Fact]

@@ -7,12 +7,9 @@ namespace Vantrel.Kickvale;
 internal sealed class ShootingCareer2 : ShotFromSpot
 {
     private const int Hit = 1, Miss = 2;
-    private static readonly float[] s_sides = [0, -5, 5];
-
     private PratciseCheckpoint[] _first = [], _later = [];
 
     private PratciseCheckpoint[] Zones => Stage == 0 ? _first : _later;
-    protected override Vector3 Aim => new(PitchSize.GoalLine, 0, s_sides[Stage]);
     protected override float MaxPower => Stage > 0 ? 1 : PratciseGame.ByGestures ? 0.8f : 0.9f;
 
     public override void Init(PratciseDefinition def)
