@@ -185,11 +185,11 @@ public class NewPlayerController : ActingController, IAnimatorDispatcherClient
     {
         if (isSteered && _due is { } due)
         {
-            var wished = ball.MeetingOfReceiver(from, Player.IsPlayerControlled, _wish, due + MostDelay - Time.Now);
+            var wished = ball.MeetingOfReceiver(from, Object.Forward, Player.IsPlayerControlled, _wish, due + MostDelay - Time.Now);
             if (IsSureOf(wished, ball)) return wished;
         }
         isSteered = false;
-        var meeting = ball.MeetingOfReceiver(from, Player.IsPlayerControlled);
+        var meeting = ball.MeetingOfReceiver(from, Object.Forward, Player.IsPlayerControlled);
         _due = Time.Now + meeting.Seconds;
         return meeting;
     }

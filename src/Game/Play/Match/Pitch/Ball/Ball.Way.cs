@@ -109,15 +109,16 @@ public partial class Ball
     /// Where the player it was kicked to should meet it, and in how many seconds: where it lands, on the ground as soon as he can, or early enough
     /// not to let an opponent step in front of him.
     /// </summary>
+    /// <param name="facing">The direction in which he is looking: he needs time to turn.</param>
     /// <param name="isUsers">Whether the user controls him, in which case he may sprint.</param>
     /// <param name="wish">Where the user steers him. He comes towards the ball, goes where it lands, or takes it a little later in his run.</param>
     /// <param name="within">How many seconds he has to get it, even if he is steered into his run.</param>
-    public (Vector3 Place, float Seconds) MeetingOfReceiver(Vector3 from, bool isUsers, Vector3 wish = default, float within = 0)
+    public (Vector3 Place, float Seconds) MeetingOfReceiver(Vector3 from, Vector3 facing, bool isUsers, Vector3 wish = default, float within = 0)
     {
         if (_foreseenIn != Time.Frame) Foresee();
         float end = SecondsInPlay, rival = SecondsOfRival() - Ahead;
-        var (soonest, isLate) = FirstReached(from, Pace);
-        if (isUsers && (isLate || soonest > Math.Min(rival, end))) soonest = FirstReached(from, SprintPace).Seconds;
+        var (soonest, isLate) = FirstReached(from, Pace, facing: facing);
+        if (isUsers && (isLate || soonest > Math.Min(rival, end))) soonest = FirstReached(from, SprintPace, facing: facing).Seconds;
         soonest = Math.Min(soonest, end);
         float latest = Math.Clamp(rival, soonest, end), best = Math.Clamp(SecondsToLand, soonest, latest);
         // The user sees where it lands. If he steers there, that counts for more than an opponent who may head it on its way, unless the receiver
@@ -411,9 +412,12 @@ public partial class Ball
     internal static float SecondsToRun(Vector3 from, Vector3 place, Vector3 facing, float reach = Contact, float pace = Pace)
     {
         var way = (place - from) with { Y = 0 };
-        float away = way.Length(), turn = away > 0 ? (1 - Vector3.Dot(way, facing) / away) / 2 : 0;
-        return away < reach ? 0 : SetsOff + turn * TurnsRound + (away - reach) / pace;
+        float away = way.Length();
+        return away < reach ? 0 : SetsOff + TurnOf(way, away, facing) + (away - reach) / pace;
     }
+
+    /// <summary>How many seconds he loses by turning to this direction.</summary>
+    private static float TurnOf(Vector3 way, float length, Vector3 facing) => length > 0 ? (1 - Vector3.Dot(way, facing) / length) / 2 * TurnsRound : 0;
 
     /// <summary>Whether a receiver gets the pass before any opponent.</summary>
     internal bool IsSafeFor(SoccerPlayer receiver)
@@ -450,7 +454,8 @@ public partial class Ball
 
     /// <summary>How many seconds a player needs to take it, also with his head. If he is too late everywhere, to where he is least late.</summary>
     /// <param name="turns">How many seconds pass before he sets off.</param>
-    private (float Seconds, bool IsLate) FirstReached(Vector3 from, float pace, float turns = 0)
+    /// <param name="facing">The direction in which he is looking, if the time he needs to turn counts too.</param>
+    private (float Seconds, bool IsLate) FirstReached(Vector3 from, float pace, float turns = 0, Vector3 facing = default)
     {
         float last = 0, before = 0, least = float.PositiveInfinity, best = Foreseen;
         for (int i = 0; i < _way.Length; i++)
@@ -470,8 +475,12 @@ public partial class Ball
         }
         return (best, true);
 
-        float LateBy(float step, float height) =>
-            ((PlaceAt(step) - from) with { Y = 0 }).Length() - TouchAt(height) - pace * Math.Max(0, step * RunStep - turns);
+        float LateBy(float step, float height)
+        {
+            var way = (PlaceAt(step) - from) with { Y = 0 };
+            float away = way.Length(), turn = facing == default ? 0 : TurnOf(way, away, facing);
+            return away - TouchAt(height) - pace * Math.Max(0, step * RunStep - turns - turn);
+        }
     }
 
     /// <summary>Whether the loose ball is above the players and will come down.</summary>
