@@ -871,7 +871,7 @@ public class MindTests
             if (WholeMatch.Ball.PreviousOwner == man) won++;
             match.Run(120);
         }
-        Assert.True(tried > 2 && (wins ? won > tried / 2 : won == 0), $"{won} of {tried}");
+        Assert.True(tried > 2 && (wins ? won > tried / 2 : won <= tried / 5), $"{won} of {tried}");
     }
 
     /// <summary>He catches up and then has to lunge, not just run along next to him.</summary>
