@@ -92,7 +92,7 @@ public sealed class AiSkill
             EnemyGoalDistance = againstPerson ? 9 : 7,
             MostPatience = 6,
             LongShots = againstPerson ? 15 : 0,
-            ShotScatter = againstPerson ? Mix(0.65f, 0.8f) : 1.05f,
+            ShotScatter = againstPerson ? Mix(0.35f, 0.5f) : 1.05f,
             Finishing = againstPerson ? 1 : 0.85f,
             EngageRange = againstPerson ? 16 : Mix(16, 12),
             StopEngageRange = againstPerson ? 22 : Mix(25, 18),
@@ -100,7 +100,7 @@ public sealed class AiSkill
             StepInRange = againstPerson ? 55 : 50,
             ShiftToBall = Mix(0.15f, 0),
             RunsAhead = againstPerson ? 0.6f : 0.3f * openness,
-            Saves = againstPerson ? Mix(2.7f, 1.5f) : Mix(1.35f, 0.95f),
+            Saves = againstPerson ? Mix(3.5f, 1.6f) : Mix(1.35f, 0.95f),
             StaysUp = (againstPerson ? 0.6f : 0.5f) * openness,
         };
 
