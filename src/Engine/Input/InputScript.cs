@@ -53,7 +53,7 @@ public sealed class InputScript : HostSystem
             case "down": Key(frame, words[2], true); break;
             case "up": Key(frame, words[2], false); break;
             case "key": Key(frame, words[2], true); Key(frame + 3, words[2], false); break;
-            case "move": At(frame, Number(2), Number(3), static (input, at) => input.ReportMouse(at)); break;
+            case "move": Touch(frame, Finger(4), TouchPhase.Moved, Number(2), Number(3)); break;
             case "press": Touch(frame, Finger(4), TouchPhase.Began, Number(2), Number(3)); break;
             case "release": Touch(frame, Finger(4), TouchPhase.Ended, Number(2), Number(3)); break;
             case "tap":
