@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.CompilerServices;
 
 namespace Vantrel.Engine;
 
@@ -51,6 +52,10 @@ public static class Geometry
 
     /// <summary>The position of a value between two limits, 0 to 1; 0 if the limits are equal.</summary>
     public static float InverseLerp(float from, float to, float value) => from == to ? 0 : Math.Clamp((value - from) / (to - from), 0, 1);
+
+    /// <summary>How far along a line, from 0 to 1, it is closest to a point. The point and the line's end are relative to its start.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
+    public static float ShareAlong(Vector3 point, Vector3 end) => Math.Clamp(Vector3.Dot(point, end) / end.LengthSquared(), 0, 1);
 
     /// <summary>Two directions at right angles to the given one and to each other.</summary>
     public static (Vector3, Vector3) Across(Vector3 along)

@@ -305,10 +305,7 @@ public class MatchFlowTests
     {
         using var match = new WholeMatch();
         var game = match.Game;
-        match.UntilPlay();
-        game.UIGameTime.SetGameTime(44, 59);
-        var forward = game.TeamA!.GetPlayer(10)!;
-        for (; !game.UIGameTime.ShouldFinish; match.Run(1)) Carry(forward, PitchSize.GoalLine * 0.9f);
+        var forward = AttackUntilTimeIsUp(match, 0.9f);
         forward.GiveBall(null);
         WholeMatch.Ball.SetPosition(new(PitchSize.GoalLine - 3, 1, z));
         WholeMatch.Ball.ShootTo(new(PitchSize.GoalLine + 5, 1, z), 0.5f, 1);
@@ -323,16 +320,13 @@ public class MatchFlowTests
     {
         using var match = new WholeMatch();
         var game = match.Game;
-        match.UntilPlay();
-        var forward = game.TeamA!.GetPlayer(10)!;
-        game.UIGameTime.SetGameTime(44, 59);
-        for (; !game.UIGameTime.ShouldFinish; match.Run(1)) Carry(forward, PitchSize.GoalLine * 0.7f);
+        var forward = AttackUntilTimeIsUp(match, 0.7f);
         foreach (var enemy in game.TeamB!.Players)
         {
             if (enemy!.Type == FieldObjectType.FieldPlayer) enemy.SetPosition(new(isThrough ? -30 : 70, 0, enemy.Position.Z), useDefaultY: true);
         }
         Carry(forward, 30);
-        ((AiTestTeam)game.TeamA.TeamAI!).ActionCooldown(2);
+        ((AiTestTeam)game.TeamA!.TeamAI!).ActionCooldown(2);
         match.Run(45);
         Assert.Equal(isThrough ? Stoppage.None : Stoppage.Whistle, game.Stopped);
         if (isThrough) match.Until(() => game.Stopped != Stoppage.None, 10);
@@ -343,10 +337,7 @@ public class MatchFlowTests
     {
         using var match = new WholeMatch();
         var game = match.Game;
-        match.UntilPlay();
-        game.UIGameTime.SetGameTime(44, 59);
-        var forward = game.TeamA!.GetPlayer(10)!;
-        for (; !game.UIGameTime.ShouldFinish; match.Run(1)) Carry(forward, PitchSize.GoalLine * 0.9f);
+        var forward = AttackUntilTimeIsUp(match, 0.9f);
         forward.GiveBall(null);
         game.TeamB!.Brankar!.GiveBall(WholeMatch.Ball, toHands: true);
         match.Run(2);
@@ -360,13 +351,22 @@ public class MatchFlowTests
     {
         using var match = new WholeMatch();
         var game = match.Game;
-        match.UntilPlay();
-        game.UIGameTime.SetGameTime(44, 59);
-        for (; !game.UIGameTime.ShouldFinish; match.Run(1)) Carry(game.TeamA!.GetPlayer(10)!, PitchSize.GoalLine * 0.7f);
+        AttackUntilTimeIsUp(match, 0.7f);
         match.PutOut(game.TeamB!, restart, game.TeamB!.FieldSide);
         Assert.Equal(then, game.Stopped);
         // It is the last attack.
         match.Until(() => game.Stopped == Stoppage.Whistle, 15);
+    }
+
+    /// <summary>The first half's time runs out while a forward has the ball.</summary>
+    /// <param name="ahead">Where he is: 0 is the middle of the pitch, 1 the opponents' goal line.</param>
+    private static SoccerPlayer AttackUntilTimeIsUp(WholeMatch match, float ahead)
+    {
+        match.UntilPlay();
+        match.Game.UIGameTime.SetGameTime(44, 59);
+        var forward = match.Game.TeamA!.GetPlayer(10)!;
+        for (; !match.Game.UIGameTime.ShouldFinish; match.Run(1)) Carry(forward, PitchSize.GoalLine * ahead);
+        return forward;
     }
 
     private static void Carry(SoccerPlayer player, float x)

@@ -1,5 +1,6 @@
 using System.Numerics;
 using System.Runtime.CompilerServices;
+using Vantrel.Engine;
 
 namespace Vantrel.Kickvale;
 
@@ -22,7 +23,7 @@ internal static class Solid
     public static float Limb(Vector3 p, Vector3 from, Vector3 to, float fromRadius, float toRadius)
     {
         var way = to - from;
-        float share = Math.Clamp(Vector3.Dot(p - from, way) / way.LengthSquared(), 0, 1);
+        float share = Geometry.ShareAlong(p - from, way);
         return Vector3.Distance(p, from + way * share) - (fromRadius + (toRadius - fromRadius) * share);
     }
 

@@ -144,8 +144,7 @@ public sealed partial class AiTestPlayer
         {
             var there = (enemy.ParentPlayer.Position - Position) with { Y = 0 };
             if (enemy.Type == FieldObjectType.Goalkeeper || Vector3.Dot(there, ahead) <= 0 || there.Length() > PassesBy) continue;
-            float share = Math.Clamp(Vector3.Dot(there, way) / way.LengthSquared(), 0, 1);
-            room = Math.Min(room, (there - way * share).Length());
+            room = Math.Min(room, (there - way * Geometry.ShareAlong(there, way)).Length());
         }
         return room;
     }

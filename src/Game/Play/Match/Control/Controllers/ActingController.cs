@@ -83,6 +83,8 @@ public abstract class ActingController : AbstractController, IRootMotion, ITrigg
     public override BallOwner GetPlayerComponent => Player;
     public override float RealAvgSpeed => _pace.Average;
     public override bool IsSlideFull() => States.Slides;
+    public override bool IsGuided => Player.IsPlayerControlled && PlayerInputManager.Instance is { Chases.IsAlert: true };
+    public override bool IsPressing => IsGuided && PlayerInputManager.Instance is { IsChasing: true };
     /// <summary>When he last got the ball or lost it.</summary>
     protected float TookBall { get; private set; }
     /// <summary>Whether he ignores orders.</summary>
@@ -289,7 +291,7 @@ public abstract class ActingController : AbstractController, IRootMotion, ITrigg
 
     // If the user is chasing the ball with him, he expects it.
     private bool CanStretchFor(Ball ball) =>
-        !BlocksInput && PlayerCollider is { Enabled: true } && (Player.IsPressing || ball.FlightTime > Reacts)
+        !BlocksInput && PlayerCollider is { Enabled: true } && (IsPressing || ball.FlightTime > Reacts)
             && ball.PreviousOwner is { } last && last.ParentTeam != Player.ParentTeam && !ball.IsTooHardFor(Player);
 
     // ---- Tackles ---------------------------------------------------------------------------------------------------

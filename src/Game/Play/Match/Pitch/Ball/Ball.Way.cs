@@ -339,7 +339,7 @@ public partial class Ball
         {
             Vector3 from = _way[i - 1], step = (_way[i] - from) with { Y = 0 };
             if (from.Y >= height || step == default) continue;
-            float share = Math.Clamp(Vector3.Dot(player - from, step) / step.LengthSquared(), 0, 1);
+            float share = Geometry.ShareAlong(player - from, step);
             if (((from + step * share - player) with { Y = 0 }).Length() < reach) return true;
         }
         return false;

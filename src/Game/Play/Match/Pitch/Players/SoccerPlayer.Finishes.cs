@@ -71,7 +71,7 @@ public partial class SoccerPlayer
     private float SpoiltShare(Team team, Team opponents)
     {
         if (team.IsPlayerControlled) return Spoilt * PressureBy(opponents.GetClosestPlayer(Position, null, includeGoalkeeper: false));
-        return Scene.ControlledPlayer is SoccerPlayer { IsPressing: true } presser ? SpoiltByUser * PressureBy(presser) : 0;
+        return Scene.ControlledPlayer is SoccerPlayer { Controller.IsPressing: true } presser ? SpoiltByUser * PressureBy(presser) : 0;
     }
 
     /// <summary>From 0 to 1, how much an opponent hurries him.</summary>

@@ -67,15 +67,6 @@ public partial class SoccerPlayer
     private FieldObject? _focusTarget;
     private float _focusTimer, _besideFor, _triedLuck = -Learns;
 
-    /// <summary>
-    /// Whether the user does more than hold the key for the chase. A player who only runs by himself blocks a pass no sooner than a computer player, and
-    /// his tackles neither surprise the dribbler nor follow the ball.
-    /// </summary>
-    internal bool IsGuided => IsPlayerControlled && PlayerInputManager.Instance is { Chases.IsAlert: true };
-
-    /// <summary>Whether the user is after the ball with him.</summary>
-    internal bool IsPressing => IsGuided && PlayerInputManager.Instance is { IsChasing: true };
-
     public FieldObject? FocusTarget => _focusTarget;
     public override bool IsFocusing => _focusTarget != null;
     /// <summary>The team AI has ordered a tackle.</summary>
@@ -124,7 +115,7 @@ public partial class SoccerPlayer
         if (!slide && _tackleTarget is null) return;
         var meeting = slide && IsPlayerControlled ? MeetBySlide() : null;
         (SlideWay, _slideLength, _lungedAt, _slides) = (meeting?.Way, meeting?.Length ?? 0, Time.Now, slide);
-        if (slide || IsGuided || !IsPlayerControlled) (_tackleTarget ?? GameBall?.Owner as SoccerPlayer)?.ExpectTackle(meeting?.Seconds + SlideDelay ?? 0);
+        if (slide || !IsPlayerControlled || Controller is { IsGuided: true }) (_tackleTarget ?? GameBall?.Owner as SoccerPlayer)?.ExpectTackle(meeting?.Seconds + SlideDelay ?? 0);
         if (meeting != null && GameBall!.Owner is SoccerPlayer { IsAboutToKick: true } kicker) kicker.Controller?.Hesitate();
         Lock(true);
         Controller?.TackleAnim(slide);
@@ -247,7 +238,7 @@ public partial class SoccerPlayer
     {
         bool isEarly = _readsKick == null;
         _readsKick ??= Chance.Value < ReadsPass;
-        if (_readsKick == false || !IsPressing || passer.Ball is not { IsPassed: true } ball) return false;
+        if (_readsKick == false || Controller is not { IsPressing: true } || passer.Ball is not { IsPassed: true } ball) return false;
         Vector3 way = Vector3.Normalize((passer._kick.Aim!.Value - ball.Position) with { Y = 0 }), there = (Position - ball.Position) with { Y = 0 };
         float along = Vector3.Dot(there, way);
         // Only at the very beginning of the kick can he still win a ball that isn't played past him.
@@ -324,7 +315,7 @@ public partial class SoccerPlayer
     {
         get
         {
-            if (!IsGuided || _passMeeting != null || State != PlayerState.Tackling) return null;
+            if (Controller is not { IsGuided: true } || _passMeeting != null || State != PlayerState.Tackling) return null;
             if (_tackleTarget is not { HasBall: true } carrier || carrier.Hides(Position)) return null;
             float left = _tackleAnimTime - (Time.Now - _lungedAt);
             return left > 0 ? (BallOf(carrier, left), left / _tackleAnimTime) : null;

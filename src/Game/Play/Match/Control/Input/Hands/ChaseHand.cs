@@ -101,7 +101,7 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
     private static float AwayFromKick(Ball ball, SoccerPlayer player)
     {
         Vector3 way = (ball.Target - ball.Position) with { Y = 0 }, there = (player.Position - ball.Position) with { Y = 0 };
-        return way == default ? there.Length() : (there - way * Math.Clamp(Vector3.Dot(there, way) / way.LengthSquared(), 0, 1)).Length();
+        return way == default ? there.Length() : (there - way * Geometry.ShareAlong(there, way)).Length();
     }
 
     private static bool IsFlying(Ball ball) => ball is { HasOwner: false, CanBeFocused: false, IsMoving: true };
