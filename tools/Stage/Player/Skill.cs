@@ -21,12 +21,17 @@ public sealed record Skill
     /// <summary>At set pieces, he only does what the task says: he raises or lowers the arrow and holds the key as told.</summary>
     public bool Reads { get; private init; }
 
+    /// <summary>He holds the shoot key for half a second, again and again, and never steers. Few levels may let him win.</summary>
+    public bool OnlyPresses { get; private init; }
+
     /// <summary>No errors and no delay, to find out what is possible.</summary>
     public static readonly Skill Sure = new();
     public static readonly Skill Good = new() { Looks = 3, Late = 6, Sways = 6, Scatter = 0.06f, Care = 0.4f };
     public static readonly Skill Reader = Good with { Reads = true };
     public static readonly Skill Average = new() { Looks = 8, Late = 12, Sways = 16, Scatter = 0.12f, Care = 0.3f, SprintsFrom = 10 };
     public static readonly Skill Clumsy = new() { Looks = 14, Late = 18, Sways = 26, Scatter = 0.2f, Care = -0.2f, SprintsFrom = float.PositiveInfinity };
+
+    public static readonly Skill Press = new() { OnlyPresses = true };
 
     public static Skill Named(string name) => name switch
     {
@@ -35,6 +40,7 @@ public sealed record Skill
         "reader" => Reader,
         "average" => Average,
         "clumsy" => Clumsy,
+        "press" => Press,
         _ => throw new ArgumentException($"Nobody plays \"{name}\"."),
     };
 }

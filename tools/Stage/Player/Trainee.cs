@@ -66,6 +66,7 @@ public sealed class Trainee : Component, IDescribesState
     {
         if (_learnt != level.Data) _plan = null;
         _learnt = level.Data;
+        if (Skill.OnlyPresses) _plan ??= new OnePressPlan();
         _plan ??= LevelPlan.For(level.Def!.Data) ?? LevelPlan.For(level.Data!.GetType().Name)
             ?? throw new InvalidOperationException($"Nobody has learnt to play {level.Def.Data} yet.");
         (_playing, _waited, _plan.Age, _plan.Hands, _objectives) = (true, 0, 0, Hands, level.ActualObjectives);

@@ -8,7 +8,7 @@ public sealed class ShootingCareer4Plan : LevelPlan
     public override void Win()
     {
         if (Age < 20 || !Me.HasBall) return;
-        float side = Ground.One("panaciTr").WorldPosition.Z > 0 ? -5 : 5;
+        float side = Ground.All("panaci").Average(dummy => dummy.WorldPosition.Z) > 0 ? -5 : 5;
         if (Me.Controller!.LockedMovement || Hands.Swipes) Hands.TurnAndShoot(new(PitchSize.GoalLine, 2, side), 0.5f);
         else if (MathF.Abs(Me.Position.Z - side) > 1.5f) Hands.RunTo(Me.Position with { Z = side * 2 });
         else Hands.ShootAt(new(PitchSize.GoalLine, 2, side), 0.5f);

@@ -5,11 +5,12 @@ using Vantrel.Kickvale.UI;
 namespace Vantrel.Kickvale;
 
 /// <summary>
-/// A shot past a row of dummies that grows and changes sides. None of them may be touched, and the shooter has to stay in his zone.
+/// A shot past a row of dummies, which covers the middle of the goal, grows, and changes sides. None of them may be touched, and the shooter
+/// has to stay in his zone.
 /// </summary>
 internal sealed class ShootingCareer4 : PratciseWithEmotions
 {
-    private const float Back = 5, WallPlace = 85, WallSide = 6, StopsAfter = 0.3f;
+    private const float Back = 5, OpenSide = -6, StopsAfter = 0.3f;
     private const int FirstDummies = 2, Dummy = 2;
 
     private readonly ShotWatcher _shot = new();
@@ -40,7 +41,7 @@ internal sealed class ShootingCareer4 : PratciseWithEmotions
         _shot.Reset();
         Hands.SetupControls(pass: false, shoot: true, special: false, jumpLeft: false, jumpRight: false, move: !PratciseGame.ByGestures || Stage > 0);
         for (int i = 0; i < _dummies.Length; i++) _dummies[i].Active = i < FirstDummies + Stage;
-        _wall.Position = _wall.Position with { X = WallPlace, Z = Stage % 2 == 0 ? WallSide : -WallSide };
+        _wall.Rotation = Geometry.Yaw(Stage % 2 == 0 ? 0 : 180);
         var place = _zone.Object.WorldPosition - new Vector3(Back, 0, 0);
         Players[0].Controller?.LockMovement(PratciseGame.ByGestures && Stage == 0);
         Put(Players[0], place, Geometry.YawOf(new Vector3(PitchSize.GoalLine, 0, 0) - place));
@@ -53,7 +54,7 @@ internal sealed class ShootingCareer4 : PratciseWithEmotions
     {
         if (PratciseGame.ByGestures && Stage == 0)
         {
-            Pratcise.Hand.Setup(HandState.Swipe, Players[0].Position, new Vector3(PitchSize.GoalLine, 0, -WallSide), isWorldPos: true);
+            Pratcise.Hand.Setup(HandState.Swipe, Players[0].Position, new Vector3(PitchSize.GoalLine, 0, OpenSide), isWorldPos: true);
         }
     }
 
