@@ -6,9 +6,8 @@ namespace Vantrel.Stage.Scenes.Practice;
 
 /// <summary>
 /// Plays a level automatically. --set practice=1 or id=4 (see level), way=keys|pad|mouse|touch, swipe=1 for gestures,
-/// runs=win,lose,mix: the intended result of each run; skill=clumsy|average|good|reader|sure: how well he plays when he tries to win;
-/// skill=press: only with the shoot key, which few levels should allow. The
-/// verdicts are in the state.
+/// runs=win,lose,mix: the intended result of each run; skill=clumsy|average|good|reader|sure: how well he plays when he tries to win, or
+/// skill=press: he only presses the shoot key, which few levels should allow. The verdicts are in the state.
 /// </summary>
 public sealed class LessonsScene : IStageScene
 {

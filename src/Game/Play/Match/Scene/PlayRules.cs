@@ -41,6 +41,8 @@ public sealed record PlayRules
     public bool AreaCountsAtPenalties { get; init; }
     /// <summary>Fraction of a swipe's power that a penalty gets.</summary>
     public float SwipedPenalty { get; init; } = 1;
+    /// <summary>No penalty straight at the goalkeeper goes in.</summary>
+    public bool TeachesAiming { get; init; }
     /// <summary>
     /// Sprinting with the ball is slower than without it, the ball runs farther ahead, and shots are less accurate.
     /// </summary>

@@ -20,6 +20,8 @@ internal sealed class PenaltyPratcise : PratciseWithEmotions
     /// <summary>In gesture mode, the user is shown how to save until he has done it once.</summary>
     private bool IsShown => !_shoots && PratciseGame.ByGestures && Pratcise.ActualObjectives == 0 && Ground.Value("teaches") > 0;
 
+    public override PlayRules Rules { get; } = PlayRules.Level with { TeachesAiming = true };
+
     public override void Init(PratciseDefinition def)
     {
         base.Init(def);

@@ -68,9 +68,9 @@ public sealed partial class NewBrankarController
         MathF.Abs(point.Z - Position.Z) > goal.Width || point.Y > 1.5f * goal.Height
             || (!IsPenaltyMode && MathF.Abs(point.Z - goal.BrankarSpot.Z) > goal.Width / 2 + HardlyWide);
 
-    /// <summary>A soft kick straight at the goalkeeper, who only lets it in during a lesson.</summary>
+    /// <summary>A soft kick straight at the goalkeeper, who only lets it in during a lesson. Where aiming is taught, he also holds a hard one.</summary>
     private bool IsEasyPenalty(float distance, float timeToImpact) =>
-        IsPenaltyMode && distance < StraightAtHim && timeToImpact > SoftPenalty && Scene.KeeperErrsAtPenalties < 100;
+        IsPenaltyMode && distance < StraightAtHim && (timeToImpact > SoftPenalty || Scene.Rules.TeachesAiming) && Scene.KeeperErrsAtPenalties < 100;
 
     private (bool Misses, bool IsBlind) DrawMiss()
     {

@@ -6,7 +6,7 @@ namespace Vantrel.Kickvale;
 /// <summary>The target drifts across the goal. In button mode, the shooter has the ball at his feet; in gesture mode, it is a free kick.</summary>
 internal sealed class ShootingCareer3 : ShotFromSpot
 {
-    private const float Turned = -30;
+    private const float Turned = -30, Wide = 20;
 
     private SetPieceKit _kick = null!;
     private GameObject _ballSpot = null!;
@@ -16,6 +16,8 @@ internal sealed class ShootingCareer3 : ShotFromSpot
     private bool _isKick;
 
     protected override float MaxPower => 0.75f;
+    /// <summary>He looks past the goal, or he would often hit the target without aiming.</summary>
+    protected override Vector3 Aim => Goal with { Z = Chance.Range(0, 2) == 0 ? Wide : -Wide };
 
     public override void Init(PratciseDefinition def)
     {

@@ -5,7 +5,7 @@ using Vantrel.Kickvale.UI;
 namespace Vantrel.Kickvale;
 
 /// <summary>
-/// A shot past a row of dummies, which covers the middle of the goal, grows, and changes sides. None of them may be touched, and the shooter
+/// A shot past a row of dummies, which covers the middle of the goal, grows and changes sides. None of them may be touched, and the shooter
 /// has to stay in his zone.
 /// </summary>
 internal sealed class ShootingCareer4 : PratciseWithEmotions
