@@ -16,7 +16,7 @@ public partial class PratciseGame
         Playing,
         /// <summary>The verdict on an attempt is shown; a tap starts the next one.</summary>
         Judged,
-        /// <summary>The last verdict is shown; a tap opens the result window.</summary>
+        /// <summary>The last attempt is over; the result window opens soon, or with a tap.</summary>
         Over,
         Finished,
     }
@@ -120,8 +120,8 @@ public partial class PratciseGame
         AskToGoOn();
     }
 
-    /// <summary>Shows the prompt as long as the level, or the coach's hint, waits for a press.</summary>
-    private void AskToGoOn() => Screen!.Tap.Canvas.Enabled = WaitForTap || IsHintShown;
+    /// <summary>Shows the prompt as long as the level, or the coach's hint, waits for a press. After a run, the window comes by itself.</summary>
+    private void AskToGoOn() => Screen!.Tap.Canvas.Enabled = (WaitForTap && !IsOver) || IsHintShown;
 
     private static void EnableInput(bool open)
     {
@@ -218,7 +218,8 @@ public partial class PratciseGame
         if (_actualObjectives == _numObjectives) Complete();
         else if (IsLastAttempt) End();
         else Applaud();
-        Show(won: true, CountedSuccess);
+        // The window that follows the last one says it.
+        Show(won: true, CountedSuccess, banner: _actualObjectives < _numObjectives);
     }
 
     public void PratciseFailed(float reward, bool checkpoint, bool forceFail)

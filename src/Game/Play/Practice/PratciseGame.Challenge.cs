@@ -143,7 +143,7 @@ public partial class PratciseGame
         if (stars >= 3) CountBestNode();
         Cheer();
         End();
-        Show(won: true, SuccessOf(challenge));
+        Show(won: true, SuccessOf(challenge), banner: false);
     }
 
     private string SuccessOf(BaseChallengeDefinition challenge) =>
