@@ -20,6 +20,8 @@ public sealed record Kit(KitPattern Pattern, SKColor Body, SKColor Second, SKCol
     public const float Clear = 35;
     /// <summary>How much a difference in colour counts next to one in lightness, and how much less people who can't tell red from green ask for.</summary>
     private const float Colour = 0.5f, Lenience = 1.6f;
+    /// <summary>How much less lightness counts between strong colours of the same hue: orange in the shade looks like red in the sun.</summary>
+    private const float SameHue = 0.4f, Strong = 40;
 
     /// <summary>The least contrast between a number and its background.</summary>
     private const float Readable = 3;
@@ -48,8 +50,9 @@ public sealed record Kit(KitPattern Pattern, SKColor Body, SKColor Second, SKCol
     /// <summary>The overall colour of the shirt as seen from a distance.</summary>
     public SKColor FarColor => Body.Mix(Second, Pattern switch
     {
-        KitPattern.Halves => 0.5f,
         KitPattern.Stripes or KitPattern.Hoops => 0.4f,
+        // Seen from the side, with the sleeves, it is mostly the first colour.
+        KitPattern.Halves => 0.3f,
         KitPattern.Sash or KitPattern.Band or KitPattern.Chevron or KitPattern.Sleeves => 0.2f,
         _ => 0,
     });
@@ -66,16 +69,18 @@ public sealed record Kit(KitPattern Pattern, SKColor Body, SKColor Second, SKCol
     /// How easily players in two shirts are told apart in the middle of a game, even at night and by people who can't tell red from green. Small
     /// figures differ by lightness more than by colour: dark red against dark blue is hard work.
     /// </summary>
-    public float ContrastTo(Kit other) => MathF.Min(Difference(Lab(FarColor), Lab(other.FarColor), Colour),
+    public float ContrastTo(Kit other) => MathF.Min(
+        Difference(Lab(FarColor), Lab(other.FarColor), Colour, SameHue),
         Lenience * Difference(Lab(FarColor, isRedGreenBlind: true), Lab(other.FarColor, isRedGreenBlind: true), Colour));
 
-    private static float Difference(Vector3 one, Vector3 other, float colour)
+    private static float Difference(Vector3 one, Vector3 other, float colour, float sameHue = 0)
     {
-        float chroma = ChromaOf(one) - ChromaOf(other), lightness = one.X - other.X;
-        float colours = Vector3.DistanceSquared(one, other) - lightness * lightness - (1 - Chroma * Chroma) * chroma * chroma;
+        Vector2 tint = new(one.Y, one.Z), otherTint = new(other.Y, other.Z);
+        float strength = tint.Length(), otherStrength = otherTint.Length(), chroma = strength - otherStrength;
+        float colours = Vector2.DistanceSquared(tint, otherTint) - (1 - Chroma * Chroma) * chroma * chroma;
+        float kinship = MathF.Max(0, Vector2.Dot(tint, otherTint) / (MathF.Max(strength, Strong) * MathF.Max(otherStrength, Strong)));
+        float lightness = (one.X - other.X) * (1 - sameHue * kinship);
         return MathF.Sqrt(lightness * lightness + colour * colour * colours);
-
-        static float ChromaOf(Vector3 lab) => new Vector2(lab.Y, lab.Z).Length();
     }
 
     /// <summary>Those of the kits that are distinct from everything worn; if there are none, the most different one.</summary>
