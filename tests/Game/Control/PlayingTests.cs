@@ -589,6 +589,15 @@ public class PlayingTests(ITestOutputHelper output)
         Assert.Equal(takes, man.HasBall);
     }
 
+    [Fact]
+    public void Steered_just_past_a_rolling_ball_he_goes_where_he_can_meet_it()
+    {
+        using var game = new Kickabout(swipe: false, new Vector2(0, 0));
+        game.Roll(new(10, -3), new(0, 12));
+        game.Press(Key.D);
+        game.RunUntil(() => game.Friends[0]!.HasBall, 90);
+    }
+
     /// <summary>Nobody passed to him, but he is about to have the ball, so the key doesn't switch players.</summary>
     [Fact]
     public void A_pass_pressed_a_step_from_a_loose_ball_is_played_at_once()

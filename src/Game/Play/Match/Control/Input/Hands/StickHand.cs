@@ -16,7 +16,7 @@ internal sealed class StickHand(PlayerInputManager hands) : Hand(hands)
     private const float Cut = 15;
     /// <summary>How far the stick moves, squared, when the user changes the direction.</summary>
     private const float ChangedSquared = 0.1f;
-    /// <summary>How close he would run past a ball that lies still if the user means to get it.</summary>
+    /// <summary>How close he would run past a ball that he can get if the user means to.</summary>
     private const float MeansBall = 5;
 
     private bool _wasOverThreshold, _gamepadEvent, _needsArrow;
@@ -155,11 +155,12 @@ internal sealed class StickHand(PlayerInputManager hands) : Hand(hands)
         _wasOverThreshold = true;
     }
 
-    /// <summary>With only eight directions, nobody can steer exactly to a ball that lies still.</summary>
+    /// <summary>With only eight directions, nobody can steer exactly to a ball that lies still, or to where his player meets one that is rolling.</summary>
     private Vector3 ToBall(Vector3 way)
     {
-        if (GameBall is not { HasOwner: false, IsMoving: false } ball) return way;
-        var toBall = (ball.Position - Player!.Position) with { Y = 0 };
+        if (GameBall is not { HasOwner: false } ball || (ball.IsMoving && (!Kicks.IsWinning || Kicks.IsFollowing))) return way;
+        var place = ball.IsMoving ? ball.Pursuit(Player!.Position, Player.Object.Forward, Player.ParentTeam).Place : ball.Position;
+        var toBall = (place - Player!.Position) with { Y = 0 };
         float ahead = Vector3.Dot(toBall, way);
         return ahead > 0 && (toBall - way * ahead).Length() < MeansBall ? Vector3.Normalize(toBall) : way;
     }
