@@ -53,6 +53,19 @@ public class HintTests
         Assert.Equal(expected, Hints(game, key));
     }
 
+    /// <summary>In a duel for the ball, nobody can count on it.</summary>
+    [Theory]
+    [InlineData(9, "J Switch")]
+    [InlineData(16, "J Pass")]
+    public void Offers_a_pass_only_if_he_is_clearly_first_at_the_ball(float opponent, string expected)
+    {
+        using var game = new Kickabout(swipe: false, new(0, 0), new(14, 8));
+        game.Oppose(new(opponent, 0)).GiveBall(null);
+        game.Ball.SetPosition(new(4.5f, 0, 0), useDefaultY: true);
+        game.Run(10);
+        Assert.Contains(expected, Hints(game, Key.Up), StringComparison.Ordinal);
+    }
+
     [Fact]
     public void A_key_that_has_just_won_the_ball_is_already_named_for_the_shot()
     {

@@ -208,7 +208,7 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
     {
         // The key for shots has been pressed since.
         if (_awaitsPass && Kicks.IsShotDecided) return true;
-        if (!Kicks.AwaitsPass && !(_awaitsPass && Kicks.IsDecided)) return false;
+        if (!Kicks.AwaitsPass && !(MeansPass && Kicks.MayWin) && !(_awaitsPass && Kicks.IsDecided)) return false;
         Kicks.Remember(new(KickKind.Pass, null, Math.Max(ChargedPass, KickHand.OneTouchPassPower)), PlayKeys.Pass);
         return true;
     }
@@ -288,8 +288,8 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
         {
             RememberPass();
         }
-        // Otherwise, it left his foot at full power before the key came up, or came too late.
-        else if (!_meantPass)
+        // Otherwise, it left his foot at full power before the key came up, or came too late, or he is about to get the ball himself.
+        else if (!_meantPass && !Kicks.AwaitsPass)
         {
             Chases.ChangePlayer(_heading);
         }

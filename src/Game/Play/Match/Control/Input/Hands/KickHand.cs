@@ -13,6 +13,10 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
     private const float OneTouchTimeout = 1.25f, SoonThere = 1;
     /// <summary>How many seconds after an opponent he may reach a loose ball and still win it.</summary>
     private const float SameTime = 0.12f;
+    /// <summary>
+    /// How many seconds before any opponent his team has to be at the ball to be sure of it, and how many after the last touch nobody can tell yet.
+    /// </summary>
+    private const float Clearly = 0.2f, Unclear = 0.1f;
     /// <summary>How close a rolling ball has to be for the user to think that his player has it.</summary>
     private const float JustAhead = 6;
     /// <summary>The power with which he plays a ball that he runs after himself, so that it doesn't outrun him.</summary>
@@ -34,6 +38,7 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
     private float _firstTimeWished;
     private BallOwner? _firstTimeBy;
     private SoccerPlayer? _first;
+    private float _lead;
     private int _firstIn = -1;
 
     public void BeginSwipe() => _swipe.Begin();
@@ -83,7 +88,7 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
     public bool IsWinning => IsFirstAtBall && GameBall!.Interception(Player!.Position).Seconds < SoonThere;
 
     /// <summary>Whether he reaches a loose ball before anyone else, however long that takes. A kick of his own is only loose once it has come down.</summary>
-    public bool IsFirstAtBall => GameBall is { HasOwner: false } ball && Player is { } player && (ball.CanBeFocused || ball.PreviousOwner != player) && IsFirst;
+    public bool IsFirstAtBall => GameBall is { HasOwner: false } ball && (ball.CanBeFocused || ball.PreviousOwner != Player || !IsOwnKick) && IsFirst;
 
     /// <summary>
     /// Whether a shot that is pressed now is meant for the incoming ball. In front of the goal, he may also be winning it. In a level, a ball that lies
@@ -91,8 +96,17 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
     /// </summary>
     public bool AwaitsShot => IsReceiving || (IsInRange && IsWinning && (Scene.Rules.ControlFollowsBall || GameBall is { IsMoving: true }));
 
-    /// <summary>Whether a pass that is pressed now is meant for the loose ball. One just ahead of him may also be a team-mate's.</summary>
-    public bool AwaitsPass => IsReceiving || IsFollowing || IsWinning
+    /// <summary>
+    /// Whether a pass that is pressed now is meant for the loose ball, because he is about to have it. In a duel for it, he would rather have another player.
+    /// </summary>
+    public bool AwaitsPass => IsReceiving || IsFollowing
+        || (MayWin && _lead >= Clearly && GameBall is { IsMoving: false } or { FlightTime: > Unclear });
+
+    /// <summary>
+    /// Whether he may soon have the loose ball, so that a pass which was pressed when he had it, or was about to, is still meant for it. One just ahead of him
+    /// may also be a team-mate's.
+    /// </summary>
+    public bool MayWin => IsWinning
         || (GameBall is { HasOwner: false } ball && Player is { } player && (ball.CanBeFocused || (ball.PreviousOwner != player && !ball.IsHigh))
             && Vector3.Distance(ball.Position, player.Position) < JustAhead && FirstOfTeam is not null);
 
@@ -104,15 +118,17 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
     {
         get
         {
-            if (_firstIn != Time.Frame) (_first, _firstIn) = (FindFirst(), Time.Frame);
-            return _first;
+            if (_firstIn != Time.Frame) ((_first, _lead), _firstIn) = (FindFirst(), Time.Frame);
+            return _lead >= -SameTime ? _first : null;
         }
     }
 
-    private SoccerPlayer? FindFirst() => GameBall is { } ball && Footballer?.ParentTeam is { } team && team.BestPlaced(ball) is { } first
-        && (Hands.OtherTeam(team)?.BestPlaced(ball) is not { } rival || Team.DelayOf(ball, first) <= Team.DelayOf(ball, rival) + SameTime)
-            ? first
-            : null;
+    /// <summary>The player of his team who would reach the loose ball first, and how many seconds before any opponent.</summary>
+    private (SoccerPlayer? First, float Lead) FindFirst()
+    {
+        if (GameBall is not { } ball || Footballer?.ParentTeam is not { } team || team.BestPlaced(ball) is not { } first) return default;
+        return (first, (Hands.OtherTeam(team)?.BestPlaced(ball) is { } rival ? Team.DelayOf(ball, rival) : float.PositiveInfinity) - Team.DelayOf(ball, first));
+    }
 
     /// <summary>Whether the ball is about to leave his foot, so that the next kick is meant for the receiver.</summary>
     public bool IsPassing => Footballer is { HasBall: true, State: PlayerState.Passing } && Scene.Moment == Moment.Open;
