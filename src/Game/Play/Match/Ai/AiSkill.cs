@@ -63,8 +63,7 @@ public sealed class AiSkill
     public float StaysUp { get; init; }
 
     /// <summary>
-    /// How good the goalkeeper is: with twice the value, he gets as far in half the time. People take more time over their shots than computer
-    /// players. In a long match, they would score too often.
+    /// How fast the goalkeeper dives. It makes no difference from close range, where he has no time. In a long match, people would score too often.
     /// </summary>
     public float Saves { get; init; }
 
@@ -92,7 +91,7 @@ public sealed class AiSkill
             EnemyGoalDistance = againstPerson ? 9 : 7,
             MostPatience = 6,
             LongShots = againstPerson ? 15 : 0,
-            ShotScatter = againstPerson ? Mix(0.35f, 0.5f) : 1.05f,
+            ShotScatter = againstPerson ? 0.35f : 1.05f,
             Finishing = againstPerson ? 1 : 0.85f,
             EngageRange = againstPerson ? 16 : Mix(16, 12),
             StopEngageRange = againstPerson ? 22 : Mix(25, 18),
@@ -100,7 +99,7 @@ public sealed class AiSkill
             StepInRange = againstPerson ? 55 : 50,
             ShiftToBall = Mix(0.15f, 0),
             RunsAhead = againstPerson ? 0.6f : 0.3f * openness,
-            Saves = againstPerson ? Mix(3.5f, 1.6f) : Mix(1.35f, 0.95f),
+            Saves = againstPerson ? Mix(2.5f, 1.05f) : 1.05f,
             StaysUp = (againstPerson ? 0.6f : 0.5f) * openness,
         };
 

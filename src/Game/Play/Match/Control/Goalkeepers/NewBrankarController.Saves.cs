@@ -11,7 +11,7 @@ public sealed partial class NewBrankarController
 {
     private const float TooClose = 2, FastStrafe = 0.5f, BesidePost = 2, StraightAtHim = 2.5f, SoftPenalty = 0.35f, HardlyWide = 2;
 
-    private Vector3 _focusPoint;
+    private Vector3 _focusPoint, _divesAlong = Vector3.UnitZ;
     private float _proceduralDistance = 1;
     private bool _mirrored, _hasFocusPoint, _isJumping;
 
@@ -103,6 +103,7 @@ public sealed partial class NewBrankarController
     {
         Watched.IsFocused = false;
         var way = (_focusPoint - Position) with { Y = 0 };
+        _divesAlong = way.LengthSquared() > 0 ? Vector3.Normalize(way) : Vector3.UnitZ;
         if (!IsPenaltyMode && way.LengthSquared() > 1) TurnTowards(Vector3.Cross(way, Vector3.UnitY) * (_mirrored ? -1 : 1));
     }
 
@@ -156,7 +157,8 @@ public sealed partial class NewBrankarController
             // His body is still turning, but he already jumps in the right direction.
             move = Vector3.Transform(move, Geometry.Yaw(LeftToTurn));
             TurnOn();
-            move.Z *= _proceduralDistance;
+            var aside = IsPenaltyMode || _shotSave == null ? Vector3.UnitZ : _divesAlong;
+            move += aside * (Vector3.Dot(move, aside) * (_proceduralDistance - 1));
             if (_sinceSave < SaveMove.HighCatch.CatchTime) move += _leap * Time.Delta;
             Object.WorldPosition += IsPenaltyMode ? move with { X = 0, Z = WithinPosts(move.Z) } : move;
             return;

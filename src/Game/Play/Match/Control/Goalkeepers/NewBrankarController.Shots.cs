@@ -13,11 +13,12 @@ public sealed partial class NewBrankarController
     private const float FastestSave = 1.35f, SlowestSave = 0.9f;
     // How far his hands are from a shot that beats him, in units. If it passes closer than NearHim, he goes for the wrong height instead.
     private const float LeastShort = 1.6f, MostShort = 2.6f, NearHim = 6;
-    // How far he usually gets within a second. He needs a quarter of that time for half the way.
-    private const float ReachInASecond = 11, High = 5, HighCosts = 0.8f;
+    // How far he reaches without a dive, after how many seconds he sets off, and how much farther he gets in each second from then on. So hardly anyone
+    // stops a shot into the corner from close range. From farther away, he only has to be at full stretch, and may take a few steps first.
+    private const float AtOnce = 3.8f, SetsOffAfter = 0.2f, Dives = 18, AtFullStretch = 9, Steps = 2, High = 5, HighCosts = 1.2f;
     // How much farther or less far than usual he gets. If he is only just late, the ball slips through his hands; if he is only just in time, he
     // can't hold it.
-    private const float Form = 0.6f, JustLate = 0.08f, JustInTime = 0.12f, Slips = 0.6f;
+    private const float Form = 0.4f, JustLate = 0.08f, JustInTime = 0.12f, Slips = 0.6f;
     // He always moves at least this many seconds before the ball passes him: nobody dives after a ball that is already in the net. From close
     // range, he then leaves out the start of a dive, and nothing farther away than ReflexReach can be saved.
     private const float Reflex = 0.26f, MostSkipped = 0.3f, HardlySeen = 0.4f, ReflexReach = 9;
@@ -49,7 +50,7 @@ public sealed partial class NewBrankarController
     private IEnumerator<Wait> Meet(Vector3 point, float time)
     {
         _isJumping = true;
-        float beside = MathF.Abs(point.Z - Position.Z);
+        float beside = WayTo(point).Length();
         bool isUnsighted = IsUnsighted();
         float spare = Scene.KeepersErr ? DrawSpare(point, isUnsighted ? time - Unsighted : time) : Form;
         _isBeaten = spare < -JustLate || (time < HardlySeen && beside >= ReflexReach);
@@ -57,13 +58,13 @@ public sealed partial class NewBrankarController
         SaveMove save;
         for (float waited = 0; ; waited += Time.Delta)
         {
-            beside = MathF.Abs(point.Z - Position.Z);
+            beside = WayTo(point).Length();
             _isBeaten &= beside >= SaveMove.AtHisBody;
             save = _isBeaten && beside < NearHim ? SaveMove.Missing(point.Y) : SaveMove.Fitting(beside, point.Y);
             bool hasReacted = waited >= reaction.Start && IsInIdleGk && _actionChange == 0;
             if (time < 0) _hasFocusPoint = false;
             if (!_hasFocusPoint || (hasReacted && time <= save.CatchTime)) break;
-            if (hasReacted && !_isBeaten) _stepTo = Position with { Z = point.Z };
+            if (hasReacted && !_isBeaten) _stepTo = Position + WayTo(point);
             yield return Wait.Frame;
             time -= Time.Delta;
             // A defender has blocked it or turned it away, or it is a long pass that he doesn't have to wait for.
@@ -76,19 +77,22 @@ public sealed partial class NewBrankarController
 
     /// <summary>
     /// How much farther than to the ball he gets, as a fraction of his usual reach; less than 0 if he comes too late. Until he reacts, he keeps
-    /// moving as before, so a shot to the side he is coming from is harder for him.
+    /// moving as before, so a shot is harder for him while he is on the move, above all to the side he is coming from.
     /// </summary>
     private float DrawSpare(Vector3 point, float time)
     {
-        float moves = IsMoving ? DesiredDirection.Z * RealAvgSpeed * QuickestStart : 0;
+        var moves = IsMoving ? DesiredDirection * RealAvgSpeed * QuickestStart : default;
         // A lob is still above the bar when it reaches him, and it gives him time to go back.
         float high = point.Y <= Player.ParentTeam!.Branka!.Height ? Math.Max(0, point.Y - High) : 0;
-        float far = MathF.Abs(point.Z - Position.Z - moves) + HighCosts * high;
-        float reach = ReachInASecond * MathF.Sqrt(Math.Max(0.05f, time) * Skill);
+        float far = (WayTo(point) - moves).Length() + HighCosts * high;
+        float reach = Math.Min(AtFullStretch + Steps * time, AtOnce + Dives * Math.Max(0, time - SetsOffAfter) * Skill);
         return 1 + Form * (Chance.Value - Chance.Value) - far / reach;
     }
 
-    /// <summary>A goalkeeper who is twice as good gets as far in half the time.</summary>
+    /// <summary>From where he stands to where the ball passes him.</summary>
+    private Vector3 WayTo(Vector3 point) => (point - Position) with { Y = 0 };
+
+    /// <summary>A goalkeeper who is twice as good dives twice as fast.</summary>
     private float Skill =>
         ((Player as AiTestPlayer)?.AiParentTeam?.Skill.Saves ?? 1) * (Player.ParentTeam is { IsPlayerControlled: false } ? Scene.Rules.OpponentSaves : 1);
 
@@ -100,8 +104,9 @@ public sealed partial class NewBrankarController
 
     private void GoFor(Vector3 point, float time, SaveMove save, in Reaction reaction)
     {
-        _focusPoint = Position with { Z = point.Z };
-        float beside = MathF.Abs(point.Z - Position.Z);
+        var way = WayTo(point);
+        float beside = way.Length();
+        _focusPoint = Position + way;
         _slips = reaction.Spare < 0 && beside >= SaveMove.AtHisBody;
         _cannotHold = !_isBeaten && (reaction.Spare < JustInTime || Chance.Value < ChanceToPush(beside));
         float skipped = Math.Clamp(save.CatchTime - time * FastestSave, 0, MostSkipped);
@@ -123,8 +128,8 @@ public sealed partial class NewBrankarController
         bool isGoal = goal.PredictTrajectory(ball.Position, ball.Velocity, out var hit, out float left, out bool reachesLine);
         if (!reachesLine || (!isGoal && IsFarOff(goal, hit))) return false;
         if (left <= 0) return true;
-        float ahead = save.HandsAtCatch.Z / Math.Max(10, MathF.Abs(ball.Velocity.X));
-        (point, time) = (hit - ball.Velocity * ahead, left - ahead);
+        float ahead = save.HandsAtCatch.Z / Math.Max(10, (ball.Velocity with { Y = 0 }).Length());
+        (point, time) = (hit with { Y = hit.Y - ball.Velocity.Y * ahead }, left - ahead);
         return true;
     }
 

@@ -19,7 +19,7 @@ public sealed class Branka : Component
     private Stadium? _stadium;
     private IBrankarController? _brankarController;
     private Vector2 _boundX, _boundY;
-    private float _xPos, _hrubka, _strafeSquared;
+    private float _xPos, _hrubka;
     private bool _penaltyNotify = true;
 
     /// <summary>The side that defends this goal.</summary>
@@ -31,8 +31,6 @@ public sealed class Branka : Component
     public ZadnaSiet? ZadnaSiet { get; init; }
     /// <summary>The goalkeeper's shadow.</summary>
     public FollowShadowGoalie? Shadow { get; init; }
-    /// <summary>How far the goalkeeper may move from his spot before his line turns with him.</summary>
-    public float StrafeDiameter { get; init; } = 11;
 
     public SoccerPlayer? Brankar { get; private set; }
     /// <summary>Whether the opponents' last kick would go in if nobody touched the ball.</summary>
@@ -55,7 +53,6 @@ public sealed class Branka : Component
         for (int i = 0; i < 4; i++) _corners[i] = new(face, i < 2 ? low.Y : high.Y, i % 2 == 0 ? low.Z : high.Z);
         _xPos = Object.WorldPosition.X;
         _hrubka = (high.X - low.X) / 2;
-        _strafeSquared = Math.Max(1, StrafeDiameter * StrafeDiameter);
     }
 
     protected override void OnStart() => _stadium = Stadium.Instance;
@@ -117,13 +114,12 @@ public sealed class Branka : Component
 
     // ---- Prediction ------------------------------------------------------------------------------------------------
 
-    /// <summary>Where the path of a shot along the ground crosses the line on which the goalkeeper moves.</summary>
+    /// <summary>Where a shot comes closest to the goalkeeper. At a penalty, he only moves along his line, so that is where it crosses that line.</summary>
     public bool IntersectWithGoalkeeper(out Vector3 intersection, Vector3 zaciatok, Vector3 velocityStrely)
     {
-        var keeper = Flat(Brankar!.Position);
-        var away = keeper - Flat(Brankar.Controller?.BasePosition ?? Brankar.Position);
-        var line = away.LengthSquared() > _strafeSquared ? -Vector3.Cross(Vector3.Normalize(away), Vector3.UnitY) : Right;
-        return FootballMath.LineLineIntersection(out intersection, Flat(zaciatok), Flat(velocityStrely), keeper, line);
+        var way = Flat(velocityStrely);
+        var line = GameBase.Current.Moment == Moment.Penalty ? Right : Vector3.Normalize(Vector3.Cross(way, Vector3.UnitY));
+        return FootballMath.LineLineIntersection(out intersection, Flat(zaciatok), way, Flat(Brankar!.Position), line);
     }
 
     private static Vector3 Flat(Vector3 point) => point with { Y = 0 };
@@ -193,6 +189,8 @@ public sealed class Branka : Component
             (_goal, _start) = (goal, Flat(start));
             _open = goal.IntersectWithGoalkeeper(out _crossing, start, velocity);
             _reachSquared = Vector3.DistanceSquared(_crossing, _start);
+            // It is already moving away from him.
+            if (_open && Vector3.Dot(_crossing - _start, velocity) <= 0) EndAt(start);
         }
 
         public Vector3 Hit { get; private set; }
