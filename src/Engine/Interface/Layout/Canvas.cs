@@ -15,6 +15,7 @@ public class Canvas : RectTransform
     private bool _enabled = true, _unsettled = true, _isSettling;
     private Vector2 _screen;
     private float? _match, _planeDistance;
+    private float _leastWidth = Reference.X;
     private CanvasMode _mode;
     private Ref<Camera> _camera;
     private float _blur, _pixelsPerUnit = 1;
@@ -62,6 +63,9 @@ public class Canvas : RectTransform
 
     /// <summary>0 fits the reference size to the window's width, 1 to its height, and values in between mix the two; null always shows all of it.</summary>
     public float? Match { get => _match; set { _match = value; Relayout(); } }
+
+    /// <summary>The width that fits into any window, in units. If a canvas needs less than the reference, all of it is larger in narrow windows.</summary>
+    public float LeastWidth { get => _leastWidth; set { _leastWidth = value; Relayout(); } }
 
     public bool IsRoot => (Parent as RectTransform)?.Canvas == null;
     public float PixelsPerUnit => Root._pixelsPerUnit;
@@ -201,7 +205,7 @@ public class Canvas : RectTransform
     private float ScaleFor(Vector2 screen)
     {
         var fit = screen / Reference;
-        if (_match is not { } match) return Math.Min(fit.X, fit.Y);
+        if (_match is not { } match) return Math.Min(screen.X / _leastWidth, fit.Y);
         return MathF.Pow(2, float.Lerp(MathF.Log2(fit.X), MathF.Log2(fit.Y), match));
     }
 }

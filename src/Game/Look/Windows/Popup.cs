@@ -11,7 +11,7 @@ public class Popup : Canvas
 
     protected Popup(string name, WindowFrame window) : base(name)
     {
-        (Frame, Enabled, SortingOrder) = (Frame.Fill(), false, 100);
+        (Frame, Enabled, SortingOrder, LeastWidth) = (Frame.Fill(), false, 100, Sizes.PopupWidth);
         Window = window;
         var behind = new DimLayer(0.8f);
         Children = [behind, window];

@@ -266,7 +266,7 @@ public sealed class LivingMap : RectTransform
     /// <summary>The landscape and everything on it fade in if it had to be painted first.</summary>
     private void ShowCountry(float delta)
     {
-        _country.Tall = _scroll.Size.Y;
+        _country.Window = _scroll.Size;
         _country.Follow();
         if (_country.IsAwaited) _land.Alpha = Unseen;
         else if (_land.Alpha < 1) _land.Alpha += delta / CountryTime;

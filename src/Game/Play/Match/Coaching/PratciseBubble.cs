@@ -30,7 +30,7 @@ public sealed class PratciseBubble : GameWindow
     {
         _body.Words.Style = Lettering.Lead.At(30);
         _place = new("bubble") { Pivot = Vector2.Zero, Children = [_body] };
-        MainCanvas = new("coach") { Enabled = false, TakesPointer = false, TakesKeys = false, SortingOrder = order, Children = [_place] };
+        MainCanvas = new("coach") { Enabled = false, TakesPointer = false, TakesKeys = false, SortingOrder = order, LeastWidth = Sizes.PlayWidth, Children = [_place] };
     }
 
     public static GameObject Create(string name, int order)

@@ -28,6 +28,7 @@ public sealed class MatchShow
         Enabled = false,
         TakesKeys = false,
         SortingOrder = 11,
+        LeastWidth = Sizes.PlayWidth,
         Children =
         [
             new IconButton(Icon.Pause, name: "pause")

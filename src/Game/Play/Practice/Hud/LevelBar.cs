@@ -9,7 +9,7 @@ public sealed class LevelBar : Canvas
 
     public LevelBar(Action pause, Action hint) : base("level bar")
     {
-        (TakesKeys, SortingOrder) = (false, 12);
+        (TakesKeys, SortingOrder, LeastWidth) = (false, 12, Sizes.PlayWidth);
         Hint = new(Icon.Question, name: "hint") { Key = Engine.Key.R, PadKey = Engine.Key.PadSelect, Clicked = hint, Active = false };
         var facts = new Row { Frame = Frame.TopLeft(0, 42), Spacing = 12, Children = [Objectives, Goals, Attempts, Time, Score, Stars] };
         var ways = new Row

@@ -29,7 +29,7 @@ public sealed class PratciseBlock : Component
                 Words,
             ],
         };
-        _canvas = new("verdict") { Enabled = false, TakesPointer = false, TakesKeys = false, SortingOrder = 30, Children = [_band] };
+        _canvas = new("verdict") { Enabled = false, TakesPointer = false, TakesKeys = false, SortingOrder = 30, LeastWidth = Sizes.PlayWidth, Children = [_band] };
     }
 
     public static GameObject Create(Icon icon, SKColor color)

@@ -42,7 +42,7 @@ public sealed class PracticeResultUI : GameWindow, IConfirmWindowClient
         _energy.Purse.Clicked = GoToShop;
         // A bar: until the window has opened, Enter would lead from here to the shop.
         var purse = new Canvas("purse") { Frame = Frame.Fill(), IsBar = true, Children = [_energy.Purse] };
-        MainCanvas = new("result") { Enabled = false, SortingOrder = 50, Children = [behind, _frame, purse] };
+        MainCanvas = new("result") { Enabled = false, SortingOrder = 50, LeastWidth = Sizes.PlayWidth, Children = [behind, _frame, purse] };
     }
 
     public static GameObject Create(out PracticeResultUI window)

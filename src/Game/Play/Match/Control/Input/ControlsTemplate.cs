@@ -51,6 +51,7 @@ public static class ControlsTemplate
         {
             TakesKeys = false,
             SortingOrder = 10,
+            LeastWidth = Sizes.PlayWidth,
             Children = [Sheet("trail", trail), stickSheet, buttonSheet, directions, keys, booster.MainCanvas],
         };
         return new("controls")

@@ -79,7 +79,7 @@ public sealed partial class GameResultWindow : GameWindow, IConfirmWindowClient
         var question = ConfirmWindow.Create(Accent.Season, dim: 0.5f);
         var window = new GameResultWindow
         {
-            MainCanvas = new("result") { Enabled = false, SortingOrder = 50, Children = [behind, frame] },
+            MainCanvas = new("result") { Enabled = false, SortingOrder = 50, LeastWidth = Width + 2 * Space.Margin, Children = [behind, frame] },
             Frame = frame,
             Motion = motion,
             Board = board,

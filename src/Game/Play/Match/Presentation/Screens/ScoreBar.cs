@@ -17,7 +17,7 @@ public sealed class ScoreBar : Canvas
     public ScoreBar(TeamSign home, TeamSign away) : base("score bar")
     {
         TakesPointer = TakesKeys = false;
-        SortingOrder = 12;
+        (SortingOrder, LeastWidth) = (12, Sizes.PlayWidth);
         _board = new(home, away) { Frame = Frame.Fill() };
         _clock = new(Palette.Text) { Frame = Frame.TopLeft(2 * Side + Middle + 3, 11, ClockWide, Tall - 22) };
         _added = new(Palette.Primary, isBright: true) { Frame = Frame.TopLeft(2 * Side + Middle + ClockWide, 11, AddedWide, Tall - 22), Active = false };

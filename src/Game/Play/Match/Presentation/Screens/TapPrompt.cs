@@ -20,7 +20,7 @@ public sealed class TapPrompt : Component
     {
         _face = new() { Words = words };
         _sheet = new("face") { Frame = Frame.BottomCenter(Below, 10, Tall), Children = [_face] };
-        Canvas = new("tap prompt") { Frame = Frame.Fill(), TakesPointer = false, TakesKeys = false, SortingOrder = 15, Children = [_sheet] };
+        Canvas = new("tap prompt") { Frame = Frame.Fill(), TakesPointer = false, TakesKeys = false, SortingOrder = 15, LeastWidth = Sizes.PlayWidth, Children = [_sheet] };
     }
 
     public Canvas Canvas { get; }
