@@ -48,7 +48,9 @@ public abstract class NameDisplay : Component
     protected void MakeRoom(NamePlate label, BallOwner player, NamePlate? important = null)
     {
         var team = player.ParentTeam;
-        label.GiveWay((important is not null && label.Touches(important)) || CoversBall(label) || Covers(label, team, player) || Covers(label, team is null ? null : GameBase.Current.OtherTeam(team), player));
+        // Above a player at a set piece are the ball and the arrow to aim with.
+        label.GiveWay((label.IsAbove && GameBase.Current.IsAtSetPiece(player)) || (important is not null && label.Touches(important))
+            || CoversBall(label) || Covers(label, team, player) || Covers(label, team is null ? null : GameBase.Current.OtherTeam(team), player));
     }
 
     /// <summary>Also just before the ball gets there, because fading takes a moment.</summary>
