@@ -63,7 +63,9 @@ internal sealed class CornerPratcise : PratciseData
     {
         float yaw = Side == FieldSide.Right ? Core.CornerKickRightAngle : Core.CornerKickLeftAngle;
         Pratcise.PenaltyArrow?.Setup(spot, Half == StadiumCornerSide.Top ? -yaw : yaw);
-        Pratcise.SetShootingArrow(0, Elevation);
+        // In the harder lesson, it starts turned away from his team-mates, so that the user has to aim.
+        float away = (Half == StadiumCornerSide.Top) == (Side == FieldSide.Right) ? ArrowTurn : -ArrowTurn;
+        Pratcise.SetShootingArrow(_useAi ? 0 : away, Elevation);
         if (Controls.Now != PlayStyle.Gestures) Pratcise.PenaltyArrow?.Show(true, showAimLine: true);
     }
 
