@@ -86,6 +86,31 @@ public class MindTests
             team.Players.Where(player => player is { Type: FieldObjectType.FieldPlayer }).Max(player => player!.Position.X * way);
     }
 
+    /// <summary>Otherwise, the ball would be gone whenever the user arrives, whichever way he comes.</summary>
+    [Fact]
+    public void The_users_opponents_turn_to_a_team_mate_before_they_pass()
+    {
+        using var host = PlayOn("played=home", "length=1");
+        var match = Game.Instance!;
+        var ball = Ball.Instance!;
+        int passes = 0;
+        bool wasPassing = true;
+        for (int frame = 0; frame < ShortMatch / 2; frame++)
+        {
+            host.Frame();
+            bool isPassing = match.IsPlaying && ball is { IsPassed: true, Owner: AiTestPlayer { IsLocked: true, Type: FieldObjectType.FieldPlayer } };
+            // A kick-off goes back.
+            if (isPassing && !wasPassing && ball.Owner is AiTestPlayer passer && passer.ParentTeam == match.AwayTeam && passer.Position.Length() > 5)
+            {
+                var way = passer.ParentTeam.Players.Single(static mate => mate is { IsPasee: true })!.Position - passer.Position;
+                Assert.InRange(Vector3.Dot(Vector3.Normalize(way), passer.Object.Forward), -0.3f, 1);
+                passes++;
+            }
+            wasPassing = isPassing;
+        }
+        Assert.True(passes > 5, $"{passes}");
+    }
+
     /// <summary>With the pitch rotated and the teams swapped, the decisions are the same.</summary>
     [Fact]
     public void Both_sides_think_alike()

@@ -29,10 +29,15 @@ public sealed partial class AiTestPlayer
     // closer to an opponent he goes to save one such turn.
     private const float PassesBy = 8, Turn = 30, TurnCost = 1;
     private const int MostTurns = 3;
+    /// <summary>How many seconds a player needs with the ball before he passes to the side. Ahead of him he can pass at once.</summary>
+    private const float FirstTouch = 0.4f;
+    /// <summary>How close the user's player has to be to cut off passes on his side, and the cosine of the largest angle at which he does.</summary>
+    private const float CutsOffFrom = 7, CutsOff = 0.4f;
 
     public void PlayerAI(float dt)
     {
         if (IsPlayerControlled || IsLocked || Type == FieldObjectType.Goalkeeper || GameBall is not { } ball) return;
+        _turnsTo = null;
         if (HasBall && _aiParentTeam.CanDoAction) PlayBall();
         var place = FindPlace(ball, dt);
         TargetPosition = (NearRebound(ball) ?? place) with { Y = DefaultY };
@@ -64,8 +69,14 @@ public sealed partial class AiTestPlayer
             return;
         }
         if (Controller is not { CanPass: true }) return;
+        var mate = ChooseReceiver(regions.RegionToWorldPos(best) with { Y = DefaultY });
+        if (mate == null || !IsReadyFor(mate))
+        {
+            _turnsTo = mate?.Position ?? AwayFrom(Presser!);
+            return;
+        }
         _aiParentTeam.ActionCooldown(_aiParentTeam.ActionPause);
-        PassToFeet(regions.RegionToWorldPos(best) with { Y = DefaultY });
+        PassToFeet(mate);
     }
 
     /// <summary>The cell to which he should play the ball now: one of the goal's or a team-mate's. Null if he should keep it.</summary>
@@ -99,18 +110,52 @@ public sealed partial class AiTestPlayer
         foreach (var mind in _aiParentTeam.Players)
         {
             var mate = mind.ParentPlayerAi;
-            if (mate == this || mate.Type == FieldObjectType.Goalkeeper || (toShoot && !mate.HasFreeShot)) continue;
+            if (mate == this || mate.Type == FieldObjectType.Goalkeeper || (toShoot && !mate.HasFreeShot) || IsCutOff(mate)) continue;
             float worth = mate.Freedom - (toShoot ? 0 : LongWay * GroundDistance(mate.Position, Position)) - (mate.Freedom < 0 ? risk : 0);
             if (worth > most) (best, most) = (mate, worth);
         }
         return best;
     }
 
-    /// <summary>Passes to the team-mate at this point, away from his marker.</summary>
-    private void PassToFeet(Vector3 to)
+    /// <summary>The team-mate at this point, or a free one if an opponent would get the ball first. Null if the user is in the way of every pass.</summary>
+    private AiTestPlayer? ChooseReceiver(Vector3 at)
     {
-        if (ParentTeam!.GetClosestPlayer(to, this, includeGoalkeeper: false) is not AiTestPlayer mate) return;
-        if (mate.Freedom < 0) mate = FreestMate(toShoot: false) ?? mate;
+        if (ParentTeam!.GetClosestPlayer(at, this, includeGoalkeeper: false) is not AiTestPlayer mate) return null;
+        if (mate.Freedom < 0 || IsCutOff(mate)) mate = FreestMate(toShoot: false) ?? mate;
+        return IsCutOff(mate) ? null : mate;
+    }
+
+    /// <summary>The user's player, if he is right next to him.</summary>
+    private SoccerPlayer? Presser =>
+        Scene.ControlledPlayer is SoccerPlayer user && user.ParentTeam != ParentTeam && GroundDistance(user.Position, Position) < CutsOffFrom ? user : null;
+
+    /// <summary>Whether the user's player stands on the side to which a pass to this team-mate would go.</summary>
+    internal bool IsCutOff(AiTestPlayer mate) =>
+        Presser is { } presser && Cosine(mate.PassSpot - Position, presser.Position - Position) > CutsOff;
+
+    private Vector3 AwayFrom(SoccerPlayer presser) =>
+        PitchSize.Inside(Position + Vector3.Normalize((Position - presser.Position) with { Y = 0 }) * PassesBy, PassLane.FromLines);
+
+    /// <summary>
+    /// Whether he can pass to a team-mate without turning or another touch first. Otherwise, the ball would be gone whenever the user arrives. Computer
+    /// teams don't press each other like that.
+    /// </summary>
+    private bool IsReadyFor(AiTestPlayer mate)
+    {
+        if (!_aiParentTeam.Others!.ParentTeam.IsPlayerControlled) return true;
+        float ahead = Cosine(mate.PassSpot - Position, Object.Forward);
+        return ahead >= 0 && Time.Now - _gotBallTime >= FirstTouch * (1 - ahead);
+    }
+
+    private static float Cosine(Vector3 a, Vector3 b)
+    {
+        (a.Y, b.Y) = (0, 0);
+        return Vector3.Dot(a, b) / Math.Max(1e-3f, a.Length() * b.Length());
+    }
+
+    /// <summary>Passes to a team-mate, away from his marker.</summary>
+    private void PassToFeet(AiTestPlayer mate)
+    {
         // The longer a pass, the less accurate it is.
         float beside = _aiParentTeam.Skill.PassScatter * Vector3.Distance(Position, mate.Position) / UsualPass;
         var scatter = new Vector3(Chance.Range(-beside, beside), 0, Chance.Range(-beside, beside));
@@ -194,6 +239,7 @@ public sealed partial class AiTestPlayer
         _covers = _givesWay = _guards = false;
         if (HasBall)
         {
+            if (_turnsTo is { } turn) return turn;
             if (HasClearWay) return Vector3.Lerp(Position, ParentTeam!.Goal, ClearRun);
             if (IsWhereHeAttacks) _waited += dt;
             // A defender would risk too much.

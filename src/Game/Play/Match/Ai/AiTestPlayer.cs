@@ -17,9 +17,11 @@ public sealed partial class AiTestPlayer : SoccerPlayer
 
     private AiTestTeam _aiParentTeam = null!;
     private bool _isAway, _isFollowing, _moves, _sprintsToPass;
-    private float _pressTimer, _waited, _surprisedUntil, _daring;
+    private float _pressTimer, _waited, _surprisedUntil, _daring, _gotBallTime;
     private Vector3 _followPos, _gotBallAt;
     private Vector3? _setsOffTo;
+    /// <summary>Where he runs with the ball to get into position for a pass.</summary>
+    private Vector3? _turnsTo;
     private int _expectedIn = -2;
 
     // ---- What team and opponents know about him --------------------------------------------------------------------
@@ -79,7 +81,7 @@ public sealed partial class AiTestPlayer : SoccerPlayer
         Caution = Geometry.Lerp(MostCaution, LeastCaution, nerve);
         _daring = 1 - nerve;
         _waited = 0;
-        _gotBallAt = Position;
+        (_gotBallAt, _gotBallTime) = (Position, Time.Now);
         _aiParentTeam?.LookAround();
         if (Scene.IsPlaying) BallHandling = _aiParentTeam?.Skill.Overview ?? 0;
     }

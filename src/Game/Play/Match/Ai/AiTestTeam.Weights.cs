@@ -181,7 +181,7 @@ public sealed partial class AiTestTeam
     {
         int weight = Regions.Round((IsCalm ? CalmFreedom : FreedomWeight) * mate.Freedom) + mate.Appeal
             + Regions.Round(BlockedPass * (1 - Geometry.InverseLerp(0, SafePass, mate.Freedom)));
-        if (GroundDistance(carrier.Position, mate.Position) < TooShort) weight += BlockedPass;
+        if (GroundDistance(carrier.Position, mate.Position) < TooShort || carrier.IsCutOff(mate)) weight += BlockedPass;
         if (mate.Freedom > 0 && IsBeforeGoal(mate)) return weight + FreeBeforeGoal;
         if (!IsOnWing(mate)) return weight;
         // From one wing to the other is a long way, and from the goal to a wing is the wrong one.
