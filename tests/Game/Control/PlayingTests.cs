@@ -781,6 +781,21 @@ public class PlayingTests(ITestOutputHelper output)
         }
     }
 
+    [Fact]
+    public void Any_player_can_be_seen_through_the_stick()
+    {
+        using var game = new Kickabout(swipe: true, new(0, 0), new(40, 0));
+        var stick = Find.Any<UI.StickImage>()!;
+        var (eye, sight) = Camera.Main!.ScreenToRay(game.Middle(stick));
+        game.Touch(1, TouchPhase.Began, game.Middle(stick));
+        game.Run(60);
+        Assert.Equal(1, stick.Canvas!.Alpha);
+        Assert.True(FootballMath.LinePlaneIntersection(out var behind, eye, sight, Vector3.UnitY, default));
+        game.Friends[1]!.SetPosition(behind, useDefaultY: true);
+        game.Run(60);
+        Assert.InRange(stick.Canvas.Alpha, 0.1f, 0.3f);
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

@@ -6,7 +6,7 @@ namespace Vantrel.Kickvale.UI;
 
 /// <summary>
 /// The stick and buttons are hidden while the game is played with keys or a gamepad, until the mouse moves. With mouse gestures they are only
-/// hinted at. They stay visible while they are being used, but the ball and the player on it can always be seen behind them.
+/// hinted at. They stay visible while they are being used, but the ball and the player on it can always be seen behind them, and any player behind the stick.
 /// </summary>
 internal sealed class ControlsFade : Component
 {
@@ -14,6 +14,8 @@ internal sealed class ControlsFade : Component
     private const float Hint = 0.38f, ButtonHint = 0.75f;
     /// <summary>In front of the ball, they hide nothing.</summary>
     private const float Covering = 0.12f;
+    /// <summary>In front of any other player, the stick can still be found.</summary>
+    private const float CoveringOthers = 0.25f;
     private const float In = 0.1f, Out = 0.25f, ShownAfterMouse = 1.5f;
     private const int Mouse = 0;
     private const float Body = 36;
@@ -62,13 +64,22 @@ internal sealed class ControlsFade : Component
         }
         bool isHidden = isByKeys && !isGrabbed && Time.UnscaledNow - _mouseMoved > ShownAfterMouse;
         float wanted = isHidden ? 0 : _areUsed ? 1 : Hint;
-        Fade(StickSheet, wanted > 0 && IsInFrontOfBall(Stick) ? Covering : wanted);
+        Fade(StickSheet, Math.Min(wanted, IsInFrontOfBall(Stick) ? Covering : IsInFrontOf(_hands.TeamA) || IsInFrontOf(_hands.TeamB) ? CoveringOthers : 1));
         // A lesson that stops the game may be waiting for one of them.
         Fade(ButtonSheet, isHidden ? 0 : Time.IsHeld ? 1 : Array.Exists(Buttons, static button => IsInFrontOfBall(button.Face)) ? Covering : _areUsed ? 1 : ButtonHint);
     }
 
     private static bool IsInFrontOfBall(RectTransform part) =>
         part.ActiveInTree && (part.Covers(Ball.Instance, Body) || part.Covers(Ball.Instance?.Owner, Body) || part.Covers(GameBase.Current.ControlledPlayer, Body));
+
+    private bool IsInFrontOf(Team? team)
+    {
+        foreach (var player in team?.Players ?? [])
+        {
+            if (Stick.Covers(player, 0)) return true;
+        }
+        return false;
+    }
 
     private static void Fade(Canvas sheet, float wanted) =>
         sheet.Alpha = Geometry.MoveTowards(sheet.Alpha, wanted, Time.UnscaledDelta / (wanted > sheet.Alpha ? In : Out));
