@@ -81,7 +81,10 @@ internal static class MatchSeries
         private const float AtOnce = 8;
 
         private readonly SortedDictionary<string, int> _attacks = [];
-        private int _goals, _shots, _passes, _arrived, _cutOut, _snatched, _tackles, _moments, _owned, _all, _behind, _crowded;
+        // From where a good shot should beat a goalkeeper, in metres.
+        private const float Nearest = 7, Farthest = 16;
+
+        private int _goals, _shots, _chances, _taken, _passes, _arrived, _cutOut, _snatched, _tackles, _moments, _owned, _all, _behind, _crowded;
 
         public void Add(PlayRecord match, int team, int goals)
         {
@@ -89,7 +92,13 @@ internal static class MatchSeries
             foreach (var kick in match.Kicks)
             {
                 if (kick.Player / 11 != team) continue;
-                if (kick.Kind == KickKind.Shot) _shots++;
+                if (kick.Kind == KickKind.Shot)
+                {
+                    _shots++;
+                    if (!kick.IsClear || PlayAnalysis.Away(kick) is < Nearest or > Farthest) continue;
+                    _chances++;
+                    if (kick.End == KickEnd.Goal) _taken++;
+                }
                 else if (kick.Kind == KickKind.Tackle) _tackles++;
                 else if (kick is { Kind: KickKind.Pass, End: not (KickEnd.Open or KickEnd.Self) })
                 {
@@ -115,6 +124,7 @@ internal static class MatchSeries
             $"{_goals} goals, {_shots} shots, {_passes} passes of which {100 * _arrived / Math.Max(1, _passes)} % arrive and {100f * _cutOut / Math.Max(1, _passes):0.0} % are cut out at once and {100f * _snatched / Math.Max(1, _passes):0.0} % snatched from the receiver, {_tackles} tackles, {100 * _owned / Math.Max(1, _moments)} % of the ball, "
             + $"a team-mate right next to the player on the ball {100f * _crowded / Math.Max(1, _owned):0.0} % of the time, "
             + $"somebody behind the defence {100 * _behind / Math.Max(1, _all)} % of the time, "
+            + $"{_chances} shots from {Nearest} to {Farthest} m with only the goalkeeper ahead, of which {100 * _taken / Math.Max(1, _chances)} % go in, "
             + $"attacks that end with {string.Join(", ", _attacks.Select(a => $"{a.Key} {a.Value}"))}";
     }
 

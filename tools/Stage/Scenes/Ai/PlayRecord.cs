@@ -26,6 +26,8 @@ internal sealed class Kick
     /// <summary>Seconds since the last ball that led to a corner.</summary>
     public required float SinceCorner { get; init; }
     public KickEnd End { get; set; }
+    /// <summary>Only the goalkeeper was between him and the goal.</summary>
+    public required bool IsClear { get; init; }
     /// <summary>An opponent took it right in front of the player it was meant for.</summary>
     public bool IsSnatched { get; set; }
     public Vector2 Received { get; set; }

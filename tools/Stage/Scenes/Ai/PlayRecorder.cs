@@ -57,6 +57,7 @@ internal sealed class PlayRecorder : Component, IDescribesState
             Target = Flat(ball.Target),
             Ahead = kicker.ParentTeam!.FieldSide == FieldSide.Left ? 1 : -1,
             SinceCorner = Time.Now - _corner,
+            IsClear = kicker.HasClearWay,
         };
         _record.Kicks.Add(_open);
     }

@@ -12,7 +12,7 @@ namespace Vantrel.Stage.Scenes.Hands;
 internal sealed class ShootDrill : MatchDrill
 {
     private const int Settles = 180, Turns = 12, Charges = 18, Looks = 12, Longest = 60, Flies = 90;
-    private const float FarAway = -60, InsidePost = 9.5f, BeforeLine = 1.5f, Height = PitchSize.GoalHeight;
+    private const float FarAway = -60, InsidePost = 9.5f, Near = 16, BeforeLine = 1.5f, Height = PitchSize.GoalHeight;
 
     // From the goal line and from the middle.
     private static readonly Vector2[] s_spots =
@@ -43,7 +43,7 @@ internal sealed class ShootDrill : MatchDrill
         BallLaunch? shot = null;
         PhysicsBallMovement.BallTrajectory.Add(launch => shot ??= launch);
         List<float> off = [], delays = [], past = [];
-        int there = 0, goals = 0;
+        int there = 0, goals = 0, near = 0, nearGoals = 0;
         foreach (var spot in s_spots)
         {
             float wanted = aim * InsidePost * (spot.Y < 0 ? -1 : 1);
@@ -74,6 +74,8 @@ internal sealed class ShootDrill : MatchDrill
             if (shot is not { } known) continue;
             float z = known.From.Z + (target.X - known.From.X) * known.Velocity.Z / known.Velocity.X;
             if (MathF.Abs(z) < PitchSize.GoalWidth / 2 && z * wanted >= 0) there++;
+            bool isNear = spot.Length() < Near * PitchSize.PerMetre;
+            if (isNear) near++;
             off.Add(MathF.Abs(z - wanted));
             past.Add(MathF.Abs(z - keeper.Position.Z));
             delays.Add(delay);
@@ -83,9 +85,11 @@ internal sealed class ShootDrill : MatchDrill
                 && end.Y < Height)
             {
                 goals++;
+                if (isNear) nearGoals++;
             }
         }
         Tell($"{name}: goals, %", 100.0 * goals / s_spots.Length, 0);
+        Tell($"{name}: goals from less than {Near} m, %", 100.0 * nearGoals / Math.Max(1, near), 0);
         Tell($"{name}: in that part of the goal, %", 100.0 * there / s_spots.Length, 0);
         Tell($"{name}: off by", off);
         Tell($"{name}: from the goalkeeper", past);
