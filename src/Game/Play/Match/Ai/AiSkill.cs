@@ -91,7 +91,7 @@ public sealed class AiSkill
             EnemyGoalDistance = againstPerson ? 9 : 7,
             MostPatience = 6,
             LongShots = againstPerson ? 15 : 0,
-            ShotScatter = againstPerson ? 0.35f : 1.05f,
+            ShotScatter = againstPerson ? 0.35f : 0.8f,
             Finishing = againstPerson ? 1 : 0.85f,
             EngageRange = againstPerson ? 16 : Mix(16, 12),
             StopEngageRange = againstPerson ? 22 : Mix(25, 18),
@@ -99,7 +99,7 @@ public sealed class AiSkill
             StepInRange = againstPerson ? 55 : 50,
             ShiftToBall = Mix(0.15f, 0),
             RunsAhead = againstPerson ? 0.6f : 0.3f * openness,
-            Saves = againstPerson ? Mix(2.5f, 1.05f) : 1.05f,
+            Saves = againstPerson ? Mix(2.5f, 1.05f) : 0.95f,
             StaysUp = (againstPerson ? 0.6f : 0.5f) * openness,
         };
 
