@@ -111,6 +111,26 @@ public class MindTests
         Assert.True(passes > 5, $"{passes}");
     }
 
+    /// <summary>He makes room for his goalkeeper, but not by running into the side of the net.</summary>
+    [Fact]
+    public void A_player_in_the_goal_leaves_it_by_the_mouth()
+    {
+        using var host = PlayOn();
+        var match = Game.Instance!;
+        var team = match.HomeTeam.FieldSide == FieldSide.Left ? match.HomeTeam : match.AwayTeam;
+        var player = (AiTestPlayer)team.Players[4]!;
+        foreach (int z in (int[])[-6, -3, 0])
+        {
+            team.Brankar!.StopAll(force: true);
+            team.Brankar.SetPosition(new(-94, 0, -8), useDefaultY: true);
+            team.Brankar.GiveBall(Ball.Instance!, toHands: true);
+            player.StopAll(force: true);
+            player.SetPosition(new(-103, 0, z), useDefaultY: true);
+            for (int frame = 0; frame < 75; frame++) host.Frame();
+            Assert.True(player.Position.X > -PitchSize.GoalLine, $"from {z} to {player.Position}");
+        }
+    }
+
     /// <summary>With the pitch rotated and the teams swapped, the decisions are the same.</summary>
     [Fact]
     public void Both_sides_think_alike()

@@ -15,6 +15,9 @@ public sealed partial class AiTestPlayer : SoccerPlayer
     private const float KeepsOn = 0.15f, ShortestSprint = 8, Ahead = 0.5f;
     private const float LeastCaution = 0.6f, MostCaution = 1.9f, Soon = 0.05f;
 
+    /// <summary>How far in front of the goal a player runs who has to leave it, and how far from the posts.</summary>
+    private const float BeforeGoal = 4, FromPost = 3;
+
     private AiTestTeam _aiParentTeam = null!;
     private bool _isAway, _isFollowing, _moves, _sprintsToPass;
     private float _pressTimer, _waited, _surprisedUntil, _daring, _gotBallTime;
@@ -124,7 +127,7 @@ public sealed partial class AiTestPlayer : SoccerPlayer
         if (Type == FieldObjectType.Goalkeeper || AI != null) return;
         if (Scene.IsPlaying && HasBall) BallHandling = Math.Min(100, BallHandling + Handling * dt);
         if (IsPlayerControlled) Controller?.SetMaxSpeed(1);
-        if (IsPlayerControlled || Controller is not { CanUpdateMovement: true } controller || SetsOff(controller) || MeetsPass(controller)) return;
+        if (IsPlayerControlled || Controller is not { CanUpdateMovement: true } controller || SetsOff(controller) || MeetsPass(controller) || LeavesGoal(controller)) return;
         if (_moves && Move(controller)) return;
         if (!controller.IsMoving && !HasBall && GameBall is { } ball) controller.TurnTo((ball.Owner?.Position ?? ball.Position) with { Y = DefaultY });
     }
@@ -168,6 +171,15 @@ public sealed partial class AiTestPlayer : SoccerPlayer
         MoveAndChangeState(Position + way * Math.Max(1, ShortestSprint / Math.Max(way.Length(), 1)), allowSprint: true);
         controller.UpdateSprint(true);
         return true;
+    }
+
+    /// <summary>After a scramble he may stand behind the goal line. The straight way to his position often leads into the side of the net.</summary>
+    private bool LeavesGoal(AbstractController controller)
+    {
+        const float inside = PitchSize.GoalWidth / 2 - FromPost;
+        if (MathF.Abs(Position.X) <= PitchSize.GoalLine || MathF.Abs(Position.Z) > PitchSize.GoalWidth / 2) return false;
+        controller.SetMaxSpeed(TopPace);
+        return MoveAndChangeState(new(MathF.CopySign(PitchSize.GoalLine - BeforeGoal, Position.X), DefaultY, Math.Clamp(Position.Z, -inside, inside)), allowSprint: false);
     }
 
     /// <summary>Under a high ball he waits. At full speed, he would run past the place where it comes down.</summary>
