@@ -29,18 +29,41 @@ public class FirstLevelTests
         Assert.Equal(1, Leveling.Instance.CurrentXp);
     }
 
-    /// <summary>Its task is to run with the stick.</summary>
-    [Fact]
-    public void It_starts_as_soon_as_the_stick_is_moved()
+    /// <summary>The first level, ready to start, for a user who has already been greeted.</summary>
+    private static Host OpenWelcomed()
     {
-        using var host = new Host(new() { Seed = 5, Scenes = SceneTable.Create() });
+        var host = new Host(new() { Seed = 5, Scenes = SceneTable.Create() });
         host.Storage.Preferences.SetInt("pratciseFirstRun", 1);
         GameInfo.Instance.SetPratciseGame(1);
         host.Scenes.Open("level", PracticeScene.Create);
         for (int frames = 0; PratciseGame.Instance is not { WaitForTap: true, Screen.Curtain.IsDown: false }; frames++, host.Frame()) Assert.True(frames < LongestRun);
+        return host;
+    }
+
+    /// <summary>Its task is to run with the stick.</summary>
+    [Fact]
+    public void It_starts_as_soon_as_the_stick_is_moved()
+    {
+        using var host = OpenWelcomed();
         host.Input.ReportStick(PadAxis.LeftX, 1);
         for (int frames = 0; frames < 3; frames++) host.Frame();
-        Assert.False(PratciseGame.Instance.Data!.IsDecided);
+        Assert.False(PratciseGame.Instance!.Data!.IsDecided);
+    }
+
+    /// <summary>A beginner who notices that he has run past a gate may turn back.</summary>
+    [Theory]
+    [InlineData(1, true)]
+    [InlineData(-1, false)]
+    public void Missing_a_gate_only_counts_if_he_runs_on(int direction, bool fails)
+    {
+        using var host = OpenWelcomed();
+        host.Input.ReportStick(PadAxis.LeftX, direction);
+        for (int frames = 0; frames < 30; frames++) host.Frame();
+        var runner = GameBase.Current.TeamA!.Players[0]!;
+        var gate = PratciseGame.Instance!.Data!.Ground.Zones("checkpoints")[0];
+        runner.Object.WorldPosition = gate.Object.WorldPosition with { X = gate.Object.WorldPosition.X + 10, Z = gate.Object.WorldPosition.Z + 5 };
+        for (int frames = 0; frames < 3; frames++) host.Frame();
+        Assert.Equal(fails, PratciseGame.Instance.Data.IsDecided);
     }
 
     [Theory]

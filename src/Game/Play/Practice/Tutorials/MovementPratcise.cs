@@ -99,10 +99,11 @@ internal sealed class MovementPratcise : PratciseData
         }
     }
 
-    /// <summary>A missed gate is reported on the way to the next one, while it can still be seen.</summary>
+    /// <summary>A missed gate is reported on the way to the next one, while it can still be seen, unless the player has turned back for it.</summary>
     protected override void Judge()
     {
-        if (_expected < _gates.Length && _player.Position.X > _gates[_expected - 1].Object.WorldPosition.X + Behind) Miss();
+        if (_expected >= _gates.Length || _player.Object.Forward.X <= 0) return;
+        if (_player.Position.X > _gates[_expected - 1].Object.WorldPosition.X + Behind) Miss();
     }
 
     private void Miss() => Fail(Failure.Zone(_expected), _gates[_expected - 1].Object.WorldPosition);
