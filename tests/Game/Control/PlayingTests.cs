@@ -529,9 +529,12 @@ public class PlayingTests(ITestOutputHelper output)
         var shooter = game.Friends[0]!;
         game.GiveBall(shooter);
         game.Run(40);
-        game.Hold(Key.L, 3);
-        game.RunUntil(() => shooter.Controller!.IsSpecialMove);
-        Assert.False(shooter.Controller!.CanShoot);
+        // Of his tricks, only the ball flicked over his head has to come down first.
+        game.RunUntil(() =>
+        {
+            game.Hold(Key.L, 3);
+            return !shooter.Controller!.CanShoot;
+        });
         game.Hold(Key.K, 12);
         game.Run(2);
         Assert.True(shooter.HasBall);

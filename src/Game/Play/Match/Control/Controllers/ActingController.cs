@@ -29,6 +29,8 @@ public abstract class ActingController : AbstractController, IRootMotion, ITrigg
     private const float PassesBy = 0.3f;
     /// <summary>How close an opponent has to be for a trick to fool him. Players keep two units apart.</summary>
     private const float TrickReach = 4;
+    /// <summary>How many times higher than on the grass the ball is when it can't be kicked any more because of a trick.</summary>
+    private const float FlickedUp = 2;
 
     /// <summary>The number of a celebration that hardly carries him on.</summary>
     private const int ShortJoy = 1;
@@ -156,16 +158,18 @@ public abstract class ActingController : AbstractController, IRootMotion, ITrigg
     public override void SetAnimSpeed(float speed) => Moves.Speed = speed;
     private protected void Begin(TriggerParameter action) => Moves.Begin(action);
 
-    public override bool CanPass => !BlocksInput && Player.CanPass;
-    public override bool CanShoot => !BlocksInput && Player.CanShoot;
+    public override bool CanPass => !BlocksInput && (Player.CanPass || MayBreakOffTrick);
+    public override bool CanShoot => !BlocksInput && (Player.CanShoot || MayBreakOffTrick);
     public override void PassAnim(Vector3 target, float angle)
     {
+        BreakOffTrick();
         Values[Recovers] = Player.IsPlayerControlled;
         Moves.Pass(angle, KickStart(QuickPass));
     }
 
     public override void ShootAnim(Vector3 target)
     {
+        BreakOffTrick();
         Values[Recovers] = Player.IsPlayerControlled;
         Moves.Shoot(Geometry.AngleBetween(Geometry.YawOf(Object.Forward), Geometry.YawOf(target - Position)), KickStart(QuickShot));
     }
@@ -221,6 +225,16 @@ public abstract class ActingController : AbstractController, IRootMotion, ITrigg
     }
 
     private void StopTrick() => _tricks.Close(Scene.Rules.TricksTire);
+
+    /// <summary>A trick that has only just begun gives way to a kick. Once he has flicked the ball up, it has to come down first.</summary>
+    private bool MayBreakOffTrick => _tricks.IsOpen && Player.HasBall && GameBall is { } ball && ball.Position.Y < FlickedUp * ball.Movement.DefaultY;
+
+    private void BreakOffTrick()
+    {
+        if (!_tricks.IsOpen) return;
+        Values.Reset(PlayerParameters.Trick);
+        StopTrick();
+    }
 
     public override void GiveBall(bool hasBall, bool inHands)
     {
@@ -384,6 +398,8 @@ public abstract class ActingController : AbstractController, IRootMotion, ITrigg
 
     protected void TrickDoneEvent()
     {
+        // He may have broken it off for a kick.
+        if (!_tricks.IsOpen) return;
         Player.Lock(false);
         StopTrick();
     }
