@@ -17,6 +17,8 @@ public class NewPlayerController : ActingController, IAnimatorDispatcherClient
     /// reaches it without another step.
     /// </summary>
     private const float Momentum = 0.15f, Settled = 0.15f, Ready = 0.7f, SlowestStep = 0.3f, TurningCircle = 6;
+    /// <summary>A receiver who has to wait longer than this many seconds turns to the ball. Otherwise, he takes it as he runs.</summary>
+    private const float TimeToTurn = 0.35f;
     /// <summary>The cosine of how far from straight ahead a receiver may meet the ball to sprint at once.</summary>
     private const float SprintsAhead = 0.95f;
     /// <summary>How many seconds later a receiver may get the ball because he is steered.</summary>
@@ -157,7 +159,7 @@ public class NewPlayerController : ActingController, IAnimatorDispatcherClient
             if (SlowestStep * Ball.Pace * seconds > left + Ready)
             {
                 HasTarget = false;
-                TurnTowards(isSteered ? OpenTo(_wish, ball) : ball.Position - Position);
+                if (isSteered || seconds > TimeToTurn) TurnTowards(isSteered ? OpenTo(_wish, ball) : ball.Position - Position);
                 return;
             }
             // The ball is almost there, so he takes it in his stride.
@@ -167,7 +169,7 @@ public class NewPlayerController : ActingController, IAnimatorDispatcherClient
         if (turns && _lockedOnBall && !isSteered && ball.ComesTo(from))
         {
             HasTarget = false;
-            TurnTowards(ball.Position - Position);
+            if (seconds > TimeToTurn) TurnTowards(ball.Position - Position);
             return;
         }
         // Full speed into his run would take him past the place, and he would have to turn back.
@@ -417,11 +419,15 @@ public class NewPlayerController : ActingController, IAnimatorDispatcherClient
         if (controlled && HasTarget && !_hasInput) TargetReached();
     }
 
-    /// <summary>The user's player has got the ball he was running after. From now on, only the user moves him.</summary>
+    /// <summary>
+    /// The user's player has got the ball he was running after. From now on, only the user moves him: he doesn't go on turning to where it came from.
+    /// </summary>
     public override void GiveBall(bool hasBall, bool inHands)
     {
         base.GiveBall(hasBall, inHands);
-        if (hasBall && Player.IsPlayerControlled && Type == FieldObjectType.FieldPlayer && HasTarget) TargetReached();
+        if (!hasBall || !Player.IsPlayerControlled || Type != FieldObjectType.FieldPlayer) return;
+        _turnsTo = null;
+        if (HasTarget) TargetReached();
     }
 
     public override bool InputMovePlayerTo(Vector3 dest, bool allowSprint, bool isDirection, Action? callback = null)
