@@ -11,6 +11,8 @@ public partial class Ball
     private const float Foreseen = 4, RunStep = 0.1f, Reach = 1.5f, Head = 3;
     /// <summary>How fast players run.</summary>
     internal const float Pace = 11;
+    /// <summary>The lead of a receiver who is too late for a pass wherever it rolls.</summary>
+    internal const float NeverReached = -Foreseen;
     /// <summary>How fast a player is who has to turn and pick up speed first.</summary>
     private const float EasyPace = 9;
     /// <summary>How fast a player is who has to pick up speed for a sprint first.</summary>
@@ -308,7 +310,7 @@ public partial class Ball
         for (int step = 1; step <= steps; step++) yield return Geometry.Lerp(1, most, step / (float)steps);
     }
 
-    /// <summary>How many seconds before any opponent a team-mate would get a pass to this place.</summary>
+    /// <summary>How many seconds before any opponent a team-mate would get a pass to this place. <see cref="NeverReached"/> if he wouldn't.</summary>
     public float LeadOf(SoccerPlayer receiver, Team opponents, Vector3 target, float steeper = 1)
     {
         ForeseePass(target, steeper);
@@ -317,7 +319,7 @@ public partial class Ball
         {
             if (opponent is not null && Reaches(opponent) is (var seconds, false)) most = Math.Min(most, seconds);
         }
-        return Reaches(receiver) is (var his, false) ? most - his : -Foreseen;
+        return Reaches(receiver) is (var his, false) ? most - his : NeverReached;
 
         (float Seconds, bool IsLate) Reaches(SoccerPlayer player)
         {

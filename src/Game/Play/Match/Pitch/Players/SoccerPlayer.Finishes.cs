@@ -80,21 +80,25 @@ public partial class SoccerPlayer
 
     /// <summary>
     /// The pass is too soft or a little beside its line, where an opponent is most likely to get a foot to it. So it pays to pass before one
-    /// arrives, and to a team-mate who is free. It is never turned behind a runner: that would look like another pass than the one ordered.
+    /// arrives, and to a team-mate who is free. It never ends up behind a runner: that would look like another pass than the one ordered. Nor does it go
+    /// where he can't get it, as if he hadn't tried. A lob that is too soft stays low instead of coming down next to the passer.
     /// </summary>
     private static Kick Spoil(Ball ball, in Kick pass, Team opponents)
     {
         var (spoilt, least) = (pass, float.PositiveInfinity);
-        Vector3 way = pass.Aim!.Value - ball.Position, run = pass.Receiver!.RunsOn(1);
+        var receiver = pass.Receiver!;
+        Vector3 way = pass.Aim!.Value - ball.Position, run = receiver.RunsOn(1);
         foreach (float length in s_spoiltLengths)
         {
+            float steeper = length < 1 ? 1 : pass.Steeper;
             for (int side = -1; side <= 1; side++)
             {
                 var turned = Vector3.Transform(way, Geometry.Yaw(side * SpoiltTurn));
-                if (side != 0 && Vector3.Dot(turned - way, run) < -run.Length()) continue;
                 var aim = PitchSize.Inside(ball.Position + length * turned, PassLane.FromLines);
-                float lead = ball.LeadOf(pass.Receiver, opponents, aim, pass.Steeper);
-                if (lead < least) (spoilt, least) = (pass with { Aim = aim }, lead);
+                var there = receiver.Position + receiver.RunsOn(ball.Movement.SecondsOfPass(GroundDistance(ball.Position, aim)));
+                if (Vector3.Dot(aim - pass.Aim.Value, run) < -run.Length() && Vector3.Dot(aim - there, run) < 0) continue;
+                float lead = ball.LeadOf(receiver, opponents, aim, steeper);
+                if (lead > Ball.NeverReached && lead < least) (spoilt, least) = (pass with { Aim = aim, Steeper = steeper }, lead);
             }
         }
         return spoilt;
