@@ -17,14 +17,21 @@ internal sealed class GestureHand(PlayerInputManager hands, PitchGesture gesture
     private const float PointsAt = 0.7f;
     /// <summary>How long after a tackle a tap may still be meant for the opponent who has lost the ball.</summary>
     private const float StillForHim = 0.6f;
+    /// <summary>For this many seconds after an opponent has taken a ball next to him, a swipe is still meant to shoot it: people can't react sooner.</summary>
+    private const float Reacts = 0.25f;
+    /// <summary>How close a loose ball has to be for the user to want to shoot it.</summary>
+    private const float NextToHim = 8;
 
     /// <summary>The line of sight at the moment of the press. By the release, the camera has moved on.</summary>
     private (Vector3 From, Vector3 Direction) _pressed;
-    private float _theyHadBall = float.NegativeInfinity, _slidesAt = float.PositiveInfinity;
+    private float _theyHadBall = float.NegativeInfinity, _couldShoot = float.NegativeInfinity, _slidesAt = float.PositiveInfinity;
+    /// <summary>Whether he had the ball, or it was loose next to him, when the user began to swipe.</summary>
+    private bool _meantShot;
 
     public void Begin(Vector2 at)
     {
         _pressed = View?.ScreenToRay(at) ?? default;
+        _meantShot = Time.Now - _couldShoot < Reacts;
         Kicks.BeginSwipe();
     }
 
@@ -47,6 +54,7 @@ internal sealed class GestureHand(PlayerInputManager hands, PitchGesture gesture
     {
         SlideAtLast();
         if (TeamOnBall is { IsPlayerControlled: false }) _theyHadBall = Time.Now;
+        if (HasBall || (GameBall is { HasOwner: false } ball && Vector3.Distance(ball.Position, Player!.Position) < NextToHim)) _couldShoot = Time.Now;
     }
 
     public void Interpret(Vector2 at)
@@ -206,13 +214,20 @@ internal sealed class GestureHand(PlayerInputManager hands, PitchGesture gesture
             return;
         }
         if (!Allowed.SwipeSlide || !IsFieldPlayer || CurrentController is not { } controller) return;
+        var way = OnPitch(gesture.End - gesture.Start, View!.Object.WorldRotation);
+        if (_meantShot && IsAtGoal(way))
+        {
+            // An opponent has got there first. If he wins it back, he shoots.
+            Kicks.RememberSwipe();
+            Chases.Begin();
+            return;
+        }
         if (!controller.CanTackle)
         {
             // He is still getting up, and slides as soon as he can.
             Chases.Slide();
             return;
         }
-        var way = OnPitch(gesture.End - gesture.Start, View!.Object.WorldRotation);
         controller.UpdateSprint(false);
         controller.LookAt(Player!.Position + way);
         if (CanSlide || Chases.SlidesAtBall || !SoonInReach(way))
@@ -225,6 +240,10 @@ internal sealed class GestureHand(PlayerInputManager hands, PitchGesture gesture
         Chases.SlideSoon();
         _slidesAt = Time.Now + LongestRunUp;
     }
+
+    /// <summary>Whether he may shoot in front of the goal, and this way leads towards it.</summary>
+    private bool IsAtGoal(Vector3 way) => CanPressShootButton && CanChase && Scene.Rules.ControlFollowsBall && Kicks.IsInRange
+        && Vector3.Dot(way, Player!.ParentTeam!.Goal - Player.Position) > 0;
 
     /// <summary>Whether the swipe points at an opponent on the ball who is only a short run away.</summary>
     private bool SoonInReach(Vector3 way)
