@@ -845,6 +845,29 @@ public class MindTests
         Assert.Same(mate, Game.Instance.ControlledPlayer);
     }
 
+    /// <summary>Both keys are up again long before the pass is played.</summary>
+    [Theory]
+    [InlineData(Key.W, 1)]
+    [InlineData(Key.S, -1)]
+    public void A_tap_with_a_direction_at_the_kick_off_passes_there(Key way, int side)
+    {
+        using var host = Play("played=home");
+        host.Frame();
+        var parts = new List<Component>();
+        Find.All(parts);
+        parts.First(part => part.GetType().Name == "MatchBot").Enabled = false;
+        while (Game.Instance is not { WaitForTap: true, Stopped: Stoppage.KickOff }) host.Frame();
+        host.Frame();
+        foreach (bool isDown in (bool[])[true, false])
+        {
+            host.Input.ReportKey(way, isDown);
+            host.Input.ReportKey(Key.J, isDown);
+            for (int i = 0; i < 6; i++) host.Frame();
+        }
+        while (Ball.Instance is not { HasOwner: false, IsPassed: true }) host.Frame();
+        Assert.Equal(side, MathF.Sign(Game.Instance.ControlledPlayer!.Position.Z));
+    }
+
     /// <summary>A ball can't be taken right after a kick. A player who is at it then must not run alongside it forever.</summary>
     [Fact]
     public void The_player_who_keeps_up_with_the_ball_gets_it()

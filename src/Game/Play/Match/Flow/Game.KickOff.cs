@@ -55,12 +55,18 @@ public partial class Game
         StartPlaying();
         // A user who keeps the button down is already after the opponents.
         if (Ball.Owner is { ParentTeam.IsPlayerControlled: false }) PlayerInput?.KeepPress();
-        yield return Wait.Seconds(BeforeFirstPass);
+        // The user may only tap the direction together with the key.
+        Vector3? aim = null;
+        for (float left = BeforeFirstPass; left > 0; left -= Time.Delta)
+        {
+            yield return Wait.Frame;
+            aim = PlayerInputManager.Instance?.Aim ?? aim;
+        }
         TeamA!.BlockGoalPlayerAnimations(false);
         TeamB!.BlockGoalPlayerAnimations(false);
         if (Ball.Owner is SoccerPlayer { Type: FieldObjectType.FieldPlayer } taker)
         {
-            var mate = taker.IsPlayerControlled && clicked != null && clicked != taker ? clicked : ChooseFirstReceiver(taker);
+            var mate = taker.IsPlayerControlled && clicked != null && clicked != taker ? clicked : ChooseFirstReceiver(taker, aim);
             taker.PassBall(mate, overridePassPosition: true, mate.Position + mate.RunsOn(FirstPassTakes));
         }
         _isLockedByKickoff = false;
@@ -69,14 +75,14 @@ public partial class Game
     /// <summary>
     /// One of the three midfielders behind him: the one to whom the user points, or any but the last one, so that kick-offs differ.
     /// </summary>
-    private SoccerPlayer ChooseFirstReceiver(SoccerPlayer taker)
+    private SoccerPlayer ChooseFirstReceiver(SoccerPlayer taker, Vector3? aim)
     {
         const int choice = 3;
         var mates = taker.ParentTeam!.Players.OfType<SoccerPlayer>().Where(p => p != taker && p.Type == FieldObjectType.FieldPlayer);
         SoccerPlayer[] near = [.. mates.OrderBy(p => Vector3.DistanceSquared(p.Position, taker.Position)).Take(choice)];
-        if (taker.IsPlayerControlled && PlayerInputManager.Instance?.Aim is { } aim)
+        if (taker.IsPlayerControlled && aim is { } way)
         {
-            return near.MaxBy(p => Vector3.Dot(Vector3.Normalize(p.Position - taker.Position), aim))!;
+            return near.MaxBy(p => Vector3.Dot(Vector3.Normalize(p.Position - taker.Position), way))!;
         }
         SoccerPlayer[] fresh = [.. near.Where(p => !_firstReceivers.Contains(p))];
         var chosen = fresh[Chance.Range(0, fresh.Length)];
