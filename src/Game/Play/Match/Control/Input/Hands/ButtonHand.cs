@@ -378,7 +378,8 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
         {
             if (!HasFixedPower && !_showsWaiting) HidePowerBooster();
             if (!CanChase) return;
-            _hasChased |= Chases.Chase();
+            // He already runs to where he meets a pass.
+            _hasChased |= Kicks.IsReceiving || Chases.Chase();
             return;
         }
         // The key has won the ball and has to be pressed again for a shot. Until then, he goes on with the ball.

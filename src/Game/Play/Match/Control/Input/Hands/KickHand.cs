@@ -91,10 +91,11 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
     public bool IsFirstAtBall => GameBall is { HasOwner: false } ball && (ball.CanBeFocused || ball.PreviousOwner != Player || !IsOwnKick) && IsFirst;
 
     /// <summary>
-    /// Whether a shot that is pressed now is meant for the incoming ball. In front of the goal, he may also be winning it. In a level, a ball that lies
-    /// still has to be fetched first.
+    /// Whether a shot that is pressed now is meant for the incoming ball. In a match, the same key gets the ball, so he has to be in front of the goal; there,
+    /// he may also be winning it. In a level, a ball that lies still has to be fetched first.
     /// </summary>
-    public bool AwaitsShot => IsReceiving || (IsInRange && IsWinning && (Scene.Rules.ControlFollowsBall || GameBall is { IsMoving: true }));
+    public bool AwaitsShot => Scene.Rules.ControlFollowsBall ? IsInRange && (IsReceiving || IsWinning)
+        : IsReceiving || (IsInRange && IsWinning && GameBall is { IsMoving: true });
 
     /// <summary>
     /// Whether a pass that is pressed now is meant for the loose ball, because he is about to have it. In a duel for it, he would rather have another player.
