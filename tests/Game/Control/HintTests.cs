@@ -61,6 +61,7 @@ public class HintTests
     {
         using var game = new Kickabout(swipe: false, new(0, 0), new(14, 8));
         game.Oppose(new(opponent, 0)).GiveBall(null);
+        game.Play(game.Friends[0]!);
         game.Ball.SetPosition(new(4.5f, 0, 0), useDefaultY: true);
         game.Run(10);
         Assert.Contains(expected, Hints(game, Key.Up), StringComparison.Ordinal);

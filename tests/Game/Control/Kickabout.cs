@@ -90,7 +90,9 @@ internal sealed class Kickabout : IDisposable
     /// <summary>The ball rolls across the pitch. The opponent who touched it last stands in his goal.</summary>
     public void Roll(Vector2 from, Vector2 velocity)
     {
-        Oppose(new(PitchSize.GoalLine - 2, 0)).GiveBall(null);
+        Defend(new Vector2(PitchSize.GoalLine - 2, 0));
+        Opponent!.GiveBall(Ball);
+        Opponent.GiveBall(null);
         Ball.SetPosition(new(from.X, 0, from.Y), useDefaultY: true);
         Ball.PassTo(Ball.Position + new Vector3(velocity.X, 0, velocity.Y) * 0.1f, 0.1f, isThrow: false, updateMarker: false, updateStats: false);
         Ball.Object.Need<Body>().Velocity = new(velocity.X, 0, velocity.Y);

@@ -229,7 +229,7 @@ public class PlayingTests(ITestOutputHelper output)
     {
         using var game = new Kickabout(swipe: false, new(8, 6), new(7, -4), new(-26, 3), new(-34, -8));
         game.Oppose(new(0, 0)).Controller!.MovePlayerTo(new(-90, 0, 0), allowSprint: false, isDirection: false);
-        game.Run(5);
+        game.Run(40);
         foreach (int next in (int[])[2, 3, 2])
         {
             game.Hold(Key.J, 2);

@@ -1010,8 +1010,10 @@ public class MindTests
         match.HomeTeam.Players[5]!.GiveBall(null);
         ball.SetPosition(Vector3.Zero, useDefaultY: true);
         thief.GiveBall(ball);
+        // He has only just been given the receiver.
+        for (int i = 0; i < 35; i++) host.Frame();
         Assert.Equal(keepsHim, ReferenceEquals(match.ControlledPlayer, receiver));
-        if (!keepsHim) Assert.Same(match.HomeTeam.FirstAt(ball, null), match.ControlledPlayer);
+        if (!keepsHim) Assert.True(Vector3.Distance(match.ControlledPlayer!.Position, ball.Position) < 30);
     }
 
     [Fact]

@@ -10,10 +10,7 @@ public partial class TeamGame : GameBase
     /// <summary>Null if no teams are playing, for example in a level.</summary>
     public static TeamGame? Instance => Current as TeamGame;
 
-    private const float CloseToBall = 15, OutOfPlay = 45;
-
     private GameState _phase;
-    private bool _userHadBall;
     private List<SoccerPlayer> _allPlayers = [];
 
     /// <summary>Most set pieces have their own state. A throw-in is part of the match.</summary>
@@ -58,29 +55,7 @@ public partial class TeamGame : GameBase
 
     protected override void OnBallOwnerChanged(BallOwner? owner)
     {
-        if (State == GameState.MatchPreview) return;
-        base.OnBallOwnerChanged(owner);
-        if (owner?.ParentTeam is not { } team) return;
-        bool isFarAway = ControlledPlayer is { } player && Vector3.Distance(player.Position, owner.Position) > OutOfPlay;
-        if ((_userHadBall || isFarAway) && !team.IsPlayerControlled && owner.Type == FieldObjectType.FieldPlayer) TurnToCarrier();
-        _userHadBall = team.IsPlayerControlled;
-    }
-
-    /// <summary>
-    /// Called when the user's team has lost the ball, and when the opponents have passed it far away from his player. If the controlled player
-    /// isn't near the ball, control switches to the team-mate who can stop the opponent first.
-    /// </summary>
-    private void TurnToCarrier()
-    {
-        if (!Rules.ControlFollowsBall || !IsPlaying || Ball.Instance is not { } ball) return;
-        if (ControlledPlayer is not SoccerPlayer { IsPlayerControlled: true, ParentTeam: { } mine } player
-            || Vector3.Distance(player.Position, ball.Position) < CloseToBall)
-        {
-            return;
-        }
-        // The user chose the receiver of a pass to get the ball, not to win it back.
-        var mate = _userHadBall ? mine.BestPlaced(ball) : mine.MuchNearer(ball, player);
-        if (mate is not null) SwitchControlledPlayer(mate, ignoreTimer: false, force: false);
+        if (State != GameState.MatchPreview) base.OnBallOwnerChanged(owner);
     }
 
     public override bool CanAcceptBall => IsPlaying && State != GameState.MatchPreview;

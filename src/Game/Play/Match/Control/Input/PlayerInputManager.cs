@@ -141,6 +141,7 @@ public sealed class PlayerInputManager : GameWindow
         // He may already be steering the receiver.
         if (owner == null || owner != Scene.ControlledPlayer) Joystick?.Forget();
         if (owner?.ParentTeam is { IsPlayerControlled: true }) Chases.End();
+        Chases.OnBallOwnerChanged(owner);
         Kicks.OnBallOwnerChanged(owner);
         if (CurrentController is { Type: FieldObjectType.FieldPlayer } controller) controller.LockOnBall(false);
     }

@@ -50,6 +50,8 @@ public partial class Ball
     private const float Spare = 0.1f, Risk = 3;
     /// <summary>How much faster a chasing player sprints than the one on the ball.</summary>
     private const float Gains = 4;
+    /// <summary>How much a dribbler is expected to turn to the goal: 0 if he runs on as he does now, 1 if he runs straight at it.</summary>
+    private const float TurnsToGoal = 0.3f;
 
     /// <summary>How far from the line of a pass an opponent may stand who steps into it.</summary>
     private const float Step = 1;
@@ -74,14 +76,23 @@ public partial class Ball
     }
 
     /// <summary>
-    /// In how many seconds a player there can challenge for the ball. He also catches up with a dribbler from behind, and meets a pass in the
-    /// air where it lands.
+    /// In how many seconds a player there can challenge for the ball. He sprints after a dribbler, who is assumed to run on and to turn to the goal a little,
+    /// and meets a pass in the air where it lands.
     /// </summary>
     public float SecondsTo(Vector3 from)
     {
-        if (!HasOwner && IsPassed && !CanBeFocused) return ((Target - from) with { Y = 0 }).Length() / Pace;
-        float seconds = Meeting(from).Seconds;
-        return HasOwner ? Math.Min(seconds, ((Position - from) with { Y = 0 }).Length() / Gains) : seconds;
+        if (Owner is SoccerPlayer carrier) return SecondsToCatch(carrier, from);
+        return IsPassed && !CanBeFocused ? ((Target - from) with { Y = 0 }).Length() / Pace : Meeting(from).Seconds;
+    }
+
+    private float SecondsToCatch(SoccerPlayer carrier, Vector3 from)
+    {
+        const float sprint = Pace + Gains;
+        Vector3 way = (Position - from) with { Y = 0 }, run = carrier.RunsOn(1) with { Y = 0 };
+        if (carrier.ParentTeam is { } team) run = Vector3.Lerp(run, Pace * Vector3.Normalize((team.Goal - Position) with { Y = 0 }), TurnsToGoal);
+        if (run.Length() > Pace) run *= Pace / run.Length();
+        float away = Vector3.Dot(way, run), faster = sprint * sprint - run.LengthSquared();
+        return (away + MathF.Sqrt(away * away + faster * way.LengthSquared())) / faster;
     }
 
     /// <summary>Whether the loose ball will cross the line between the posts of this goal if nobody touches it.</summary>

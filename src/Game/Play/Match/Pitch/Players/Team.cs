@@ -14,7 +14,7 @@ public partial class Team : Component
     /// <summary>
     /// Seconds per unit from the ball. People expect to control a player near the ball, even if one far away could cut the dribbler off sooner.
     /// </summary>
-    private const float Remote = 0.03f;
+    private const float Remote = 0.07f;
     /// <summary>How many seconds a player needs, on average, to get up after a slide.</summary>
     private const float GetsUp = 1;
 

@@ -12,13 +12,15 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
     /// <summary>A player this close to the way of a kick may still block it, or will be next to an opponent who stops it there.</summary>
     private const float NearKick = 8;
     /// <summary>How many seconds sooner a team-mate must be able to challenge for the ball to take over while the user is after it.</summary>
-    private const float MuchSooner = 1.5f;
+    private const float MuchSooner = 1;
     /// <summary>How much nearer a team-mate must be to where a kick lands to take over while the user is after the ball.</summary>
     private const float NearerWhileHeld = 40;
     /// <summary>If the opponent ahead is closer than this, a tap means a slide at him, even if it comes too early.</summary>
     private const float SlidesWithin = 10;
     /// <summary>How long the user keeps a player whom he has just chosen or steered before a better placed one may take over.</summary>
     private const float Settles = 1;
+    /// <summary>How long the user keeps a player whom he has been given, in seconds, unless another one gets the ball or a pass.</summary>
+    private const float Lasts = 0.5f;
     /// <summary>Seconds in which people can't react to a player they have just been given.</summary>
     private const float Reacts = 0.35f;
     /// <summary>How many seconds the user is alert after pressing the key. Pressing it again within the second time is only mashing.</summary>
@@ -27,37 +29,37 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
     private const float AwayFromBall = -0.5f;
     /// <summary>How much better placed a team-mate must be to take over when the ball comes loose.</summary>
     private const float Better = 0.4f;
+    /// <summary>A player this close to the opponent who has just won the ball goes after him himself.</summary>
+    private const float NearThief = 15;
+    /// <summary>A player farther from the ball than this has nothing more to do with it.</summary>
+    private const float OutOfPlay = 45;
 
+    /// <summary>Pressing the key again within this time, in seconds, goes on to the next best player.</summary>
+    private const float SameSearch = 0.9f;
     /// <summary>
-    /// Pressing the key again within this time, in seconds, goes on to the next best player, and back to the best if he would be there this much later.
+    /// How many seconds later a team-mate would be there whom nobody expects: than the best one, and than the player whom the user has.
     /// </summary>
-    private const float SameSearch = 0.6f, TooLate = 1;
-    /// <summary>How many seconds later a team-mate would be there for the user to keep the player he has.</summary>
-    private const float MuchLater = 2.5f;
-    /// <summary>
-    /// How many seconds later a player outside the view counts as being there, and one in the opposite direction, if the user steers away from the ball.
-    /// </summary>
-    private const float Unseen = 1, OppositeWay = 3;
+    private const float TooLate = 2, MuchLater = 3;
+    /// <summary>How many seconds later than the best one a team-mate may be there if the user steers towards him.</summary>
+    private const float NearlySame = 0.8f;
     /// <summary>
     /// How much being left behind counts on top of the distance to a loose ball: it only decides between players who would be there at nearly the same time.
     /// </summary>
     private const float LeftBehind = 0.25f;
-    /// <summary>
-    /// How many seconds later a player counts as being there if the dribbler has left him behind, and how much farther than the ball he is from his goal then.
-    /// </summary>
-    private const float Passed = 3, Behind = 6;
-    /// <summary>Up to this many degrees off the ball, the user is steering towards it, and not pointing at a team-mate.</summary>
-    private const float AtBall = 30;
+    /// <summary>Up to this many degrees off the ball, the user is steering towards it, and not towards a team-mate.</summary>
+    private const float AtBall = 30, AtMate = 45;
 
     private readonly List<SoccerPlayer> _tried = [];
     private float _changed;
-    private BallOwner? _opponent, _lastTouch;
-    private bool _goesOn, _takesBall, _runs, _hasStruck;
+    private BallOwner? _opponent, _lastTouch, _current, _before;
+    private bool _goesOn, _takesBall, _runs, _hasStruck, _isLost, _hadBall;
     /// <summary>Whether he slides even if the ball is still out of reach.</summary>
     private bool _slidesAnyway;
     private float _slideWished = -SlideWaits, _leftOff = -SameWish;
+    /// <summary>The user keeps a player who is this close to the lost ball.</summary>
+    private float _keepsWithin;
     private int _chasedIn = -2;
-    private float _given = -Settles, _steered = -Settles, _ordered = -Mashes;
+    private float _given = -Settles, _chosen = -Settles, _steered = -Settles, _ordered = -Mashes;
     private bool _mashes;
 
     /// <summary>Whether the user is after the ball right now.</summary>
@@ -82,20 +84,23 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
     /// </summary>
     private void CallNearer()
     {
-        if (!Scene.Rules.ControlFollowsBall || Time.Now - _given < Settles) return;
+        if (!Scene.Rules.ControlFollowsBall || IsSettling || Kicks.IsDecided) return;
         if (GameBall is not { } ball || Footballer is not { ParentTeam: { } team } player) return;
         if (IsFlying(ball) ? AwayFromKick(ball, player) < NearKick : Away(ball, player) < (ball.HasOwner && !IsOn ? NearCarrier : Near)) return;
         // An opponent may stop a fast ball before any of the user's players gets there.
         if (IsOn && ball is { HasOwner: false, CanBeFocused: true, Speed: >= Ball.Pace }) return;
-        var mate = IsOn && !IsFlying(ball) ? MuchSoonerThan(player, ball, team)
+        var mate = (IsOn || IsAnyones) && !IsFlying(ball) ? MuchSoonerThan(player, ball, team)
             : team.MuchNearer(ball, player, IsOn && !_goesOn ? NearerWhileHeld : Team.Nearer);
         if (mate is not null && Sees(mate)) HandOver(mate);
     }
 
+    /// <summary>Whether the user has only just been given his player, or chosen him, so that he would be confused by yet another one.</summary>
+    private bool IsSettling => Time.Now - _given < Lasts || Time.Now - _chosen < Settles;
+
     private static SoccerPlayer? MuchSoonerThan(SoccerPlayer player, Ball ball, Team team) =>
         team.FirstAt(ball, player) is { } first && Team.SecondsTo(ball, first) + MuchSooner < Team.SecondsTo(ball, player) ? first : null;
 
-    private static float Away(Ball ball, SoccerPlayer player) => ((player.Position - ball.Position) with { Y = 0 }).Length();
+    private static float Away(Ball ball, BallOwner player) => ((player.Position - ball.Position) with { Y = 0 }).Length();
 
     /// <summary>How far he is from what is left of the ball's way to its target.</summary>
     private static float AwayFromKick(Ball ball, SoccerPlayer player)
@@ -103,6 +108,9 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
         Vector3 way = (ball.Target - ball.Position) with { Y = 0 }, there = (player.Position - ball.Position) with { Y = 0 };
         return way == default ? there.Length() : (there - way * Geometry.ShareAlong(there, way)).Length();
     }
+
+    /// <summary>Whether the ball is rolling slowly, and nobody has it.</summary>
+    private static bool IsAnyones => GameBall is { HasOwner: false, CanBeFocused: true, Speed: < Ball.Pace };
 
     private static bool IsFlying(Ball ball) => ball is { HasOwner: false, CanBeFocused: false, IsMoving: true };
 
@@ -124,7 +132,7 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
 
     public void GoOn()
     {
-        FollowLooseBall();
+        FollowLostBall();
         // If a kick is already buffered, the user is steering to aim it.
         _takesBall = (Kicks.IsWinning && (_takesBall || (Kicks.IsDecided && CurrentController is { IsLockedOnBall: false }))) || IsLeftToHim;
         if (Time.Now - _slideWished < SlideWaits && (CanSlide || (_slidesAnyway && SlidesAtBall))) Slide();
@@ -135,24 +143,40 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
     }
 
     /// <summary>
-    /// The user is after the ball, whichever of his players wins it, or he isn't steering any of them. One who is lunging for the ball stays his, and so
-    /// does one who waits for a pass.
+    /// The user is after the ball, whichever of his players wins it, or he isn't steering any of them, or the ball is anyone's. One who is lunging for the ball
+    /// stays his, and so does one who waits for a pass.
     /// </summary>
-    private bool IsLeftToTeam => (IsOn || Time.Now - _steered > Settles) && Scene is { Moment: Moment.Open, PlayRuns: true } && !BallIsSafe && !IsOwnKick
+    private bool IsLeftToTeam => (IsOn || Time.Now - _steered > Settles || IsAnyones)
+        && Scene is { Moment: Moment.Open, PlayRuns: true } && !BallIsSafe && !IsOwnKick
         && CurrentController is { CanTackle: true, IsLockedOnBall: false } && GameBall?.Owner is not { ParentTeam.IsPlayerControlled: true };
 
     /// <summary>
-    /// An opponent has just robbed the user's team or stopped its kick, or a shot has hit the frame of the goal, and the ball is loose. The shooter
-    /// or the player who was to get the kick may be far away now, and one who was robbed by a slide is on the ground.
+    /// The user's team has lost the ball: an opponent has robbed it or stopped its kick, or a shot has hit the frame of the goal. The shooter or the player who
+    /// was to get the kick may be far away now, and one who was robbed by a slide is on the ground. The opponents may also have passed far away from him.
     /// </summary>
-    private void FollowLooseBall()
+    private void FollowLostBall()
     {
         var last = GameBall?.Owner ?? GameBall?.PreviousOwner;
-        bool wasMine = _lastTouch is { ParentTeam.IsPlayerControlled: true }, hasStruck = GameBall?.StruckFrame != null;
-        bool comesBack = wasMine && (last is { ParentTeam.IsPlayerControlled: false } || (hasStruck && !_hasStruck));
+        bool isTheirs = last is { ParentTeam.IsPlayerControlled: false }, hasStruck = GameBall?.StruckFrame != null;
+        bool comesBack = _lastTouch is { ParentTeam.IsPlayerControlled: true } && (isTheirs || (hasStruck && !_hasStruck));
+        if (comesBack && GameBall is { HasOwner: false }) (_isLost, _keepsWithin) = (true, 0);
         (_lastTouch, _hasStruck) = (last, hasStruck);
-        if (!comesBack || !Scene.Rules.ControlFollowsBall || GameBall is not { HasOwner: false } ball || Footballer is not { ParentTeam: { } team } player) return;
-        if (team.BestPlaced(ball) is { } best && Team.DelayOf(ball, best) + Better < Team.DelayOf(ball, player)) SwitchTo(best);
+        if (!_isLost || !Scene.Rules.ControlFollowsBall || GameBall is not { } ball || Footballer is not { ParentTeam: { } team } player) return;
+        var best = team.BestPlaced(ball);
+        // He may still be looking at the one whom he has just left.
+        if (IsSettling && best != _before) return;
+        _isLost = false;
+        if (best is null || BallIsSafe || Away(ball, player) < _keepsWithin) return;
+        if (Team.DelayOf(ball, best) + Better < Team.DelayOf(ball, player)) HandOver(best);
+    }
+
+    /// <summary>Called when a player gets the ball, or when it comes loose.</summary>
+    public void OnBallOwnerChanged(BallOwner? owner)
+    {
+        if (owner is not { ParentTeam: { } team }) return;
+        _isLost = !team.IsPlayerControlled;
+        if (_isLost) _keepsWithin = _hadBall ? NearThief : OutOfPlay;
+        _hadBall = team.IsPlayerControlled;
     }
 
     /// <summary>
@@ -211,12 +235,16 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
     private void HandOver(SoccerPlayer mate)
     {
         bool goesOn = _goesOn;
-        SwitchTo(mate);
+        Give(mate);
         _goesOn = goesOn;
     }
 
     /// <summary>Called when the user controls another player.</summary>
-    public void OnPlayerSwitched() => (_given, _runs, _slideWished) = (Time.Now, false, -SlideWaits);
+    public void OnPlayerSwitched()
+    {
+        (_given, _runs, _slideWished) = (Time.Now, false, -SlideWaits);
+        if (Player != _current) (_before, _current) = (_current, Player);
+    }
 
     private bool GoAfterBall()
     {
@@ -274,8 +302,8 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
     public bool HasNewPlayer => Time.Now - _given < Reacts && _given != _changed;
 
     /// <summary>
-    /// Switches to the team-mate who can soonest challenge for the ball; pressed again, to the next best. Of several who are well placed, the user
-    /// steers towards the one he means.
+    /// Switches to the team-mate in view who can get to the ball first; pressed again, to the next one. Of several who would be there at nearly the same
+    /// time, the user steers towards the one he means.
     /// </summary>
     public void ChangePlayer(Vector3? heading)
     {
@@ -285,16 +313,20 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
         if (Time.Now - _changed > SameSearch || opponent != _opponent) _tried.Clear();
         (_changed, _opponent) = (Time.Now, opponent);
         if (Hands.Buttons.IsTooLateForPass) return;
-        SoccerPlayer[] mates = [.. team.Players.Where(mate => mate != null && mate != player)!];
+        SoccerPlayer[] mates = [.. team.Players.OfType<SoccerPlayer>().Where(mate => mate != player && Sees(mate)).OrderBy(Delay)];
         if (mates.Length == 0) return;
-        float own = Delay(player), least = mates.Min(Delay);
+        float own = Delay(player), least = Delay(mates[0]);
         // Control has just passed to the best one by itself, while the user was reaching for the key.
         if (isNew && own <= least) return;
-        if (heading is { } way && Beside(way, ball.Position) > AtBall) mates = [.. mates.OrderBy(mate => Rank(mate) + OppositeWay * Off(way, mate))];
-        else mates = [.. mates.OrderBy(Rank)];
-        if (Array.Find(mates, mate => !_tried.Contains(mate)) is not { } next) return;
-        if (Rank(next) > mates.Min(Rank) + TooLate)
+        if (heading is { } way && Beside(way, ball.Position) > AtBall)
         {
+            mates = [.. mates.OrderBy(mate => Delay(mate) - (Beside(way, mate.Position) < AtMate ? NearlySame : 0))];
+        }
+        var next = Array.Find(mates, mate => !_tried.Contains(mate));
+        if (next is null || Delay(next) > least + TooLate)
+        {
+            // He has only just left the first one.
+            if (_tried.Count == 1) return;
             _tried.Clear();
             next = mates[0];
         }
@@ -302,15 +334,18 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
         _tried.Add(player);
         SwitchTo(next);
 
-        float Rank(SoccerPlayer mate) => Delay(mate) + (ball.HasOwner ? Passed * Geometry.InverseLerp(0, Behind, FromGoal(mate.Position) - FromGoal(ball.Position)) : 0);
-        float FromGoal(Vector3 place) => Vector3.Distance(place, -team.Goal);
-        // Steering only chooses between players who are well placed.
-        float Off(Vector3 way, SoccerPlayer mate) => Delay(mate) > least + TooLate ? 1 : Beside(way, mate.Position) / 180;
-        float Delay(SoccerPlayer mate) => (ball.HasOwner ? Team.DelayOf(ball, mate) : team.DistanceTo(ball, mate, LeftBehind) / Ball.Pace) + (Sees(mate) ? 0 : Unseen);
+        float Delay(SoccerPlayer mate) => ball.HasOwner ? Team.DelayOf(ball, mate) : team.DistanceTo(ball, mate, LeftBehind) / Ball.Pace;
         float Beside(Vector3 way, Vector3 place) => MathF.Abs(Geometry.AngleBetween(Geometry.YawOf(way), Geometry.YawOf(place - player.Position)));
     }
 
+    /// <summary>The user has chosen this player.</summary>
     public void SwitchTo(SoccerPlayer player)
+    {
+        if (player != Player) _chosen = Time.Now;
+        Give(player);
+    }
+
+    private void Give(SoccerPlayer player)
     {
         Kicks.Forget();
         End();
