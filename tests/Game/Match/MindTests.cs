@@ -993,6 +993,34 @@ public class MindTests
         Assert.InRange(frames, 10, 95);
     }
 
+    /// <summary>Others closer to the goal stand in the way. He is faster than a dribbler, so he doesn't leave it to them.</summary>
+    [Fact]
+    public void A_player_whom_a_dribbler_has_got_past_runs_after_him()
+    {
+        using var match = new WholeMatch(played: true);
+        match.UntilPlay();
+        var goal = match.Game.TeamA!.Goal;
+        var (dribbler, beaten) = (match.Game.TeamA.Players[6]!, (AiTestPlayer)match.Game.TeamB!.Players[6]!);
+        WholeMatch.Ball.Owner?.GiveBall(null);
+        dribbler.SetPosition(new(-0.2f * goal.X, 0, 0), useDefaultY: true);
+        dribbler.GiveBall(WholeMatch.Ball);
+        match.Game.SwitchControlledPlayer(dribbler, ignoreTimer: true, force: true);
+        match.Host.Input.ReportKey(Key.D, true);
+        match.Host.Input.ReportKey(Key.L, true);
+        for (int frame = 0; frame < 120; frame++)
+        {
+            for (int number = 1; number < 11; number++)
+            {
+                match.Game.TeamB.Players[number]!.SetPosition(new(0.06f * (number + 7) * goal.X, 0, 10 * (number % 3 - 1)), useDefaultY: true);
+            }
+            match.Run(1);
+        }
+        beaten.SetPosition(dribbler.Position - 0.07f * goal, useDefaultY: true);
+        beaten.Controller!.LookAt(goal);
+        match.Until(() => Vector3.Distance(beaten.Position, dribbler.Position) < 4.5f, 3);
+        Assert.True(dribbler.HasBall);
+    }
+
     /// <summary>After an interception, control leaves a receiver who is far away, but stays with a player next to the ball.</summary>
     [Theory]
     [InlineData(60, false)]

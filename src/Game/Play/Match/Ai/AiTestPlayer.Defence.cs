@@ -9,12 +9,16 @@ public sealed partial class AiTestPlayer
     private const float HalfwayReach = 70, TackleTolerance = 0.8f, Standing = 1, RoundHim = 3;
     // How far in front of a dribbler the first and the second man stand, and from what distance they face him.
     private const float Gap = 3, CoverGap = 13, FacesFrom = 12, WorthASprint = 6, LeastStep = 0.5f, StopTolerance = 0.8f, Beside = 5;
+    /// <summary>How far in front of a sprinting dribbler the first man runs. The ball is farther ahead then, too.</summary>
+    private const float SprintGap = 5;
     /// <summary>How much closer to the goal than a forward the centre backs are, and how far the nearer one moves across to him.</summary>
     private const float GoalSide = 4, LeavesPost = 12;
     /// <summary>A defender only faces the dribbler if he can get in the way within this many seconds. Otherwise he runs.</summary>
     private const float InTheWay = 0.3f;
     /// <summary>How many seconds he runs along next to a dribbler.</summary>
     private const float RunsAlong = 0.3f;
+    /// <summary>How many seconds he waits for the ball to come closer if a tackle might miss it.</summary>
+    private const float BidesHisTime = 0.4f;
     // How far to the side of a dribbler he overtakes him, and how many seconds ahead he aims.
     private const float Shoulder = 2, LevelIn = 0.6f;
 
@@ -22,7 +26,7 @@ public sealed partial class AiTestPlayer
     internal DefenceRole Role { get; private set; }
 
     private bool _jockeys, _harries;
-    private float _besideHim;
+    private float _besideHim, _inReachSince = float.PositiveInfinity;
 
     public override bool FacesCarrier => base.FacesCarrier || _jockeys;
 
@@ -34,21 +38,22 @@ public sealed partial class AiTestPlayer
 
     /// <summary>
     /// A player next to a sprinting dribbler goes for the ball, even if he is marking another opponent. He doesn't run along with a slower one for
-    /// long, either: even if a team-mate has been sent, he draws level and tackles.
+    /// long, either: even if a team-mate has been sent, he draws level and tackles. So does the one who runs after him from farther away.
     /// </summary>
     private void TackleBeside(Ball ball, float dt)
     {
         _harries = false;
-        if (ball.Owner is not AiTestPlayer carrier || carrier.ParentTeam == ParentTeam || GroundDistance(carrier.Position, Position) >= Beside)
+        if (ball.Owner is not AiTestPlayer carrier || carrier.ParentTeam == ParentTeam)
         {
             _besideHim = 0;
             return;
         }
-        _besideHim += dt;
+        _besideHim = GroundDistance(carrier.Position, Position) < Beside ? _besideHim + dt : 0;
         bool isLong = _besideHim > RunsAlong;
-        if (isLong || carrier.SprintsLoosely) Lunge(carrier);
+        if (isLong || (_besideHim > 0 && carrier.SprintsLoosely)) Lunge(carrier);
         var way = (Position - carrier.Position) with { Y = 0 };
-        if (!isLong || carrier.SprintsLoosely || carrier.Stands || Vector3.Dot(way, carrier.Object.Forward) > BallAhead) return;
+        bool catchesUp = Role == DefenceRole.Chase || (isLong && !carrier.SprintsLoosely);
+        if (!catchesUp || carrier.Stands || Vector3.Dot(way, carrier.Object.Forward) > BallAhead) return;
         // Straight ahead, he would run into the dribbler's back.
         var across = carrier.Object.Right;
         _followPos = carrier.Position + carrier.RunsOn(LevelIn) + (Vector3.Dot(way, across) < 0 ? -across : across) * Shoulder;
@@ -160,15 +165,23 @@ public sealed partial class AiTestPlayer
 
     // ---- An opponent runs at the goal ------------------------------------------------------------------------------
 
-    internal float GapFor(DefenceRole role) => role == DefenceRole.First ? Gap : CoverGap;
+    /// <summary>Whether he tries to get to the goal on his own. Computer players usually pass before long.</summary>
+    internal bool GoesAlone => IsPlayerControlled || Carried > AiTestTeam.LongRun;
+    private bool SprintsAlone => SprintsLoosely && GoesAlone;
 
-    /// <summary>The first man waits between him and the goal, the second behind the first, in case he gets past.</summary>
+    internal static float GapFor(DefenceRole role, AiTestPlayer carrier) =>
+        role == DefenceRole.Cover ? CoverGap : carrier.SprintsAlone ? SprintGap : Gap;
+
+    /// <summary>
+    /// The first man waits between him and the goal, the second behind the first, in case he gets past. Nobody can go backwards as fast as a dribbler
+    /// sprints, so they run with him then.
+    /// </summary>
     private void StandInTheWay(AiTestPlayer carrier)
     {
-        var (place, seconds) = _aiParentTeam.MeetingBefore(carrier, Position, GapFor(Role));
+        var (place, seconds) = _aiParentTeam.MeetingBefore(carrier, Position, GapFor(Role, carrier));
         _followPos = place with { Y = DefaultY };
         var way = (Position - carrier.Position) with { Y = 0 };
-        _jockeys = way.Length() < FacesFrom && Vector3.Dot(way, carrier.Object.Forward) > 0 && seconds <= InTheWay;
+        _jockeys = !carrier.SprintsAlone && way.Length() < FacesFrom && Vector3.Dot(way, carrier.Object.Forward) > 0 && seconds <= InTheWay;
         _isFollowing = GroundDistance(_followPos, Position) > LeastStep;
         Lunge(carrier);
     }
@@ -176,7 +189,15 @@ public sealed partial class AiTestPlayer
     private void Lunge(AiTestPlayer carrier)
     {
         if (!_aiParentTeam.CanTackle || Controller is not { CanTackle: true } || !carrier.CanBeTackled) return;
-        if (!Reaches(carrier, TackleReach, Math.Max(StopTolerance, ToleranceFor(carrier)))) return;
+        float miss = MissesBy(carrier, TackleReach);
+        if (miss > Math.Max(StopTolerance, ToleranceFor(carrier)))
+        {
+            _inReachSince = float.PositiveInfinity;
+            return;
+        }
+        _inReachSince = Math.Min(_inReachSince, Time.Now);
+        if (miss > StopTolerance && Time.Now - _inReachSince < BidesHisTime) return;
+        _inReachSince = float.PositiveInfinity;
         SetTackleTarget(carrier);
         TacklePlayer(slide: false);
     }

@@ -5,12 +5,17 @@ namespace Vantrel.Kickvale;
 // How a team stops an opponent who runs at its goal.
 public sealed partial class AiTestTeam
 {
-    // How far ahead the path of the dribbler is foreseen, in seconds; how fast defenders run, and how far they reach.
-    private const float LongestMeeting = 3, MeetingStep = 0.1f, DefenderPace = 11, LungeReach = 2;
+    // How far ahead the path of the dribbler is foreseen, in seconds, and how far defenders reach.
+    private const float LongestMeeting = 3, MeetingStep = 0.1f, LungeReach = 2;
 
     // A dribbler who has come this far without passing is closed down much earlier. So is a user's player with only the back four left to beat.
-    private const float LongRun = 15, FarFromGoal = 120;
+    internal const float LongRun = 15;
+    private const float FarFromGoal = 120;
     private const int BackFour = 4;
+    /// <summary>By how many seconds another player has to be sooner to take over a task.</summary>
+    private const float Loyalty = 0.5f;
+    /// <summary>From how far away a player runs after a dribbler who has got past him.</summary>
+    private const float RunsAfter = 14;
     /// <summary>An opponent hardly ahead of the ball isn't waiting for it.</summary>
     private const float AtTheBall = 3;
     /// <summary>How close to an opponent on the ball the user's player has to be for the others to leave that opponent to him.</summary>
@@ -40,21 +45,33 @@ public sealed partial class AiTestTeam
         }
     }
 
-    /// <summary>Sends a player to stop him, unless the user's is there. Returns whether someone should cover that player.</summary>
+    /// <summary>
+    /// Sends a player to stop him and one to run after him, unless the user's is there, and one to cover them. Returns whether he has to be stopped.
+    /// </summary>
     private bool StopRunner(AiTestPlayer carrier)
     {
-        foreach (var mate in _markingTeammatesList) mate.TakeRole(DefenceRole.None);
+        AiTestPlayer? first = null, cover = null;
+        foreach (var mate in _markingTeammatesList)
+        {
+            if (mate.Role == DefenceRole.First) first = mate;
+            else if (mate.Role == DefenceRole.Cover) cover = mate;
+            mate.TakeRole(DefenceRole.None);
+        }
         bool isEarly = carrier.Carried > LongRun || (carrier.IsPlayerControlled && IsPastMidfield(carrier));
         float range = isEarly ? FarFromGoal : Skill.StepInRange;
         if (carrier is { IsPlayerControlled: false, Controller.IsSprinting: false } || Vector3.Distance(BrankaPosition, carrier.Position) > range) return false;
-        if (!IsUsersMan(carrier)) Send(DefenceRole.First, carrier);
+        if (!IsUsersMan(carrier)) Send(DefenceRole.First, carrier, first);
+        Send(DefenceRole.Cover, carrier, cover);
+        if (carrier.GoesAlone && !HasUserNear(carrier)) SendAfter(carrier);
         return true;
     }
 
+    private bool HasUserNear(AiTestPlayer carrier) =>
+        Scene.ControlledPlayer is SoccerPlayer user && user.ParentTeam == _team && IsNear(user, carrier.Position, BesideUser);
+
     /// <summary>Whether the user's player is between him and the goal, so that nobody else has to leave his own opponent.</summary>
-    private bool IsUsersMan(AiTestPlayer carrier) =>
-        Scene.ControlledPlayer is SoccerPlayer user && user.ParentTeam == _team && IsNear(user, carrier.Position, BesideUser)
-        && GroundDistance(BrankaPosition, user.Position) < GroundDistance(BrankaPosition, carrier.Position);
+    private bool IsUsersMan(AiTestPlayer carrier) => HasUserNear(carrier)
+        && GroundDistance(BrankaPosition, Scene.ControlledPlayer!.Position) < GroundDistance(BrankaPosition, carrier.Position);
 
     private bool IsPastMidfield(AiTestPlayer carrier)
     {
@@ -68,22 +85,43 @@ public sealed partial class AiTestTeam
     }
 
     /// <summary>The player who can be in the way first gets the task.</summary>
-    private void Send(DefenceRole role, AiTestPlayer carrier)
+    /// <param name="former">The one who has had it so far. He only loses it to a player who is there much sooner, or it would go to and fro.</param>
+    private void Send(DefenceRole role, AiTestPlayer carrier, AiTestPlayer? former)
     {
         AiTestPlayer? best = null;
         float least = float.PositiveInfinity;
         foreach (var mate in _markingTeammatesList)
         {
             if (mate.IsPlayerControlled || !mate.MarkingReset || mate.Controller is not { CanUpdateMovement: true }) continue;
-            var (place, seconds) = MeetingBefore(carrier, mate.Position, mate.GapFor(role));
+            var (place, seconds) = MeetingBefore(carrier, mate.Position, AiTestPlayer.GapFor(role, carrier));
+            // One who comes too late can still run after him, but not cover anyone.
+            if (role == DefenceRole.Cover && seconds >= LongestMeeting) continue;
             // Among those who are there in time, the nearest.
-            float late = seconds + 0.01f * Vector3.Distance(place, mate.Position);
+            float late = seconds + 0.01f * Vector3.Distance(place, mate.Position) - (mate == former ? Loyalty : 0);
             if (late < least) (best, least) = (mate, late);
         }
-        if (best == null) return;
-        if (best.MarkedPlayer != carrier) best.ChangeMarkedPlayer(carrier, role == DefenceRole.First);
-        best.TakeRole(role);
-        best.MarkingReset = false;
+        if (best != null) Give(best, role, carrier);
+    }
+
+    private static void Give(AiTestPlayer mate, DefenceRole role, AiTestPlayer carrier)
+    {
+        if (mate.MarkedPlayer != carrier) mate.ChangeMarkedPlayer(carrier, role != DefenceRole.Cover);
+        mate.TakeRole(role);
+        mate.MarkingReset = false;
+    }
+
+    /// <summary>The nearest player whom he has got past runs after him. Without the ball, he is faster.</summary>
+    private void SendAfter(AiTestPlayer carrier)
+    {
+        AiTestPlayer? best = null;
+        float least = RunsAfter, left = GroundDistance(BrankaPosition, carrier.Position);
+        foreach (var mate in _markingTeammatesList)
+        {
+            float away = GroundDistance(mate.Position, carrier.Position);
+            bool isBeaten = GroundDistance(BrankaPosition, mate.Position) > left - AtTheBall;
+            if (isBeaten && away < least && mate is { IsPlayerControlled: false, MarkingReset: true }) (best, least) = (mate, away);
+        }
+        if (best != null) Give(best, DefenceRole.Chase, carrier);
     }
 
     /// <summary>The first place between a dribbler and the goal that a defender reaches before him, and when.</summary>
@@ -96,7 +134,9 @@ public sealed partial class AiTestTeam
             var home = (BrankaPosition - there) with { Y = 0 };
             float left = home.Length();
             var place = left > gap ? there + home * (gap / left) : BrankaPosition;
-            if (seconds >= LongestMeeting || left <= gap || ((place - from) with { Y = 0 }).Length() <= DefenderPace * seconds + LungeReach)
+            // He sprints as soon as he has got going.
+            float reach = LungeReach + Pace * seconds + (Sprint - Pace) * Math.Max(0, seconds - GetsGoing);
+            if (seconds >= LongestMeeting || left <= gap || ((place - from) with { Y = 0 }).Length() <= reach)
             {
                 return (place, seconds);
             }

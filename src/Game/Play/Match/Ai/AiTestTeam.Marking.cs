@@ -161,7 +161,6 @@ public sealed partial class AiTestTeam
         {
             if (!enemy.HasBall || !(isRun || IsUsersMan(enemy))) FindMarker(enemy, play, dt);
         }
-        if (isRun) Send(DefenceRole.Cover, carrier!);
         foreach (var mate in _markingTeammatesList)
         {
             if (mate.MarkingReset) mate.ChangeMarkedPlayer(null, false);

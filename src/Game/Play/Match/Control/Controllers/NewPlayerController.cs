@@ -402,6 +402,7 @@ public class NewPlayerController : ActingController, IAnimatorDispatcherClient
     public override void SetMaxSpeed(float share) => _legs.Limit = Math.Clamp(share, 0, 1);
 
     public override bool IsSprinting => _stamina.Sprints;
+    public override bool IsOutOfBreath => _stamina is { Sprints: true, IsLeft: false };
     public override void ResetSprintStamina() => _stamina.Reset();
     public override bool CanSprint => !BlocksInput && (States.Stands || States.Runs || (Type == FieldObjectType.Goalkeeper && States.Defends));
     public override void Sprint(bool sprint) => _stamina.Sprint(sprint);

@@ -102,8 +102,9 @@ public partial class SoccerPlayer
         _focusTarget = null;
     }
 
-    /// <summary>Whether he is dribbling faster than he can keep the ball close.</summary>
-    protected bool SprintsLoosely => HasBall && Scene.Rules.SprintCosts && (Controller?.RealAvgSpeed ?? 0) > ClosestControl;
+    /// <summary>Whether he is dribbling faster than he can keep the ball close, or sprints on although he is out of breath.</summary>
+    protected bool SprintsLoosely =>
+        HasBall && Scene.Rules.SprintCosts && Controller is { } legs && (legs.RealAvgSpeed > ClosestControl || legs.IsOutOfBreath);
 
     public void SetTackleTarget(SoccerPlayer? target) => _tackleTarget = target;
     public void SetIsTackled() => Controller?.SetIsTackled();
@@ -329,13 +330,16 @@ public partial class SoccerPlayer
         return (carrier.Ball?.Position ?? carrier.Position) + Vector3.Transform(carrier.RunsOn(seconds), Geometry.Yaw(TurnsOn * turn));
     }
 
-    /// <summary>Whether a tackle would take him to the ball. He can turn into it, but not reach behind himself.</summary>
-    protected bool Reaches(SoccerPlayer carrier, (float Distance, float Time) reach, float tolerance)
+    /// <summary>Whether a tackle would take him to the ball.</summary>
+    protected bool Reaches(SoccerPlayer carrier, (float Distance, float Time) reach, float tolerance) => MissesBy(carrier, reach) <= tolerance;
+
+    /// <summary>How far from the ball a tackle would end. He can turn into it, but not reach behind himself.</summary>
+    protected float MissesBy(SoccerPlayer carrier, (float Distance, float Time) reach)
     {
         var way = (BallOf(carrier, reach.Time) - Position) with { Y = 0 };
         float length = way.Length();
-        float lunge = Math.Clamp(length, ShortestLunge * reach.Distance, LongestLunge * reach.Distance);
-        return MathF.Abs(length - lunge) <= tolerance && Vector3.Dot(way, Object.Forward) >= WidestLunge * length;
+        if (Vector3.Dot(way, Object.Forward) < WidestLunge * length) return float.PositiveInfinity;
+        return MathF.Abs(length - Math.Clamp(length, ShortestLunge * reach.Distance, LongestLunge * reach.Distance));
     }
 
     // ---- The chase, frame by frame ---------------------------------------------------------------------------------
