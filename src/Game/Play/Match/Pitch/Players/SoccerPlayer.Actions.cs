@@ -76,6 +76,11 @@ public partial class SoccerPlayer
     private bool Expects(SoccerPlayer? pasee)
     {
         if (!HasBall || pasee is null) return false;
+        // The passer may have been tackled before his last pass, and then its receiver is still waiting.
+        foreach (var mate in ParentTeam?.Players ?? [])
+        {
+            if (mate is { IsPasee: true }) mate.StopExpecting();
+        }
         pasee.SetIsPasee();
         return true;
     }
