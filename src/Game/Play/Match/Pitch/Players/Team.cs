@@ -126,13 +126,12 @@ public partial class Team : Component
     /// How far it is for him to the ball, or to where he can take it on its way. How far the opponents' attack has left him behind counts double.
     /// Infinite for a goalkeeper, or while he is on the ground.
     /// </summary>
-    /// <param name="behind">How much that counts on top of the distance.</param>
-    public float DistanceTo(Ball ball, SoccerPlayer player, float behind = 1)
+    public float DistanceTo(Ball ball, SoccerPlayer player)
     {
         if (!CanGo(player)) return float.PositiveInfinity;
         var way = ((ball.HasOwner ? ball.Position : ball.Interception(player.Position + player.RunsOn(Turns)).Place) - player.Position) with { Y = 0 };
         bool isAttack = ball.HasOwner || !ball.CanBeFocused;
-        return way.Length() + (isAttack ? behind * Math.Max(0, -way.X * MathF.Sign(Goal.X)) : 0);
+        return way.Length() + (isAttack ? Math.Max(0, -way.X * MathF.Sign(Goal.X)) : 0);
     }
 
     /// <summary>The field player on his feet who can first reach the ball, or cut off the opponent who has it.</summary>

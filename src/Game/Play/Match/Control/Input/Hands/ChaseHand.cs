@@ -42,10 +42,8 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
     private const float TooLate = 2, MuchLater = 3;
     /// <summary>How many seconds later than the best one a team-mate may be there if the user steers towards him.</summary>
     private const float NearlySame = 0.8f;
-    /// <summary>
-    /// How much being left behind counts on top of the distance to a loose ball: it only decides between players who would be there at nearly the same time.
-    /// </summary>
-    private const float LeftBehind = 0.25f;
+    /// <summary>Seconds per unit by which a pass leaves a player behind. Its receiver will run on.</summary>
+    private const float LeftBehind = 0.02f;
     /// <summary>Up to this many degrees off the ball, the user is steering towards it, and not towards a team-mate.</summary>
     private const float AtBall = 30, AtMate = 45;
 
@@ -334,7 +332,8 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
         _tried.Add(player);
         SwitchTo(next);
 
-        float Delay(SoccerPlayer mate) => ball.HasOwner ? Team.DelayOf(ball, mate) : team.DistanceTo(ball, mate, LeftBehind) / Ball.Pace;
+        float Delay(SoccerPlayer mate) => Team.DelayOf(ball, mate) + (IsFlying(ball) ? LeftBehind * Behind(mate) : 0);
+        float Behind(SoccerPlayer mate) => Math.Max(0, (mate.Position.X - ball.Target.X) * MathF.Sign(team.Goal.X));
         float Beside(Vector3 way, Vector3 place) => MathF.Abs(Geometry.AngleBetween(Geometry.YawOf(way), Geometry.YawOf(place - player.Position)));
     }
 
