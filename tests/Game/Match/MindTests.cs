@@ -1021,6 +1021,26 @@ public class MindTests
         Assert.True(dribbler.HasBall);
     }
 
+    /// <summary>They used to stroll until the ball was near.</summary>
+    [Fact]
+    public void Midfielders_sprint_back_if_the_opponents_outnumber_the_defence()
+    {
+        using var match = new WholeMatch(played: true);
+        match.UntilPlay();
+        var (mine, others) = (match.Game.TeamA!, match.Game.TeamB!);
+        WholeMatch.Ball.Owner?.GiveBall(null);
+        for (int number = 1; number < 11; number++)
+        {
+            bool defends = mine.Players[number]!.PositionType == TeamPositionType.Defender;
+            mine.Players[number]!.SetPosition(new(others.Goal.X * (defends ? 0.7f : -0.2f), 0, 12 * number - 66), useDefaultY: true);
+            others.Players[11 - number]!.SetPosition(new(others.Goal.X * (number <= 6 ? 0.45f : -0.3f), 0, 12 * number - 66), useDefaultY: true);
+        }
+        others.Players[8]!.GiveBall(WholeMatch.Ball);
+        match.Run(75);
+        var midfield = mine.Players.Where(static player => player is { PositionType: TeamPositionType.Midfielder, IsPlayerControlled: false });
+        Assert.All(midfield, static player => Assert.InRange(player!.Controller!.RealAvgSpeed, 14, 20));
+    }
+
     /// <summary>After an interception, control leaves a receiver who is far away, but stays with a player next to the ball.</summary>
     [Theory]
     [InlineData(60, false)]

@@ -236,7 +236,7 @@ public sealed partial class AiTestPlayer
 
     private Vector3 FindPlace(Ball ball, float dt)
     {
-        _covers = _givesWay = _guards = false;
+        _covers = _givesWay = _guards = _returns = false;
         if (HasBall)
         {
             if (_turnsTo is { } turn) return turn;
@@ -254,6 +254,7 @@ public sealed partial class AiTestPlayer
             var (low, high) = isOwnHalf ? (DefenseFormationPosition, DefaultFormationPosition) : (DefaultFormationPosition, OffenseFormationPosition);
             _offer = default;
             var guard = _aiParentTeam.IsLeft ? Vector3.Lerp(low, high, lerp) : Vector3.Lerp(high, low, lerp);
+            _returns = PositionType == TeamPositionType.Midfielder && _aiParentTeam.IsOutnumbered && _aiParentTeam.IsBypassed(this);
             if (isOwnHalf && PositionType != TeamPositionType.Defender) guard = Vector3.Lerp(guard, high, _aiParentTeam.Skill.StaysUp);
             return Onside(CoverForemost(guard with { Z = Geometry.Lerp(guard.Z, play.Z, _aiParentTeam.Skill.ShiftToBall) }, guard.X), play.X);
         }

@@ -141,6 +141,8 @@ public sealed partial class AiTestPlayer
 
     // Whether he has dropped back from his post, and whether he marks an opponent in front of the goal.
     private bool _covers, _guards;
+    /// <summary>Whether the opponents' attack has got past him, so that he runs back.</summary>
+    private bool _returns;
     private float _postX;
 
     internal bool IsCentreBack => PositionType == TeamPositionType.Defender && SideType == TeamPositionSide.Center;

@@ -18,6 +18,8 @@ public sealed partial class AiTestTeam
     private const float RunsAfter = 14;
     /// <summary>An opponent hardly ahead of the ball isn't waiting for it.</summary>
     private const float AtTheBall = 3;
+    /// <summary>How far behind the ball an opponent still takes part in an attack.</summary>
+    private const float JoinsIn = 15;
     /// <summary>How close to an opponent on the ball the user's player has to be for the others to leave that opponent to him.</summary>
     private const float BesideUser = 8;
 
@@ -44,6 +46,31 @@ public sealed partial class AiTestTeam
             if (Guard == null || GroundDistance(mate.Position, forward.Position) < GroundDistance(Guard.Position, forward.Position)) Guard = mate;
         }
     }
+
+    /// <summary>Whether the opponents attack with at least two players more than there are between the ball and the goal.</summary>
+    internal bool IsOutnumbered { get; private set; }
+
+    private void CountAttackers()
+    {
+        IsOutnumbered = false;
+        if (IsAttacking || Ball is not { } ball) return;
+        float left = MathF.Abs(BrankaPosition.X - PlayAt(ball).X);
+        IsOutnumbered = Others!.CountWithin(left + JoinsIn, BrankaPosition) > CountWithin(left + AtTheBall, BrankaPosition) + 1;
+    }
+
+    private int CountWithin(float distance, Vector3 goal)
+    {
+        int count = 0;
+        foreach (var mind in _players)
+        {
+            if (mind.Type != FieldObjectType.Goalkeeper && MathF.Abs(goal.X - mind.ParentPlayer.Position.X) < distance) count++;
+        }
+        return count;
+    }
+
+    /// <summary>Whether the opponents have played or carried the ball past him.</summary>
+    internal bool IsBypassed(AiTestPlayer player) =>
+        Ball is { } ball && MathF.Abs(BrankaPosition.X - PlayAt(ball).X) < MathF.Abs(BrankaPosition.X - player.Position.X) - AtTheBall;
 
     /// <summary>
     /// Sends a player to stop him and one to run after him, unless the user's is there, and one to cover them. Returns whether he has to be stopped.

@@ -111,6 +111,7 @@ public sealed partial class AiTestTeam : TeamAIBase
             UpdateLerpPosition();
             EnemyPlayersClampX();
             FindForemost();
+            CountAttackers();
             RunForCross();
             DoWeights(dt);
             foreach (var mind in _players) mind.AI(dt);
