@@ -297,6 +297,41 @@ public class MatchFlowTests
         Assert.Equal(then, game.Stopped);
     }
 
+    /// <summary>Players celebrate and despair at different speeds.</summary>
+    [Fact]
+    public void After_a_goal_in_the_last_second_of_a_half_everyone_plays_on_at_the_usual_speed()
+    {
+        using var match = new WholeMatch();
+        var game = match.Game;
+        ScoreInLastSecond(match, 44);
+        match.Until(() => game is { UIGameTime.Period: MatchPeriod.SecondHalf, IsInPlay: true });
+        Assert.All(game.TeamA!.Players.Concat(game.TeamB!.Players), player => Assert.Equal(game.BaseAnimSpeed, player!.Controller!.AnimSpeed));
+    }
+
+    [Fact]
+    public void Both_teams_can_take_penalties_after_a_goal_in_the_last_second()
+    {
+        using var match = new WholeMatch();
+        var game = match.Game;
+        game.UIGameScore.IncAwayScore(updateValue: true);
+        ScoreInLastSecond(match, 119);
+        match.Until(() => game.IsPenaltyShootout);
+        for (int kick = 0; kick < 2; kick++)
+        {
+            match.Until(() => game.SetPiece is { MayKick: true });
+            match.Until(() => game.SetPiece is { MayKick: false }, 5);
+        }
+    }
+
+    private static void ScoreInLastSecond(WholeMatch match, int minute)
+    {
+        match.UntilPlay();
+        match.Game.UIGameTime.SetGameTime(minute, 59);
+        for (; !match.Game.UIGameTime.ShouldFinish; match.Run(1)) Carry(match.Game.TeamA!.GetPlayer(10)!, PitchSize.GoalLine * 0.9f);
+        match.Game.Goal(match.Game.TeamA!, ownGoal: false);
+        Assert.Equal(Stoppage.Goal, match.Game.Stopped);
+    }
+
     /// <summary>Neither a goal kick nor a kick-off would be worth taking.</summary>
     [Theory]
     [InlineData(30)]

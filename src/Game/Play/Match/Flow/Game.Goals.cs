@@ -77,8 +77,6 @@ public partial class Game
         yield return Wait.For(Cover());
         // Stops the players who are running to the scorer.
         SetStopped(Stoppage.KickOff);
-        TeamA!.ResetAnimSpeed();
-        TeamB!.ResetAnimSpeed();
         ResetTeams(scorers, moveToKickOffPosition: true);
         ShowKickOff();
         yield return Wait.For(Uncover());

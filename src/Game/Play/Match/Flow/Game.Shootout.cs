@@ -154,7 +154,8 @@ public partial class Game
         Free(Ball);
         foreach (var team in (Team[])[TeamA!, TeamB!])
         {
-            team.StopAllPlayers(force: true, includeGoalkeeper: true);
+            // After a goal in the last second, they may still be despairing, and then they couldn't kick or dive.
+            team.ResetAllPlayers(useLerp: false, 0);
             team.PenaltyPosition(side, rotation: true);
             WaitInCentre(team, side);
         }

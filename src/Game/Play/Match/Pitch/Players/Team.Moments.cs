@@ -73,6 +73,7 @@ public partial class Team
         {
             player.Controller?.Cry(false);
             player.Controller?.Celebrate(false);
+            player.Controller?.SetAnimSpeed(GameBase.Current.BaseAnimSpeed);
             player.StopAll(force: true);
             if (player.Type == FieldObjectType.Goalkeeper)
             {
@@ -181,11 +182,6 @@ public partial class Team
     public void BlockGoalPlayerAnimations(bool blocked)
     {
         foreach (var player in _players) player?.Controller?.BlockGoalAnimations(blocked);
-    }
-
-    public void ResetAnimSpeed()
-    {
-        foreach (var player in _players) player?.Controller?.SetAnimSpeed(GameBase.Current.BaseAnimSpeed);
     }
 
     // ---- Celebrations and disappointment: no two neighbours alike --------------------------------------------------
