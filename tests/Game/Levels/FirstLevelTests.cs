@@ -61,7 +61,7 @@ public class FirstLevelTests
         for (int frames = 0; frames < 30; frames++) host.Frame();
         var runner = GameBase.Current.TeamA!.Players[0]!;
         var gate = PratciseGame.Instance!.Data!.Ground.Zones("checkpoints")[0];
-        runner.Object.WorldPosition = gate.Object.WorldPosition with { X = gate.Object.WorldPosition.X + 10, Z = gate.Object.WorldPosition.Z + 5 };
+        runner.Object.WorldPosition = gate.Object.WorldPosition with { X = gate.Object.WorldPosition.X + 13, Z = 40 };
         for (int frames = 0; frames < 3; frames++) host.Frame();
         Assert.Equal(fails, PratciseGame.Instance.Data.IsDecided);
     }

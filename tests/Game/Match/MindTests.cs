@@ -1041,10 +1041,10 @@ public class MindTests
         Assert.All(midfield, static player => Assert.InRange(player!.Controller!.RealAvgSpeed, 14, 20));
     }
 
-    /// <summary>After an interception, control leaves a receiver who is far away, but stays with a player next to the ball.</summary>
+    /// <summary>After an interception, control leaves a receiver who is far away, but stays with one who is in the opponent's way.</summary>
     [Theory]
     [InlineData(60, false)]
-    [InlineData(8, true)]
+    [InlineData(-8, true)]
     public void Losing_the_ball_gives_the_user_a_player_who_can_stop_the_opponent(float away, bool keepsHim)
     {
         using var host = PlayOn("played=home");

@@ -81,7 +81,7 @@ public sealed class AiSkill
         {
             PassScatter = againstPerson ? 0.5f : 5.3f,
             ThroughLead = againstPerson ? 12 : Geometry.Lerp(12, 16, openness),
-            AheadBonus = againstPerson ? 0.02f : Mix(0.004f, 0.02f),
+            AheadBonus = againstPerson ? Mix(0.02f, 0.04f) : Mix(0.004f, 0.02f),
             WideWeight = (int)Mix(againstPerson ? 80 : 120, 60),
             PressedWithin = againstPerson ? 10 : 3,
             TakesOnWithin = againstPerson ? 11 : 3,
@@ -91,16 +91,16 @@ public sealed class AiSkill
             EnemyGoalDistance = againstPerson ? 9 : 7,
             MostPatience = 6,
             LongShots = againstPerson ? 15 : 0,
-            ShotScatter = againstPerson ? 0.35f : 0.8f,
-            Finishing = againstPerson ? 1 : 0.85f,
+            ShotScatter = againstPerson ? 0.35f : 0.65f,
+            Finishing = againstPerson ? 1 : 0.9f,
             EngageRange = againstPerson ? 16 : Mix(16, 12),
             StopEngageRange = againstPerson ? 22 : Mix(25, 18),
             ForcedMarkingTimeout = againstPerson ? 0.2f : 1,
             StepInRange = againstPerson ? 55 : 50,
             ShiftToBall = Mix(0.15f, 0),
             RunsAhead = againstPerson ? 0.6f : 0.3f * openness,
-            Saves = againstPerson ? Mix(2.5f, 1.05f) : 0.95f,
-            StaysUp = (againstPerson ? 0.6f : 0.5f) * openness,
+            Saves = againstPerson ? Mix(5, 1.6f) : 0.95f,
+            StaysUp = (againstPerson ? 0.85f : 0.5f) * openness,
         };
 
         float Mix(float calm, float hasty) => Geometry.Lerp(calm, hasty, haste);

@@ -9,7 +9,7 @@ internal sealed class MovementPratcise : PratciseData
 {
     private const string FirstRunKey = "pratciseFirstRun";
     private const string OnboardingTextFormat = "<size=60>{0}</size>\n{1}";
-    private const float Lane = 7.5f, StopsAfter = 0.5f, Behind = 9;
+    private const float Lane = 7.5f, StopsAfter = 0.5f, Behind = 12;
     private const int Lanes = 2;
     /// <summary>Below the centre of the screen, where the new user's player is.</summary>
     private static readonly Vector2 s_greeting = new(0, -190);
