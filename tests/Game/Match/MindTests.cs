@@ -823,6 +823,17 @@ public class MindTests
         Assert.InRange(frames, 1, 60);
     }
 
+    /// <summary>Until the user may begin, without the bot that would do it for him.</summary>
+    private static void AwaitKickOff(Host host)
+    {
+        host.Frame();
+        var parts = new List<Component>();
+        Find.All(parts);
+        parts.First(part => part.GetType().Name == "MatchBot").Enabled = false;
+        while (Game.Instance is not { WaitForTap: true, Stopped: Stoppage.KickOff }) host.Frame();
+        host.Frame();
+    }
+
     /// <summary>The click that lets play begin already says who gets the ball.</summary>
     [Theory]
     [InlineData(2)]
@@ -831,13 +842,8 @@ public class MindTests
     {
         using var host = Play("played=home");
         Settings.ToggleSwipe(true);
-        host.Frame();
-        var parts = new List<Component>();
-        Find.All(parts);
-        parts.First(part => part.GetType().Name == "MatchBot").Enabled = false;
-        while (Game.Instance is not { WaitForTap: true, Stopped: Stoppage.KickOff }) host.Frame();
-        host.Frame();
-        var mate = Game.Instance.HomeTeam.Players[number]!;
+        AwaitKickOff(host);
+        var mate = Game.Instance!.HomeTeam.Players[number]!;
         var seen = Engine.View.Camera.Main!.WorldToScreen(mate.Position + 2.7f * Vector3.UnitY);
         host.Input.ReportFinger(0, TouchPhase.Began, new(seen.X, seen.Y));
         host.Frame();
@@ -852,12 +858,7 @@ public class MindTests
     public void A_tap_with_a_direction_at_the_kick_off_passes_there(Key way, int side)
     {
         using var host = Play("played=home");
-        host.Frame();
-        var parts = new List<Component>();
-        Find.All(parts);
-        parts.First(part => part.GetType().Name == "MatchBot").Enabled = false;
-        while (Game.Instance is not { WaitForTap: true, Stopped: Stoppage.KickOff }) host.Frame();
-        host.Frame();
+        AwaitKickOff(host);
         foreach (bool isDown in (bool[])[true, false])
         {
             host.Input.ReportKey(way, isDown);
@@ -865,7 +866,7 @@ public class MindTests
             for (int i = 0; i < 6; i++) host.Frame();
         }
         while (Ball.Instance is not { HasOwner: false, IsPassed: true }) host.Frame();
-        Assert.Equal(side, MathF.Sign(Game.Instance.ControlledPlayer!.Position.Z));
+        Assert.Equal(side, MathF.Sign(Game.Instance!.ControlledPlayer!.Position.Z));
     }
 
     /// <summary>A ball can't be taken right after a kick. A player who is at it then must not run alongside it forever.</summary>

@@ -170,8 +170,7 @@ internal sealed class PlayAnalysis(PlayRecord record)
 
     private static readonly float[] s_ranges = [11, 16.5f, 25, 35, float.PositiveInfinity];
 
-    /// <summary>Distance to the middle of the goal in metres, by the pitch's markings.</summary>
-    /// <summary>How far from the goal a kick was taken, in metres.</summary>
+    /// <summary>How far from the middle of the goal a kick was taken, in metres by the pitch's markings.</summary>
     public static float Away(Kick shot) => Vector2.Distance(shot.From, new(shot.Ahead * PitchSize.GoalLine, 0)) / PitchSize.PerMetre;
 
     private readonly record struct Possession(float Length, int Passes);

@@ -124,7 +124,7 @@ public sealed partial class AiTestTeam
             // One who comes too late can still run after him, but not cover anyone.
             if (role == DefenceRole.Cover && seconds >= LongestMeeting) continue;
             // Among those who are there in time, the nearest.
-            float late = seconds + 0.01f * Vector3.Distance(place, mate.Position) - (mate == former ? Loyalty : 0);
+            float late = seconds + LongWay * Vector3.Distance(place, mate.Position) - (mate == former ? Loyalty : 0);
             if (late < least) (best, least) = (mate, late);
         }
         if (best != null) Give(best, role, carrier);

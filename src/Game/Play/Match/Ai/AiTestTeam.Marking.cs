@@ -12,8 +12,8 @@ public sealed partial class AiTestTeam
     /// </summary>
     internal const float Precedence = 0.3f;
     /// <summary>
-    /// By how many seconds each unit on his way to the ball puts a player back. Many can be there before a high ball comes down, and then the nearest
-    /// one goes.
+    /// By how many seconds each unit on his way puts a player back. Many can be there before a high ball comes down or a dribbler arrives, and then the
+    /// nearest one goes.
     /// </summary>
     private const float LongWay = 0.01f;
     /// <summary>Seconds that a player needs after a tackle before he can run again.</summary>

@@ -63,8 +63,8 @@ internal sealed class ControlsFade : Component
             _mouse = input.Mouse;
         }
         bool isHidden = isByKeys && !isGrabbed && Time.UnscaledNow - _mouseMoved > ShownAfterMouse;
-        float wanted = isHidden ? 0 : _areUsed ? 1 : Hint;
-        Fade(StickSheet, Math.Min(wanted, IsInFrontOfBall(Stick) ? Covering : IsInFrontOf(_hands.TeamA) || IsInFrontOf(_hands.TeamB) ? CoveringOthers : 1));
+        float wanted = _areUsed ? 1 : Hint;
+        Fade(StickSheet, isHidden ? 0 : Math.Min(wanted, IsInFrontOfBall(Stick) ? Covering : IsInFrontOf(_hands.TeamA) || IsInFrontOf(_hands.TeamB) ? CoveringOthers : 1));
         // A lesson that stops the game may be waiting for one of them.
         Fade(ButtonSheet, isHidden ? 0 : Time.IsHeld ? 1 : Array.Exists(Buttons, static button => IsInFrontOfBall(button.Face)) ? Covering : _areUsed ? 1 : ButtonHint);
     }
