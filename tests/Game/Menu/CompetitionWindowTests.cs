@@ -279,6 +279,19 @@ public sealed class CompetitionWindowTests : MenuTest
     }
 
     [Fact]
+    public void The_list_of_teams_opens_at_the_chosen_one()
+    {
+        Open(GameModeType.QuickMatch);
+        var away = Find.Any<QuickMatchPages>()!.LineUps.Away;
+        away.Change.Focus();
+        Press(Key.Enter);
+        var chosen = new List<TeamCell>();
+        Find.All(chosen);
+        var focused = Assert.Single(chosen, static cell => cell.IsFocused);
+        Assert.Equal((true, away), (focused.IsChosen, focused.Parent!.GetInParents<QuickMatchSide>()));
+    }
+
+    [Fact]
     public void The_first_quick_match_is_even()
     {
         Open(GameModeType.QuickMatch);

@@ -252,7 +252,10 @@ internal sealed class KeyWalk(InterfaceSystem system)
             if (distance >= nearest || !(ViewOf(control) == ViewOf(from) ? IsReachable(control) : IsOpen(control))) continue;
             (best, nearest) = (control, distance);
         }
-        return best == null || best.Parent == from?.Parent ? best : best.Entrance;
+        if (best == null || best.Parent == from?.Parent) return best;
+        var entrance = best.Entrance;
+        // The way to the right must not end at a tab on the left.
+        return from != null && Vector2.Dot(Middle(entrance) - Middle(from), way) < 4 ? best : entrance;
     }
 
     /// <summary>Where the focus was on this page before the control disappeared, for example because a reward was claimed.</summary>
@@ -291,7 +294,8 @@ internal sealed class KeyWalk(InterfaceSystem system)
         // Neither is something much farther below than to the right.
         if (way.X != 0 && aside - across > ahead) return float.PositiveInfinity;
         // What counts is the gap in between, so that a wide neighbour is as close as a narrow one. Overlapping rows and columns are straight ahead.
-        float distance = MathF.Max(0, ahead - along) + ahead * 0.05f + aside * (aside > across * 0.95f ? 3 : 0.3f);
+        // To the left and right, the same row counts most.
+        float distance = MathF.Max(0, ahead - along) + ahead * 0.05f + aside * (aside <= across * 0.95f ? 0.3f : way.X != 0 ? 4 : 3);
         // From the far end of a page, the way up leads to the top of the page first, and then to the bar above it.
         return to.Canvas is { IsBar: true } && from.Canvas is { IsBar: false } ? distance + Host.Current.Screen.Size.X : distance;
     }

@@ -36,8 +36,8 @@ public sealed class QuickMatchNew : GameMode
         };
         _home = QuickMatchPlayerModel.Create(view.LineUps.HomePlayer, facing: -14).Need<QuickMatchPlayerModel>();
         _away = QuickMatchPlayerModel.Create(view.LineUps.AwayPlayer, facing: 14, start: 5).Need<QuickMatchPlayerModel>();
-        view.LineUps.Nations.Clicked = () => SetupType(TeamType.Nation);
-        view.LineUps.Clubs.Clicked = () => SetupType(TeamType.Club);
+        view.LineUps.Nations.Clicked = () => ChooseFrom(TeamType.Nation, view.LineUps.Home);
+        view.LineUps.Clubs.Clicked = () => ChooseFrom(TeamType.Club, view.LineUps.Home);
         view.LineUps.Random.Clicked = Randomize;
         view.LineUps.Continue.Clicked = () => GoOn(() => ShowCustomization());
         view.Options.Play.Clicked = () => GoOn(PlayClicked);
@@ -47,7 +47,7 @@ public sealed class QuickMatchNew : GameMode
         {
             model.MayWear = kit => model == Own || StandsOut(kit);
             side.Teams.Chosen.Add(team => TeamSelected(side, model, team));
-            side.Change.Clicked = () => { if (_showsTeams) ShowRoster(); else SetupType(model.Team!.Type); };
+            side.Change.Clicked = () => { if (_showsTeams) ShowRoster(); else ChooseFrom(model.Team!.Type, side); };
         }
     }
 
@@ -185,6 +185,13 @@ public sealed class QuickMatchNew : GameMode
     }
 
     // ---- Choosing teams --------------------------------------------------------------------------------------------
+
+    /// <param name="side">The team to change first.</param>
+    private void ChooseFrom(TeamType type, QuickMatchSide side)
+    {
+        SetupType(type);
+        side.Teams.FocusChosen();
+    }
 
     private void SetupType(TeamType type)
     {
