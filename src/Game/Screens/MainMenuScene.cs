@@ -53,7 +53,7 @@ public static class MainMenuScene
         var home = new MainMenuButtonsWindow();
         var spinner = new Canvas("loading") { Frame = Frame.Fill(), TakesPointer = false, Active = false, Children = [new Spinner(120)] };
         var (leaving, leavingCanvas) = LoadingAnim.Create(Frame.Center(LoadingAnim.Length, 14));
-        var screens = new Canvas("screens") { Children = [home.Object, pages, bar.Bar, spinner, leavingCanvas] };
+        var screens = new Canvas("screens") { TallReference = MenuArea.Tall, Children = [home.Object, pages, bar.Bar, spinner, leavingCanvas] };
         var music = AudioMusic.Create(SoundBook.MenuMusic, MusicFade);
         var question = ConfirmWindow.Create(Accent.Euro);
         var blocks = new InputBlock { Screens = screens };

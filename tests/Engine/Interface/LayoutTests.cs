@@ -21,6 +21,32 @@ public class LayoutTests
         Assert.Equal(unitsHigh, hands.Canvas.Size.Y, 0.1f);
     }
 
+    [Theory]
+    [InlineData(1280, 1024, 1920, 1536)]
+    [InlineData(800, 800, 1400, 1400)]
+    [InlineData(720, 1280, 1200, 2133.33f)]
+    public void A_canvas_with_a_second_shape_uses_it_where_everything_becomes_much_larger(int width, int height, float unitsWide, float unitsHigh)
+    {
+        using var hands = new Hands();
+        hands.Canvas.TallReference = new(1200, 1400);
+        hands.Host.Screen.Resize(new(width, height));
+        Assert.Equal(unitsWide, hands.Canvas.Size.X, 0.1f);
+        Assert.Equal(unitsHigh, hands.Canvas.Size.Y, 0.1f);
+    }
+
+    [Fact]
+    public void Columns_that_do_not_fit_side_by_side_are_placed_in_two_lines()
+    {
+        RectTransform list = new() { Grow = 1 }, middle = new() { Width = 300 }, play = new() { Width = 400 };
+        var page = new Columns(upper: 0.75f) { Frame = Frame.BottomLeft(0, 0, 1820, 820), Spacing = 20, Children = [list, middle, play] };
+        using var hands = new Hands(page);
+        Assert.Equal((new Vector2(1080, 820), new Vector2(300, 820), new Vector2(400, 820)), (list.Size, middle.Size, play.Size));
+
+        page.Width = 1020;
+        Assert.Equal((new Vector2(600, 600), new Vector2(1020, 200), new Vector2(400, 600)), (list.Size, middle.Size, play.Size));
+        Assert.Equal((new Vector2(820, 520), new Vector2(510, 100)), (Hands.MiddleOf(play), Hands.MiddleOf(middle)));
+    }
+
     private sealed class Spoilt : RectTransform
     {
         protected override Vector2 Measure(float width) => throw new InvalidOperationException("no");

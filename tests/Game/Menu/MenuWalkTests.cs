@@ -20,7 +20,9 @@ public sealed class MenuWalkTests : MenuTest
     [InlineData("pad", "new")]
     [InlineData("pad", "finished")]
     [InlineData("pad", "under way")]
-    public void Every_way_leads_somewhere_and_back(string hands, string life)
+    [InlineData("mouse", "under way", 800, 800)]
+    [InlineData("pad", "under way", 720, 1280)]
+    public void Every_way_leads_somewhere_and_back(string hands, string life, int width = 1920, int height = 1080)
     {
         _keys = hands switch
         {
@@ -29,7 +31,7 @@ public sealed class MenuWalkTests : MenuTest
             _ => null,
         };
         _host = _game.Start();
-        _host.Screen.Resize(Canvas.Reference);
+        _host.Screen.Resize(new(width, height));
         Live(life);
         _host.Scenes.Open("menu", MainMenuScene.Create);
         Frames(60);
@@ -60,6 +62,8 @@ public sealed class MenuWalkTests : MenuTest
             Press(way);
             Assert.True(menu.CurrentContext != MenuContext.None, $"\"{way.Name}\" leads nowhere.");
             open++;
+            var cut = All<Control>().Where(IsCutOff).Select(static control => control.Name);
+            Assert.True(!cut.Any(), $"Beyond the window after \"{way.Name}\": {string.Join(", ", cut)}.");
             if (way == home.Events) Competitions(menu);
             GoBack(menu);
             Assert.True(menu is { CurrentContext: MenuContext.None, MainButtonsWindow.IsHidden: false, BlockButtons: false },
@@ -148,6 +152,16 @@ public sealed class MenuWalkTests : MenuTest
     }
 
     private static Vector2 MiddleOf(RectTransform element) => element.Canvas!.ToScreen(element.Size * (new Vector2(0.5f) - element.Pivot), element);
+
+    private bool IsCutOff(Control control)
+    {
+        for (GameObject? at = control; at != null; at = at.Parent)
+        {
+            if (!at.Active || at is Canvas { Enabled: false } or ScrollView) return false;
+        }
+        var (middle, half, window) = (MiddleOf(control), control.Size * control.Canvas!.PixelsPerUnit / 2, _host.Screen.Size);
+        return Vector2.Min(middle - half, window - middle - half) is var left && Math.Min(left.X, left.Y) < 0;
+    }
 
     private static List<T> All<T>() where T : class
     {

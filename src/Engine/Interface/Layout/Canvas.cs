@@ -12,10 +12,14 @@ public class Canvas : RectTransform
 {
     public static readonly Vector2 Reference = new(1920, 1080);
 
+    /// <summary>How much larger everything must become before a canvas changes its shape.</summary>
+    private const float WorthIt = 1.2f;
+
     private bool _enabled = true, _unsettled = true, _isSettling;
     private Vector2 _screen;
     private float? _match, _planeDistance;
     private float _leastWidth = Reference.X;
+    private Vector2? _tall;
     private CanvasMode _mode;
     private Ref<Camera> _camera;
     private float _blur, _pixelsPerUnit = 1;
@@ -66,6 +70,9 @@ public class Canvas : RectTransform
 
     /// <summary>The width that fits into any window, in units. If a canvas needs less than the reference, all of it is larger in narrow windows.</summary>
     public float LeastWidth { get => _leastWidth; set { _leastWidth = value; Relayout(); } }
+
+    /// <summary>The size that fits into tall windows instead, for layouts that adapt to them, so that everything on them is larger.</summary>
+    public Vector2? TallReference { get => _tall; set { _tall = value; Relayout(); } }
 
     public bool IsRoot => (Parent as RectTransform)?.Canvas == null;
     public float PixelsPerUnit => Root._pixelsPerUnit;
@@ -205,7 +212,11 @@ public class Canvas : RectTransform
     private float ScaleFor(Vector2 screen)
     {
         var fit = screen / Reference;
-        if (_match is not { } match) return Math.Min(screen.X / _leastWidth, fit.Y);
+        if (_match is not { } match)
+        {
+            float wide = Math.Min(screen.X / _leastWidth, fit.Y), tall = _tall is { } size ? Math.Min(screen.X / size.X, screen.Y / size.Y) : 0;
+            return tall > wide * WorthIt ? tall : wide;
+        }
         return MathF.Pow(2, float.Lerp(MathF.Log2(fit.X), MathF.Log2(fit.Y), match));
     }
 }

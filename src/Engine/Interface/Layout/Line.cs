@@ -52,8 +52,8 @@ public abstract class Line : RectTransform
             else fixedLength += lengths[i];
         }
         float left = room - fixedLength - soft;
-        // Children without a fixed length shrink if there isn't enough space; text condenses itself.
-        float shrink = left < 0 && soft > 0 ? Math.Max(0, 1 + left / soft) : 1;
+        // Children without a fixed length shrink if there isn't enough space; text condenses itself. The others only follow if that isn't enough.
+        float shrink = left < 0 && soft > 0 ? Math.Max(0, 1 + left / soft) : 1, squeeze = fixedLength > room && room > 0 ? room / fixedLength : 1;
         if (left < 0) left = 0;
 
         float at = shares > 0 ? 0 : _spread switch { Spread.Center => left / 2, Spread.End => left, _ => 0 };
@@ -61,7 +61,7 @@ public abstract class Line : RectTransform
         for (int i = 0; i < lengths.Length; i++)
         {
             var child = _members[i];
-            float own = lengths[i] * (float.IsNaN(Own(child)) ? shrink : 1) + (shares > 0 ? left * child.Grow / shares : 0);
+            float own = lengths[i] * (float.IsNaN(Own(child)) ? shrink : squeeze) + (shares > 0 ? left * child.Grow / shares : 0);
             var (offset, size) = PlaceAcross(child, breadth, own);
             if (IsRow) child.PlaceInBox(_padding.Left + at, _padding.Bottom + offset, own, size);
             else child.PlaceInBox(_padding.Left + offset, _padding.Bottom + height - at - own, size, own);

@@ -16,7 +16,7 @@ internal sealed class HelpView : MenuView
     {
         Children =
         [
-            MenuArea.Content(new Row
+            MenuArea.Content(new Columns(upper: 0.58f)
             {
                 Frame = Frame.Fill(),
                 Spacing = Space.Columns,
@@ -34,7 +34,7 @@ internal sealed class HelpView : MenuView
                     ]),
                     Section("controls", Loc.Get("settings_keys"),
                     [
-                        new KeyLegend(columns: 1),
+                        new KeyLegend(),
                         Heading(Loc.Get("settings_pointer")),
                         Gestures("run", "trick"), Gestures("pass", "shoot"), Gestures("tackle", "slide"),
                     ]),

@@ -37,10 +37,10 @@ internal sealed class SettingsView : MenuView
                 new Label(Loc.Get("settings_pointer")) { Style = Lettering.Tile.At(36), Height = 42 },
                 new Grid { Grow = 1, Columns = 2, Spacing = new(Space.Gap), Children = [Gestures, Buttons] },
                 new Label(Loc.Get("settings_keys")) { Style = Lettering.Tile.At(36), Height = 42 },
-                new KeyLegend(columns: 2),
+                new KeyLegend(),
             ],
         };
-        Children = [MenuArea.Content(new Row { Frame = Frame.Fill(), Spacing = Space.Columns, Children = [house, controls] })];
+        Children = [MenuArea.Content(new Columns(upper: 0.42f) { Frame = Frame.Fill(), Spacing = Space.Columns, Children = [house, controls] })];
     }
 
     public SettingRow Sounds { get; } = new(Icon.Speaker, Loc.Get("label_sounds"));

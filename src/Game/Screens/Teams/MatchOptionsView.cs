@@ -31,7 +31,7 @@ internal sealed class MatchOptionsView : MenuView
         };
         Children =
         [
-            MenuArea.Content(new Row
+            MenuArea.Content(new Columns(upper: 0.4f)
             {
                 Frame = Frame.Fill(), Spacing = Space.Gap,
                 Children =

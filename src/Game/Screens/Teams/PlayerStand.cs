@@ -50,7 +50,11 @@ public sealed class PlayerStand : Column
     {
         var size = Spot.Size;
         var canvasOfSpot = Spot.Canvas!;
-        var foot = (canvasOfSpot.ToScreen(new(0, -size.Y / 2), Spot) - Host.Current.Screen.Size / 2) / canvasOfSpot.PixelsPerUnit;
+        // The background's units may differ.
+        var screen = Host.Current.Screen.Size;
+        float unit = screen.X / ground.Width;
+        size *= canvasOfSpot.PixelsPerUnit / unit;
+        var foot = (canvasOfSpot.ToScreen(new(0, -Spot.Size.Y / 2), Spot) - screen / 2) / unit;
         float x = ground.MidX + foot.X, y = ground.MidY - foot.Y - size.Y * 0.03f, reach = size.Y * 0.36f;
         canvas.Save();
         canvas.Translate(x, y);

@@ -3,13 +3,13 @@ using Vantrel.Engine.Interface;
 namespace Vantrel.Kickvale.UI;
 
 /// <summary>Eleven editable rows, and the footballer of the row being edited, who shows his back.</summary>
-internal sealed class SquadSheet : Row
+internal sealed class SquadSheet : Columns
 {
     private const float Side = 558, Heads = 42;
     /// <summary>The position of each of a team's players, in catalogue order.</summary>
     public static readonly IReadOnlyList<string> Positions = ["GK", "DL", "DC", "DC", "DR", "ML", "MC", "MC", "MR", "FC", "FC"];
 
-    public SquadSheet() : base("squad")
+    public SquadSheet() : base(upper: 0.53f, "squad")
     {
         Frame = Frame.Fill();
         Spacing = Space.Gap;

@@ -15,7 +15,7 @@ internal sealed class TeamChoiceView : MenuView
         RectTransform[] above = kinds == null ? [] : [kinds];
         Children =
         [
-            MenuArea.Content(new Row
+            MenuArea.Content(new Columns(upper: 0.65f)
             {
                 Frame = Frame.Fill(), Spacing = Space.Gap,
                 Children =

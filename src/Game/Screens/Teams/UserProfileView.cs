@@ -14,7 +14,7 @@ internal sealed class UserProfileView : MenuView
 
     public UserProfileView() : base("profile") => Children =
     [
-        MenuArea.Content(new Row
+        MenuArea.Content(new Columns(upper: 0.6f)
         {
             Frame = Frame.Fill(), Spacing = Space.Gap,
             Children =

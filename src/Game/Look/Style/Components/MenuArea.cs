@@ -4,12 +4,14 @@ using Vantrel.Engine.Interface;
 namespace Vantrel.Kickvale;
 
 /// <summary>
-/// The areas of a screen. Wide windows show more background at the sides,
-/// never wider cards; tall ones give the content some of the extra height.
+/// The areas of a screen. Very wide windows show more background at the sides; tall ones give the content some of the extra height.
 /// </summary>
 public sealed class MenuArea : RectTransform
 {
-    private const float WidestBar = 2573, MaxGrowth = 225, Below = 150;
+    private const float WidestBar = 2573, MaxGrowth = 225, MaxGrowthWhenTall = 1000, Below = 150;
+
+    /// <summary>The size of a menu in tall windows, where columns are placed in two lines.</summary>
+    public static readonly Vector2 Tall = new(1200, 1400);
 
     private readonly Func<Vector2, Frame> _frame;
 
@@ -18,17 +20,16 @@ public sealed class MenuArea : RectTransform
     /// <summary>The corners, for the top bar and match controls.</summary>
     public static MenuArea Corners(params RectTransform[] children) => new("corners", static room =>
     {
-        float side = Math.Max(Space.Margin, (room.X - WidestBar) / 2);
+        float side = Side(room);
         return Frame.Fill(side, 0, side, 0);
     })
     { Children = children };
 
-    /// <summary>The content of a menu below the top bar: 1824 units wide, at least 882 high.</summary>
+    /// <summary>The content of a menu below the top bar: at least 1824 units wide and 882 high, or in tall windows, 1104 and 1202.</summary>
     public static MenuArea Content(params RectTransform[] children) => new("content", static room =>
     {
         var (spare, grow) = Growth(room);
-        float width = Canvas.Reference.X - Space.Margin * 2, height = Canvas.Reference.Y - Below - Space.Margin + grow;
-        return Frame.TopCenter(Below + (spare - grow) / 2, width, height);
+        return Frame.TopCenter(Below + (spare - grow) / 2, room.X - Side(room) * 2, Canvas.Reference.Y - Below - Space.Margin + grow);
     })
     { Children = children };
 
@@ -41,10 +42,12 @@ public sealed class MenuArea : RectTransform
     })
     { Children = children };
 
+    private static float Side(Vector2 room) => Math.Max(Space.Margin, (room.X - WidestBar) / 2);
+
     private static (float Spare, float Grow) Growth(Vector2 room)
     {
         float spare = Math.Max(0, room.Y - Canvas.Reference.Y);
-        return (spare, Math.Min(MaxGrowth, spare));
+        return (spare, Math.Min(room.X < Canvas.Reference.X - 1 ? MaxGrowthWhenTall : MaxGrowth, spare));
     }
 
     protected override Frame? FrameIn(Vector2 room) => _frame(room);

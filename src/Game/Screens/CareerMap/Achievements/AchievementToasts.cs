@@ -15,6 +15,7 @@ public sealed class AchievementToasts : Component
     public static Canvas Create() => new("achievements")
     {
         SurvivesScenes = true,
+        TallReference = MenuArea.Tall,
         TakesPointer = false,
         TakesKeys = false,
         SortingOrder = OverAll,

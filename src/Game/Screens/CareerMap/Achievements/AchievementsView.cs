@@ -11,7 +11,7 @@ internal sealed class AchievementsView : MenuView
     public AchievementsView() : base("achievements")
     {
         List = new("scroll") { Grow = 1, Fade = 60, Children = [_rows] };
-        Children = [MenuArea.Content(new Row
+        Children = [MenuArea.Content(new Columns(upper: 0.5f)
         {
             Frame = Frame.Fill(), Spacing = Space.Columns,
             Children =

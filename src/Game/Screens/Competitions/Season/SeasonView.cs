@@ -15,7 +15,7 @@ internal sealed class SeasonView : MenuView
     {
         Children =
         [
-            MenuArea.Content(new Row
+            MenuArea.Content(new Columns(upper: 0.62f)
             {
                 Frame = Frame.Fill(),
                 Spacing = Space.Columns,

@@ -7,7 +7,7 @@ namespace Vantrel.Kickvale.UI;
 /// <summary>The keys and gamepad buttons of a match or level with what they do.</summary>
 public sealed class KeyLegend : Grid
 {
-    private const float Tall = 45, Sentence = 63, Sentences = 140;
+    private const float Tall = 45, Line = 420, Sentence = 63, Sentences = 140;
     private const int InPause = 3;
 
     /// <summary>For each line that depends on it, what a level must allow for it to be true there.</summary>
@@ -15,9 +15,10 @@ public sealed class KeyLegend : Grid
     private AllowedControls _allowed = AllowedControls.Play;
 
     /// <summary>For the settings: everything, for keyboard and gamepad.</summary>
-    public KeyLegend(int columns) : this(columns, isPause: false,
+    public KeyLegend() : this(columns: 1, isPause: false,
         (PlayKeys.Repeat, $"{Loc.Get("match_replay")}, {Loc.Get("control_task")}"), (PlayKeys.Pause, Loc.Get("control_pause")))
     {
+        LeastCell = Line;
         // On a Mac, F11 belongs to the system.
         if (!OperatingSystem.IsMacOS()) AddLine(new Entry(PlayKeys.FullScreen, Loc.Get("control_fullscreen"), isPause: false));
     }
