@@ -222,6 +222,39 @@ public class MovementTests
         Assert.True(body.Enabled);
     }
 
+    /// <summary>His head is far ahead of his feet.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_player_who_loses_his_balance_keeps_clear_of_the_opponent_ahead(bool slide)
+    {
+        using var game = Two(out var played, out _);
+        played.SetAngle(90);
+        var winner = game.Defend(new Vector2(30, 0))[0]!;
+        void Run(int frames, float pace)
+        {
+            for (int i = 0; i < frames; i++)
+            {
+                played.Controller!.RunTowards(Vector3.UnitX, allowSprint: false);
+                winner.Controller!.RunTowards(pace * Vector3.UnitX, allowSprint: false);
+                game.Run(1);
+            }
+        }
+
+        Run(40, 0.5f);
+        winner.SetPosition(played.Position + 2.3f * Vector3.UnitX, useDefaultY: true);
+        played.SetIsTackled();
+        played.Controller!.Stagger(slide);
+        Figure his = played.Object.Need<Figure>(), theirs = winner.Object.Need<Figure>();
+        float nearest = float.PositiveInfinity;
+        for (int frame = 0; frame < 60; frame++)
+        {
+            Run(1, 0.5f);
+            nearest = Math.Min(nearest, Vector3.Distance(his.PlaceOf(Bone.Head), theirs.PlaceOf(Bone.Chest)));
+        }
+        Assert.True(nearest > 1.5f, $"{nearest}");
+    }
+
     [Theory]
     [InlineData(90)]
     [InlineData(-45)]

@@ -32,6 +32,9 @@ public abstract class ActingController : AbstractController, IRootMotion, ITrigg
     /// <summary>How many times higher than on the grass the ball is when it can't be kicked any more because of a trick.</summary>
     private const float FlickedUp = 2;
 
+    /// <summary>How far ahead his head is while he stumbles, and when he has fallen.</summary>
+    private const float Stumbles = 1.5f, Lies = 2.2f;
+
     /// <summary>The number of a celebration that hardly carries him on.</summary>
     private const int ShortJoy = 1;
 
@@ -331,6 +334,8 @@ public abstract class ActingController : AbstractController, IRootMotion, ITrigg
 
     /// <summary>Whether the last opponent to win the ball from him did so by a slide.</summary>
     protected bool HasFallen => _recovery.HasFallen;
+
+    public override float Leans => !States.Falls ? 0 : HasFallen ? Lies : Stumbles;
 
     public override void SetIsTackled()
     {

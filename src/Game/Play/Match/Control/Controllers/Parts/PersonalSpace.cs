@@ -31,7 +31,7 @@ internal sealed class PersonalSpace(SoccerPlayer player)
         foreach (var neighbour in players)
         {
             if (neighbour is not { IsDummy: false } other || ReferenceEquals(other, player)) continue;
-            var away = (player.Position - other.Position) with { Y = 0 };
+            var away = From(other);
             float distance = away.Length();
             // A tackle has to reach the ball in front of his feet. From the front, it need not go past his body.
             bool tackles = other.HasBall && isTackling;
@@ -61,4 +61,18 @@ internal sealed class PersonalSpace(SoccerPlayer player)
         }
         return move;
     }
+
+    /// <summary>
+    /// The shortest way from another player's body to his. While a player stumbles, his body is ahead of his feet, but others only have to avoid it once he
+    /// falls.
+    /// </summary>
+    private Vector3 From(SoccerPlayer other)
+    {
+        Vector3 way = (player.Position - other.Position) with { Y = 0 }, mine = BodyOf(player), theirs = other.Controller is { IsDown: true } ? BodyOf(other) : default;
+        if (mine != default) way += mine * Geometry.ShareAlong(-way, mine);
+        if (theirs != default) way -= theirs * Geometry.ShareAlong(way, theirs);
+        return way;
+    }
+
+    private static Vector3 BodyOf(SoccerPlayer player) => player.Controller is { Leans: > 0 and var length } ? player.Object.Forward * length : default;
 }
