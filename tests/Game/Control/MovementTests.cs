@@ -12,11 +12,11 @@ public class MovementTests
         return game;
     }
 
-    /// <summary>A sprint starts a moment after it is requested, later for the controlled player.</summary>
+    /// <summary>A sprint starts a moment after it is requested, because a short tap means a trick.</summary>
     [Theory]
-    [InlineData(true, 0.5f)]
-    [InlineData(false, 0.25f)]
-    public void A_sprint_needs_a_moment(bool isPlayed, float seconds)
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_sprint_needs_a_moment(bool isPlayed)
     {
         using var game = Two(out var played, out var other);
         var controller = (isPlayed ? played : other).Controller!;
@@ -28,12 +28,12 @@ public class MovementTests
             controller.UpdateSprint(true);
             game.Run(1);
         }
-        Assert.Equal(seconds, frames / 60f, 0.05f);
+        Assert.Equal(0.25f, frames / 60f, 0.05f);
     }
 
     /// <summary>
-    /// His stamina lasts four seconds. After that, he still sprints, but with the ball, as here, he is no faster than at a normal run. Before, a sprint
-    /// with the ball is only slightly faster than that in a match, unless he is clean through on goal.
+    /// His stamina lasts four seconds. After that, he still sprints, but with the ball, as here, he is no faster than at a normal run. Before, he is
+    /// much faster if he has space ahead of him in a match, but only slightly faster if opponents are close to his way.
     /// </summary>
     [Fact]
     public void Out_of_breath_a_sprinter_only_runs()
@@ -51,12 +51,13 @@ public class MovementTests
             return controller.Speed;
         }
 
-        Assert.InRange(Run(2, 1), 1.45f, 1.51f);
+        Assert.InRange(Run(2, 1), 1.5f, 1.56f);
         Assert.Equal(1, Run(4, 1), 0.05f);
         Assert.True(controller.IsSprinting);
         controller.UpdateSprint(false);
         game.Run(60 * 11);
-        Assert.InRange(Run(3, -1), 1.15f, 1.21f);
+        game.Defend([.. Enumerable.Range(1, 8).Select(i => new Vector2(played.Position.X - 8 * i, 4))]);
+        Assert.InRange(Run(2, -1), 1.15f, 1.21f);
     }
 
     /// <summary>Some celebrations carry him further than others. None of them may take him off the pitch, into the flag or the boards.</summary>

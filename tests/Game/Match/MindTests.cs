@@ -994,7 +994,7 @@ public class MindTests
         Assert.InRange(frames, 10, 95);
     }
 
-    /// <summary>Others closer to the goal stand in the way. He is faster than a dribbler, so he doesn't leave it to them.</summary>
+    /// <summary>Others closer to the goal stand in the way. He is slightly faster than a dribbler, so he doesn't leave it to them.</summary>
     [Fact]
     public void A_player_whom_a_dribbler_has_got_past_runs_after_him()
     {
@@ -1018,7 +1018,10 @@ public class MindTests
         }
         beaten.SetPosition(dribbler.Position - 0.07f * goal, useDefaultY: true);
         beaten.Controller!.LookAt(goal);
-        match.Until(() => Vector3.Distance(beaten.Position, dribbler.Position) < 4.5f, 3);
+        // He needs a moment to reach full speed.
+        match.Run(30);
+        float away = Vector3.Distance(beaten.Position, dribbler.Position);
+        match.Until(() => Vector3.Distance(beaten.Position, dribbler.Position) < away - 0.7f, 2);
         Assert.True(dribbler.HasBall);
     }
 

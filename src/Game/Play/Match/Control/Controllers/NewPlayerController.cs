@@ -33,10 +33,10 @@ public class NewPlayerController : ActingController, IAnimatorDispatcherClient
     private const float Settles = 1;
     /// <summary>How many degrees away from where he looks he still sees the ball coming.</summary>
     private const float SeesBall = 110;
-    /// <summary>The fraction of his sprint that is left with the ball close to his feet, and if he is clean through and can kick it ahead.</summary>
-    private const float SprintWithBall = 0.6f, SprintThrough = 0.75f;
+    /// <summary>The fraction of his sprint that is left with the ball close to his feet, and if he has space to kick it ahead.</summary>
+    private const float SprintWithBall = 0.6f, SprintInSpace = 0.77f;
     /// <summary>How many times faster than at a run he is without the ball once his stamina is gone.</summary>
-    private const float TiredWithoutBall = 1.4f;
+    private const float TiredWithoutBall = 1.7f;
     private const float LeastWay = 0.1f, TurnsBy = 14, FacesIt = 2, StrafeDamp = 0.1f;
     // The cosine of a turn that ends a sprint. With keys, the smallest turn is an eighth.
     private const float SharpTurn = 0.9f, SharpTurnByKeys = 0.65f;
@@ -516,8 +516,7 @@ public class NewPlayerController : ActingController, IAnimatorDispatcherClient
     private float TiredSprint => !Player.HasBall && Scene.Rules.SprintCosts ? TiredWithoutBall : 1;
 
     private float SprintShare =>
-        !Player.HasBall || !Scene.Rules.SprintCosts ? 1
-            : Player is { IsThrough: true, ParentTeam: { } team } && Vector3.Dot(DesiredDirection, team.Goal - Position) > 0 ? SprintThrough : SprintWithBall;
+        !Player.HasBall || !Scene.Rules.SprintCosts ? 1 : Player.CanRunFreely(DesiredDirection) ? SprintInSpace : SprintWithBall;
 
     /// <summary>Whether he keeps facing the player he is watching, wherever he goes.</summary>
     protected virtual bool KeepsFacing => Watched.IsFocused;

@@ -13,7 +13,7 @@ public partial class SoccerPlayer : BallOwner
     public const float SprintsFrom = 14;
     private const float TackleTimeout = 0.3f;
     // In units. An opponent is in his way if he stands in a strip in front of him that becomes wider.
-    private const float ClearFrom = 90, ClearLength = 16, ClearWidth = 2.5f, ClearSpread = 0.25f;
+    private const float ClearFrom = 90, ClearLength = 16, FreeLength = 20, ClearWidth = 2.5f, ClearSpread = 0.25f;
 
     private Vector3 _lastPosWithBall;
     private float _cannotTackleTime;
@@ -70,23 +70,24 @@ public partial class SoccerPlayer : BallOwner
     public virtual bool ChasesBall => IsPlayerControlled && IsFocusing;
 
     /// <summary>Whether he is near the goal and no field player is in his way.</summary>
-    public bool HasClearWay
+    public bool HasClearWay => ParentTeam is { } team && GroundDistance(team.Goal, Position) <= ClearFrom && HasSpace(team.Goal - Position, ClearLength);
+
+    /// <summary>Whether he can kick the ball ahead and run after it, because no opponent is close to that way.</summary>
+    public bool CanRunFreely(Vector3 way) => HasSpace(way, FreeLength);
+
+    private bool HasSpace(Vector3 way, float needed)
     {
-        get
+        way.Y = 0;
+        float length = way.Length();
+        if (length == 0 || ParentTeam is not { } team || Scene.OtherTeam(team) is not { } others) return false;
+        foreach (var enemy in others.Players)
         {
-            if (ParentTeam is not { } team || Scene.OtherTeam(team) is not { } others) return false;
-            var way = (team.Goal - Position) with { Y = 0 };
-            float length = way.Length();
-            if (length > ClearFrom || length < 1) return false;
-            foreach (var enemy in others.Players)
-            {
-                if (enemy is null or { Type: FieldObjectType.Goalkeeper }) continue;
-                var there = (enemy.Position - Position) with { Y = 0 };
-                float along = Vector3.Dot(there, way) / length;
-                if (along > 0 && along < ClearLength && (there - way * (along / length)).Length() < ClearWidth + along * ClearSpread) return false;
-            }
-            return true;
+            if (enemy is null or { Type: FieldObjectType.Goalkeeper }) continue;
+            var there = (enemy.Position - Position) with { Y = 0 };
+            float along = Vector3.Dot(there, way) / length;
+            if (along > 0 && along < needed && (there - way * (along / length)).Length() < ClearWidth + along * ClearSpread) return false;
         }
+        return true;
     }
 
     /// <summary>Whether he has only the goalkeeper left to beat, so that he neither passes nor stops before he can shoot.</summary>

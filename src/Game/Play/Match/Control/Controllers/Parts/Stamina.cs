@@ -5,7 +5,7 @@ namespace Vantrel.Kickvale;
 /// <summary>A sprint starts after a short delay, and lasts as long as his stamina.</summary>
 internal sealed class Stamina(NewPlayerController runner)
 {
-    private const float SprintTimeout = 0.5f, AiSprintTimeout = 0.25f, MaxStamina = 4, StaminaRechargeSpeed = 0.4f;
+    private const float SprintTimeout = 0.25f, MaxStamina = 4, StaminaRechargeSpeed = 0.4f;
 
     private float _sprintTimer, _stamina = MaxStamina;
     private bool _canRecharge;
@@ -35,7 +35,7 @@ internal sealed class Stamina(NewPlayerController runner)
             }
             // The user asks for it while his player still turns with the ball, and wants it as soon as he has turned.
             else if ((runner.CanSprint || (IsUsersWish && runner.TurnsRound))
-                && (_sprintTimer += Time.UnscaledDelta) >= (IsUsersWish ? SprintTimeout : AiSprintTimeout) && runner.CanSprint)
+                && (_sprintTimer += Time.UnscaledDelta) >= SprintTimeout && runner.CanSprint)
             {
                 runner.Sprint(true);
             }
