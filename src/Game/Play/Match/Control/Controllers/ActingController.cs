@@ -222,7 +222,7 @@ public abstract class ActingController : AbstractController, IRootMotion, ITrigg
 
     public override bool SpecialMoveAnim()
     {
-        if (_tricks.Draw(GoesOn) is not { } trick) return false;
+        if (_tricks.Draw(GoesOn, Player.IsInRange) is not { } trick) return false;
         Moves.Trick(trick);
         return true;
     }
