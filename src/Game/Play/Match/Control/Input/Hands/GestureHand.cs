@@ -296,7 +296,10 @@ internal sealed class GestureHand(PlayerInputManager hands, PitchGesture gesture
             }
         }
         var receiver = mate == Player ? null : mate;
-        if (Kicks.IsReceiving || (receiver is not null && Kicks.IsFollowing) || (Kicks.IsWinning && Vector3.Distance(point, GameBall.Position) > NearMate && !IsOnDuel(ray, mate)))
+        // The ball may just be a few steps ahead of him.
+        bool isMeantForBall = Kicks.IsReceiving || (receiver is not null && Kicks.AwaitsPass)
+            || ((Kicks.IsWinning || Kicks.AwaitsPass) && Vector3.Distance(point, GameBall.Position) > NearMate && !IsOnDuel(ray, mate));
+        if (isMeantForBall)
         {
             float power = Math.Clamp(Vector3.Distance(point, GameBall.Position) / FullOneTouchPass, 0, HardestOneTouchPass);
             Kicks.Remember(new(KickKind.Pass, point, power, Receiver: receiver));
