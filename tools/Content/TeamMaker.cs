@@ -10,7 +10,7 @@ internal static class TeamMaker
         "plain #C6F135 #15171D #15171D shorts #15171D socks #C6F135",
         "plain #FF7BAC #15171D #15171D shorts #15171D socks #FF7BAC",
         "plain #19B8C9 #0B2E4A #0B2E4A shorts #0B2E4A socks #19B8C9",
-        "plain #8E7CC3 #2A1B52 #F8F7F2 shorts #2A1B52 socks #8E7CC3",
+        "plain #5B2C9B #2A1B52 #F8F7F2 shorts #2A1B52 socks #5B2C9B",
         "plain #FF6B3D #2C313B #2C313B shorts #2C313B socks #FF6B3D",
         "plain #1F4FC4 #FFFFFF #FFFFFF shorts #1F4FC4 socks #1F4FC4",
     ];

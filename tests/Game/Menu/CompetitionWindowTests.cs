@@ -361,6 +361,20 @@ public sealed class CompetitionWindowTests : MenuTest
         }
     }
 
+    [Fact]
+    public void Opponents_in_red_or_white_wear_a_third_kit_against_red_and_white_stripes()
+    {
+        const int Striped = 20, Red = 46;
+        Open(GameModeType.QuickMatch).ShowMatchPreview(GameType.Season, Striped, Red, "", 1, 0);
+        Frames(40);
+        var models = new List<QuickMatchPlayerModel>();
+        Find.All(models);
+        var other = models.First(static model => model.Team!.ID == Red);
+        Assert.Equal((KitType.Third, Kit.Parse("plain #16275C #F8F7F2")), (other.CurrentKitType, other.CurrentKit!.Kit));
+        other.Stand.Swap.Click();
+        Assert.True(models.First(static model => model.Team!.ID == Striped).CurrentKit!.Kit.DistanceTo(other.CurrentKit!.Kit) >= Kit.Distinct);
+    }
+
     // ---- Cups --------------------------------------------------------------------------------------------------------
 
     private static void PlayLevels(CupProgress cup, int count, int stars = 3)

@@ -23,6 +23,9 @@ public sealed record Kit(KitPattern Pattern, SKColor Body, SKColor Second, SKCol
     /// <summary>How much less lightness counts between strong colours of the same hue: orange in the shade looks like red in the sun.</summary>
     private const float SameHue = 0.4f, Strong = 40;
 
+    /// <summary>Below this difference, two colours are the same at a glance, and how much more alike shirts are if all of their colours are.</summary>
+    private const float SameColour = 28, Confusion = 0.4f;
+
     /// <summary>The least contrast between a number and its background.</summary>
     private const float Readable = 3;
 
@@ -47,15 +50,18 @@ public sealed record Kit(KitPattern Pattern, SKColor Body, SKColor Second, SKCol
     /// <summary>Whether the second colour covers so much that it changes how the shirt looks from a distance.</summary>
     public bool IsBusy => Pattern is not (KitPattern.Plain or KitPattern.Pins or KitPattern.Sleeves);
 
-    /// <summary>The overall colour of the shirt as seen from a distance.</summary>
-    public SKColor FarColor => Body.Mix(Second, Pattern switch
+    /// <summary>How much of the shirt has the second colour.</summary>
+    private float SecondShare => Pattern switch
     {
         KitPattern.Stripes or KitPattern.Hoops => 0.4f,
         // Seen from the side, with the sleeves, it is mostly the first colour.
         KitPattern.Halves => 0.3f,
         KitPattern.Sash or KitPattern.Band or KitPattern.Chevron or KitPattern.Sleeves => 0.2f,
         _ => 0,
-    });
+    };
+
+    /// <summary>The overall colour of the shirt as seen from a distance.</summary>
+    public SKColor FarColor => Body.Mix(Second, SecondShare);
 
     public bool IsDark => FarColor.Luminance() < 0.3f;
 
@@ -63,15 +69,31 @@ public sealed record Kit(KitPattern Pattern, SKColor Body, SKColor Second, SKCol
     /// How different two shirts look from a distance (CIE Lab). The television camera shows them in nearly their own colours in any weather,
     /// so only the shirts matter. Two dark ones can be easier to tell apart than a dark and a light one.
     /// </summary>
-    public float DistanceTo(Kit other) => Difference(Lab(FarColor), Lab(other.FarColor), colour: 1);
+    public float DistanceTo(Kit other) => Difference(Lab(FarColor), Lab(other.FarColor), colour: 1) * (1 - Confusion * CommonWith(other));
 
     /// <summary>
     /// How easily players in two shirts are told apart in the middle of a game, even at night and by people who can't tell red from green. Small
     /// figures differ by lightness more than by colour: dark red against dark blue is hard work.
     /// </summary>
-    public float ContrastTo(Kit other) => MathF.Min(
+    public float ContrastTo(Kit other) => (1 - Confusion * CommonWith(other)) * MathF.Min(
         Difference(Lab(FarColor), Lab(other.FarColor), Colour, SameHue),
         Lenience * Difference(Lab(FarColor, isRedGreenBlind: true), Lab(other.FarColor, isRedGreenBlind: true), Colour));
+
+    /// <summary>How much of the shirt has a colour of the other one, like red stripes next to a red shirt.</summary>
+    private float CommonWith(Kit other)
+    {
+        ReadOnlySpan<(SKColor Color, float Share)> own = [(Body, 1 - SecondShare), (Second, SecondShare)];
+        ReadOnlySpan<(SKColor Color, float Share)> theirs = [(other.Body, 1 - other.SecondShare), (other.Second, other.SecondShare)];
+        float common = 0;
+        foreach (var (color, share) in own)
+        {
+            foreach (var (their, theirShare) in theirs)
+            {
+                if (Difference(Lab(color), Lab(their), colour: 1) < SameColour) common += MathF.Min(share, theirShare);
+            }
+        }
+        return common;
+    }
 
     private static float Difference(Vector3 one, Vector3 other, float colour, float sameHue = 0)
     {

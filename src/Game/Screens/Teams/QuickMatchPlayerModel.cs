@@ -11,6 +11,8 @@ namespace Vantrel.Kickvale.UI;
 internal sealed class QuickMatchPlayerModel : Component
 {
     private const float Blend = 0.25f;
+    /// <summary>The position of the third kit, which can't be chosen by clicking.</summary>
+    private const int Third = -1;
     /// <summary>Performed in turn whenever he changes his kit.</summary>
     private static readonly BodyClip[] s_gestures = [BodyClips.Get("gesture_thumb"), BodyClips.Get("gesture_clap")];
 
@@ -62,7 +64,7 @@ internal sealed class QuickMatchPlayerModel : Component
     public bool IsDressedByHand { get; set; }
     /// <summary>Clicking him skips any kit for which this is false.</summary>
     public Predicate<Kit> MayWear { get; set; } = static _ => true;
-    public KitType CurrentKitType => _position < 2 ? (KitType)_position : KitType.Alternative;
+    public KitType CurrentKitType => _position switch { Third => KitType.Third, < 2 => (KitType)_position, _ => KitType.Alternative };
     /// <summary>The kit's shop id; 0 for the team's own kits.</summary>
     public int AlternativeKitId => _position < 2 ? 0 : _alternativeKitsIds.ElementAtOrDefault(_position - 2);
     /// <summary>He is wearing a kit that can only be previewed.</summary>
@@ -82,7 +84,13 @@ internal sealed class QuickMatchPlayerModel : Component
 
     private bool IsLocked(int position) => _canBuyKit && position == KitsCount - 1;
     private int KitsCount => _alternativeKits.Length + 2;
-    private TeamJersey? KitAt(int position) => position switch { 0 => Team?.HomeJersey, 1 => Team?.AwayJersey, _ => _alternativeKits[position - 2] };
+    private TeamJersey? KitAt(int position) => position switch
+    {
+        Third => Team?.ThirdJersey,
+        0 => Team?.HomeJersey,
+        1 => Team?.AwayJersey,
+        _ => _alternativeKits[position - 2],
+    };
 
     /// <summary>Updates the list of owned kits: a player who went to the shop for a kit comes back wearing it.</summary>
     public void Show()
@@ -139,16 +147,15 @@ internal sealed class QuickMatchPlayerModel : Component
     {
         _canBuyKit = Database.Shop.GetAllUnlockedKits(out _alternativeKits, out _alternativeKitsIds, noShop: MainMenu.Instance?.Has(MenuContext.Shop) != true);
         int owned = kitId > 0 ? Array.IndexOf(_alternativeKitsIds, kitId) : -1;
-        _position = type != KitType.Alternative ? (int)type : owned >= 0 ? owned + 2 : 0;
+        _position = type switch { KitType.Third => Third, KitType.Alternative => owned >= 0 ? owned + 2 : 0, _ => (int)type };
         Dress();
     }
 
     private void CycleKitType()
     {
-        int before = _position;
-        IsDressedByHand = true;
-        do _position = (_position + 1) % KitsCount;
-        while (_position != before && !IsLocked(_position) && KitAt(_position) is { } kit && !MayWear(kit.Kit));
+        int before = _position, next = Enumerable.Range(before + 1, KitsCount).Select(position => position % KitsCount)
+            .FirstOrDefault(position => IsLocked(position) || KitAt(position) is not { } kit || MayWear(kit.Kit), before);
+        (IsDressedByHand, _position) = (true, next);
         MainMenu.Click();
         Dress();
         if (!IsOnLockedKit) (_gesture, _gestureBegan) = ((_gesture + 1) % s_gestures.Length, Time.UnscaledNow);
@@ -169,8 +176,8 @@ internal sealed class QuickMatchPlayerModel : Component
         if (Team == null || CurrentKit is not { } kit) return;
         _figure.Look = _figure.Look with { Kit = _isKeeper ? Database.Teams.GoalieJerseys2ndGen[0] : IsOnLockedKit ? InShadow(kit.Kit) : kit.Kit };
         Stand.IsLocked = IsOnLockedKit;
-        Stand.Kit.Text = Loc.Get(CurrentKitType switch { KitType.Home => "home_kit", KitType.Away => "away_kit", _ => "alternative_kit" });
-        Stand.Count.Text = $"{_position + 1}/{KitsCount}";
+        Stand.Kit.Text = Loc.Get(CurrentKitType switch { KitType.Home => "home_kit", KitType.Away => "away_kit", KitType.Third => "third_kit", _ => "alternative_kit" });
+        Stand.Count.Text = _position == Third ? "" : $"{_position + 1}/{KitsCount}";
         KitChanged.Raise();
     }
 }

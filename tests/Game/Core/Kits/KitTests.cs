@@ -34,6 +34,8 @@ public class KitTests
     [InlineData("plain #7B1E3E #FFB31A", "hoops #5B2C9B #111A40", true)]
     [InlineData("halves #0C6E76 #111A40", "plain #7B1E3E #F8F7F2", true)]
     [InlineData("stripes #F8F7F2 #D3222F", "sash #8CCBF5 #16275C", true)]
+    [InlineData("stripes #F8F7F2 #D3222F", "plain #D3222F #F8F7F2", false)]
+    [InlineData("stripes #F8F7F2 #D3222F", "plain #16275C #F8F7F2", true)]
     public void Shirts_are_told_apart_by_lightness_and_hue(string one, string other, bool distinct) =>
         Assert.Equal(distinct, Kit.Parse(one).DistanceTo(Kit.Parse(other)) >= Kit.Distinct);
 

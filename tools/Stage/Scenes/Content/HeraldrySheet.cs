@@ -5,7 +5,8 @@ using Vantrel.Kickvale;
 
 namespace Vantrel.Stage.Scenes.Content;
 
-/// <summary>Everything of one kind side by side: --set show=badges, flags, crests, home, away, trophies, medals, goods or emblems.</summary>
+/// <summary>Everything of one kind side by side: --set show=badges, flags, crests, home, away, pairs (the opponents
+/// who look most alike), trophies, medals, goods or emblems.</summary>
 public sealed class HeraldrySheet : IStageScene
 {
     private const float Small = 24;
@@ -34,6 +35,7 @@ public sealed class HeraldrySheet : IStageScene
         "crests" => Database.Teams.Nations.Select(nation => new Cell(nation.Name, (canvas, box) => canvas.Sign(nation.AlternateFlagWords, box))),
         "home" => Database.Teams.AllTeams.Select(team => new Cell(team.ShortName, (canvas, box) => canvas.Shirt(team.HomeJersey.Kit, box, "9"), false)),
         "away" => Database.Teams.AllTeams.Select(team => new Cell(team.ShortName, (canvas, box) => canvas.Shirt(team.AwayJersey.Kit, box, "10"), false)),
+        "pairs" => Pairs(),
         "trophies" => Database.Trophies.AllTrophies.Select(trophy => new Cell(trophy.Title, (canvas, box) => canvas.Trophy(trophy.Look, box), false)),
         "medals" => Database.Achievements.Achievements.Select(achievement => new Cell($"{achievement.Id}",
             (canvas, box) => achievement.Icon.Paint(canvas, box), false)),
@@ -42,6 +44,20 @@ public sealed class HeraldrySheet : IStageScene
         "emblems" => Emblems.Names.Select(name => new Cell(name, (canvas, box) => canvas.Emblem(name, box.MidX, box.MidY, box.Height, SKColors.White))),
         _ => throw new FormatException($"There is no sheet of \"{show}\"."),
     };
+
+    /// <summary>The kits in which the second team of each pair would play against the first.</summary>
+    private static IEnumerable<Cell> Pairs() => Database.Teams.AllTeams
+        .SelectMany(home => Database.Teams.GetTeamsByType(home.Type).Where(away => away != home).Select(away =>
+        {
+            var (worn, against) = (home.HomeJersey.Kit, away.Jersey(away.KitAgainst(home.HomeJersey.Kit, KitType.Away), 0).Kit);
+            return (Name: $"{home.ShortName} – {away.ShortName}", Worn: worn, Against: against, Distance: against.DistanceTo(worn));
+        }))
+        .OrderBy(static pair => pair.Distance).DistinctBy(static pair => (pair.Worn.FarColor, pair.Against.FarColor)).Take(20)
+        .Select(static pair => new Cell(pair.Name, (canvas, box) =>
+        {
+            canvas.Shirt(pair.Worn, box.Column(0, 2, 0));
+            canvas.Shirt(pair.Against, box.Column(1, 2, 0));
+        }));
 
     private static void Paint(SKCanvas canvas, SKRect box, Cell[] cells)
     {

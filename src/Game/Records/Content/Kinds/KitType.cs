@@ -1,3 +1,4 @@
 namespace Vantrel.Kickvale;
 
-public enum KitType { Home, Away, Alternative }
+/// <summary>The team's own kits, and one from the shop (<see cref="Alternative"/>).</summary>
+public enum KitType { Home, Away, Alternative, Third }

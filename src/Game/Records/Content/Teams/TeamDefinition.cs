@@ -8,6 +8,8 @@ public sealed class TeamDefinition
 {
     public const string LocNameFormat = "nation_{0}";
 
+    private static readonly Kit[] s_plain = [Kit.Parse("plain #16275C #F8F7F2"), Kit.Parse("plain #FFD62E #16275C")];
+
     private readonly PaintedPicture? _flag, _alternateFlag;
 
     [JsonPropertyName("name")] public string RawName { get; init; } = "";
@@ -43,6 +45,10 @@ public sealed class TeamDefinition
 
     public required TeamJersey HomeJersey { get; init; }
     public required TeamJersey AwayJersey { get; init; }
+    /// <summary>For opponents who have the colours of both other kits: the plain one that differs most from them.</summary>
+    [JsonIgnore]
+    public TeamJersey ThirdJersey =>
+        field ??= new() { Kit = s_plain.MaxBy(kit => MathF.Min(kit.DistanceTo(HomeJersey.Kit), kit.DistanceTo(AwayJersey.Kit)))! };
     public TeamAttributes Stats { get; init; } = new();
 
     [JsonIgnore] public Text Name => Type == TeamType.Nation ? Loc.Get(string.Format(LocNameFormat, ID), "") : RawName;
@@ -62,15 +68,21 @@ public sealed class TeamDefinition
     public TeamJersey Jersey(KitType type, int boughtKit) => type switch
     {
         KitType.Away => AwayJersey,
+        KitType.Third => ThirdJersey,
         KitType.Alternative when Database.Shop.GetKitById(boughtKit)?.Kit is { } bought => bought,
         _ => HomeJersey,
     };
 
-    /// <summary>The kit that can be told apart from the opponent's: the wanted one or, if the two are too alike, the one with more contrast.</summary>
+    /// <summary>
+    /// The kit that can be told apart from the opponent's: the wanted one or, if the two are too alike, the one with more contrast. The third
+    /// kit is only worn if neither of the others is distinct.
+    /// </summary>
     public KitType KitAgainst(Kit opponent, KitType wanted)
     {
         float home = Contrast(HomeJersey.Kit), away = Contrast(AwayJersey.Kit);
-        return (wanted == KitType.Away ? away : home) >= Kit.Clear ? wanted : away > home ? KitType.Away : KitType.Home;
+        if ((wanted == KitType.Away ? away : home) >= Kit.Clear) return wanted;
+        if (MathF.Max(home, away) < 0 && Contrast(ThirdJersey.Kit) > MathF.Max(home, away)) return KitType.Third;
+        return away > home ? KitType.Away : KitType.Home;
 
         // One that isn't even distinct is the last choice.
         float Contrast(Kit own) => own.DistanceTo(opponent) is var distance && distance < Kit.Distinct ? distance - Kit.Distinct : own.ContrastTo(opponent);
