@@ -78,6 +78,18 @@ public class HintTests
     }
 
     [Fact]
+    public void A_hint_stays_when_the_chance_it_names_comes_and_goes()
+    {
+        using var game = Play(Situation.Defends);
+        var opponent = game.Ball.Owner!;
+        Assert.Contains("L Slide", Hints(game, Key.Up), StringComparison.Ordinal);
+        opponent.SetPosition(new(30, 0, 10), useDefaultY: true);
+        Assert.Contains("L Slide", Hints(game, Key.Up), StringComparison.Ordinal);
+        game.Run(90);
+        Assert.DoesNotContain("L Slide", Hints(game, Key.Up), StringComparison.Ordinal);
+    }
+
+    [Fact]
     public void Hints_follow_the_device_in_use_at_once()
     {
         using var game = Play(Situation.Dribbles);

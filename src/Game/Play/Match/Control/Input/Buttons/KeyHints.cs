@@ -4,11 +4,15 @@ namespace Vantrel.Kickvale.UI;
 
 /// <summary>
 /// Tells people who play with keys or a gamepad which of them do something now: directions on the left, buttons on the right, like their
-/// hands. Those who run with keys and kick with the mouse know what they are doing.
+/// hands. Those who run with keys and kick with the mouse know what they are doing. In open play, where much changes within a second, a hint
+/// only appears or changes if it stays useful for a moment, and doesn't disappear with the first chance it named.
 /// </summary>
 internal sealed class KeyHints : Component
 {
+    private const float BeforeChange = 0.25f, BeforeLeaving = 1.5f;
+
     private readonly List<KeyAction> _directions = [], _buttons = [];
+    private readonly Slot[] _steadyDirections = new Slot[1], _steadyButtons = new Slot[4];
     private PlayerInputManager _hands = null!;
     private bool _kicksByMouse;
 
@@ -25,7 +29,55 @@ internal sealed class KeyHints : Component
         _buttons.Clear();
         // A lesson that stops the game shows the only key that counts, large and next to the player.
         if (_hands.IsByKeys && !_kicksByMouse && !Time.IsHeld) _hands.Hints.Collect(_directions, _buttons);
+        // Without any button, play has stopped.
+        if (_buttons.Count > 0 && GameBase.Current.Moment == Moment.Open)
+        {
+            Steady(_directions, _steadyDirections);
+            Steady(_buttons, _steadyButtons);
+        }
+        else
+        {
+            Array.Clear(_steadyDirections);
+            Array.Clear(_steadyButtons);
+        }
         Directions.Show(_directions);
         Buttons.Show(_buttons);
+    }
+
+    /// <summary>Replaces what is useful in this frame by what is to be shown.</summary>
+    private static void Steady(List<KeyAction> actions, Slot[] slots)
+    {
+        bool isFirst = !Array.Exists(slots, static slot => slot.Shown != null);
+        for (int i = 0; i < slots.Length; i++)
+        {
+            KeyAction? useful = null;
+            foreach (var action in actions)
+            {
+                if (PlaceOf(action) == i) useful = action;
+            }
+            ref var slot = ref slots[i];
+            if (!ReferenceEquals(useful, slot.Next)) (slot.Next, slot.Since) = (useful, Time.UnscaledNow);
+            if (isFirst || Time.UnscaledNow - slot.Since >= (useful == null ? BeforeLeaving : BeforeChange)) slot.Shown = useful;
+        }
+        actions.Clear();
+        foreach (var slot in slots)
+        {
+            if (slot.Shown != null) actions.Add(slot.Shown);
+        }
+    }
+
+    /// <summary>What a key does when tapped and when held has a place each, in the order of the hints.</summary>
+    private static int PlaceOf(KeyAction action) => action.Button switch
+    {
+        PlayKeys.Special => action.IsHeld ? 1 : 0,
+        PlayKeys.Pass => 2,
+        PlayKeys.Shoot => 3,
+        _ => 0,
+    };
+
+    private struct Slot
+    {
+        public KeyAction? Shown, Next;
+        public float Since;
     }
 }

@@ -5,15 +5,22 @@ using Vantrel.Engine.View;
 
 namespace Vantrel.Kickvale.UI;
 
-/// <summary>Hints in a lower corner of the screen. In open play they fade while the ball, the place where it lands or a player is behind them.</summary>
+/// <summary>
+/// Hints in a lower corner of the screen. In open play they fade while the ball, the place where it lands or a player is behind them, and a
+/// little longer.
+/// </summary>
 internal sealed class KeyRow : Canvas
 {
     /// <summary>The name of the controlled player is written below him. The others only need to be seen themselves.</summary>
     private const float WithName = 90, Body = 36;
-    private const float Covering = 0.12f, Fading = 0.25f;
+    /// <summary>In front of the ball or the controlled player, and in front of others, who can still be made out behind a readable hint.</summary>
+    private const float Covering = 0.12f, CoveringOthers = 0.5f;
+    /// <summary>How long nothing must have been behind them until they are as clear as before. In seconds, like the time to fade.</summary>
+    private const float Free = 1, Fading = 0.25f;
 
     private readonly Row _row;
     private readonly Column _column;
+    private float _wanted = 1, _free;
 
     public KeyRow(string name, int most, bool isLeft) : base(name)
     {
@@ -43,9 +50,14 @@ internal sealed class KeyRow : Canvas
             hint.Action = i < actions.Count ? actions[i] : null;
             hint.Stamina = hint.Action is { Button: PlayKeys.Special, IsHeld: true } ? PlayerInputManager.Instance!.Stamina : 1;
         }
-        bool covers = actions.Count > 0 && scene.Moment == Moment.Open
-            && (CoversBall() || _row.Covers(scene.ControlledPlayer, WithName) || Covers(scene.TeamA) || Covers(scene.TeamB));
-        Alpha = Geometry.MoveTowards(Alpha, covers ? Covering : 1, Time.UnscaledDelta / Fading);
+        bool mayCover = actions.Count > 0 && scene.Moment == Moment.Open;
+        float wanted = !mayCover ? 1
+            : CoversBall() || _row.Covers(scene.ControlledPlayer, WithName) ? Covering
+            : Covers(scene.TeamA) || Covers(scene.TeamB) ? CoveringOthers
+            : 1;
+        _free = wanted > _wanted ? _free + Time.UnscaledDelta : 0;
+        if (wanted < _wanted || _free >= Free || !mayCover) (_wanted, _free) = (wanted, 0);
+        Alpha = Geometry.MoveTowards(Alpha, _wanted, Time.UnscaledDelta / Fading);
     }
 
     private bool CoversBall() => Ball.Instance is { IsDestroyed: false } ball
