@@ -248,7 +248,8 @@ public class PlayingTests(ITestOutputHelper output)
         var passer = game.Oppose(new(20, 0));
         if (taps) game.Tap(passer.Position + new Vector3(0, 3, 0));
         else game.Press(Key.K);
-        game.Run(10);
+        // He has had his player for a second.
+        game.Run(32);
         passer.GiveBall(null);
         game.Ball.SetPosition(new(53, 0, 30), useDefaultY: true);
         var receiver = game.Oppose(new(54, 30));
@@ -608,6 +609,8 @@ public class PlayingTests(ITestOutputHelper output)
         using var game = new Kickabout(swipe: false, new Vector2(0, 0), new(20, -30));
         var man = game.Friends[0]!;
         game.Oppose(new(50, 0)).PassBall(new Vector3(14, 0, 0));
+        game.RunUntil(() => game.Kicks.Count > 0);
+        game.Play(man);
         game.RunUntil(() => game.Ball.CanBeFocused);
         game.Press(Key.D);
         game.RunUntil(() => Vector3.Distance(man.Position, game.Ball.Position) < 7);

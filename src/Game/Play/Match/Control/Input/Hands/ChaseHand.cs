@@ -17,10 +17,12 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
     private const float NearerWhileHeld = 40;
     /// <summary>If the opponent ahead is closer than this, a tap means a slide at him, even if it comes too early.</summary>
     private const float SlidesWithin = 10;
-    /// <summary>How long the user keeps a player whom he has just chosen or steered before a better placed one may take over.</summary>
+    /// <summary>How long the user keeps a player whom he has just chosen, been given or steered before a better placed one may take over.</summary>
     private const float Settles = 1;
-    /// <summary>How long the user keeps a player whom he has been given, in seconds, unless another one gets the ball or a pass.</summary>
+    /// <summary>The same if his team has just lost the ball: then he is lost himself until he has a player near it.</summary>
     private const float Lasts = 0.5f;
+    /// <summary>A player who can challenge for the ball within this many seconds stays the user's.</summary>
+    private const float InReach = 2;
     /// <summary>Seconds in which people can't react to a player they have just been given.</summary>
     private const float Reacts = 0.35f;
     /// <summary>How many seconds the user is alert after pressing the key. Pressing it again within the second time is only mashing.</summary>
@@ -51,13 +53,15 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
     private float _changed;
     private BallOwner? _opponent, _lastTouch, _current, _before;
     private bool _goesOn, _takesBall, _runs, _hasStruck, _isLost, _hadBall;
+    /// <summary>Whether control has passed to another player by itself since the opponents' last kick.</summary>
+    private bool _hasPassed;
     /// <summary>Whether he slides even if the ball is still out of reach.</summary>
     private bool _slidesAnyway;
     private float _slideWished = -SlideWaits, _leftOff = -SameWish;
     /// <summary>The user keeps a player who is this close to the lost ball.</summary>
     private float _keepsWithin;
     private int _chasedIn = -2;
-    private float _given = -Settles, _chosen = -Settles, _steered = -Settles, _ordered = -Mashes;
+    private float _given = -Settles, _steered = -Settles, _ordered = -Mashes;
     private bool _mashes;
 
     /// <summary>Whether the user is after the ball right now.</summary>
@@ -82,18 +86,19 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
     /// </summary>
     private void CallNearer()
     {
-        if (!Scene.Rules.ControlFollowsBall || IsSettling || Kicks.IsDecided) return;
+        if (!Scene.Rules.ControlFollowsBall || IsSettling || _hasPassed || Kicks.IsDecided) return;
         if (GameBall is not { } ball || Footballer is not { ParentTeam: { } team } player) return;
         if (IsFlying(ball) ? AwayFromKick(ball, player) < NearKick : Away(ball, player) < (ball.HasOwner && !IsOn ? NearCarrier : Near)) return;
         // An opponent may stop a fast ball before any of the user's players gets there.
         if (IsOn && ball is { HasOwner: false, CanBeFocused: true, Speed: >= Ball.Pace }) return;
+        if (IsOn && Team.SecondsTo(ball, player) < InReach) return;
         var mate = (IsOn || IsAnyones) && !IsFlying(ball) ? MuchSoonerThan(player, ball, team)
             : team.MuchNearer(ball, player, IsOn && !_goesOn ? NearerWhileHeld : Team.Nearer);
         if (mate is not null && Sees(mate)) HandOver(mate);
     }
 
     /// <summary>Whether the user has only just been given his player, or chosen him, so that he would be confused by yet another one.</summary>
-    private bool IsSettling => Time.Now - _given < Lasts || Time.Now - _chosen < Settles;
+    private bool IsSettling => Time.Now - _given < Settles;
 
     private static SoccerPlayer? MuchSoonerThan(SoccerPlayer player, Ball ball, Team team) =>
         team.FirstAt(ball, player) is { } first && Team.SecondsTo(ball, first) + MuchSooner < Team.SecondsTo(ball, player) ? first : null;
@@ -161,17 +166,22 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
         (_lastTouch, _hasStruck) = (last, hasStruck);
         if (!_isLost || !Scene.Rules.ControlFollowsBall || GameBall is not { } ball || Footballer is not { ParentTeam: { } team } player) return;
         var best = team.BestPlaced(ball);
-        // He may still be looking at the one whom he has just left.
-        if (IsSettling && best != _before) return;
+        _isLost = best is not null && !BallIsSafe && Away(ball, player) >= _keepsWithin && Team.DelayOf(ball, best) + Better < Team.DelayOf(ball, player);
+        if (!_isLost) return;
+        // After a pass between opponents, control changes no sooner than usual. Otherwise, the user may still be looking at the one whom he has just left.
+        if (_keepsWithin == OutOfPlay ? IsSettling || _hasPassed : Time.Now - _given < Lasts && best != _before) return;
         _isLost = false;
-        if (best is null || BallIsSafe || Away(ball, player) < _keepsWithin) return;
-        if (Team.DelayOf(ball, best) + Better < Team.DelayOf(ball, player)) HandOver(best);
+        HandOver(best!);
     }
 
     /// <summary>Called when a player gets the ball, or when it comes loose.</summary>
     public void OnBallOwnerChanged(BallOwner? owner)
     {
-        if (owner is not { ParentTeam: { } team }) return;
+        if (owner is not { ParentTeam: { } team })
+        {
+            _hasPassed = false;
+            return;
+        }
         _isLost = !team.IsPlayerControlled;
         if (_isLost) _keepsWithin = _hadBall ? NearThief : OutOfPlay;
         _hadBall = team.IsPlayerControlled;
@@ -233,8 +243,8 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
     private void HandOver(SoccerPlayer mate)
     {
         bool goesOn = _goesOn;
-        Give(mate);
-        _goesOn = goesOn;
+        SwitchTo(mate);
+        (_goesOn, _hasPassed) = (goesOn, true);
     }
 
     /// <summary>Called when the user controls another player.</summary>
@@ -337,14 +347,8 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
         float Beside(Vector3 way, Vector3 place) => MathF.Abs(Geometry.AngleBetween(Geometry.YawOf(way), Geometry.YawOf(place - player.Position)));
     }
 
-    /// <summary>The user has chosen this player.</summary>
+    /// <summary>Gives the user this player. Whatever he was doing with the other one is over.</summary>
     public void SwitchTo(SoccerPlayer player)
-    {
-        if (player != Player) _chosen = Time.Now;
-        Give(player);
-    }
-
-    private void Give(SoccerPlayer player)
     {
         Kicks.Forget();
         End();
