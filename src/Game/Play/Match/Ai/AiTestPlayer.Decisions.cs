@@ -31,8 +31,18 @@ public sealed partial class AiTestPlayer
     private const int MostTurns = 3;
     /// <summary>How many seconds a player needs with the ball before he passes to the side. Ahead of him he can pass at once.</summary>
     private const float FirstTouch = 0.4f;
-    /// <summary>How close the user's player has to be to cut off passes on his side, and the cosine of the largest angle at which he does.</summary>
-    private const float CutsOffFrom = 7, CutsOff = 0.4f;
+    /// <summary>
+    /// Up to which distance the user's player cuts off all passes on his side, and from which distance none. Between them, he covers fewer the farther away he is:
+    /// the cosines of the largest angles.
+    /// </summary>
+    private const float CutsOffMost = 7, CutsOffFrom = 14, WideShadow = 0.4f, NarrowShadow = 0.8f;
+
+    /// <summary>
+    /// The cosine of the largest angle at which the user's player is between him and the goal, and how many seconds he needs at most to find another way then.
+    /// </summary>
+    private const float InFront = 0.6f, LooksRound = 0.7f;
+
+    private bool _isStopped;
 
     public void PlayerAI(float dt)
     {
@@ -59,8 +69,20 @@ public sealed partial class AiTestPlayer
     /// <summary>A tackle takes him by surprise, so that a well-timed one wins the ball.</summary>
     protected override void ExpectTackle(float unseen) => _surprisedUntil = Time.Now + Math.Max(unseen, Chance.Range(0, LongestSurprise));
 
+    /// <summary>
+    /// If the user's player gets in his way before he can shoot, he has to look for something else. That takes him a moment, in which he can lose the ball; one who
+    /// comes from the side or from behind changes nothing.
+    /// </summary>
+    private void LookRound()
+    {
+        bool isStopped = !IsBeforeGoal(Range) && Presser is { } presser && Cosine(presser.Position - Position, ParentTeam!.Goal - Position) > InFront;
+        if (isStopped && !_isStopped) _surprisedUntil = Math.Max(_surprisedUntil, Time.Now + Chance.Range(0, LooksRound));
+        _isStopped = isStopped;
+    }
+
     private void PlayBall()
     {
+        LookRound();
         if (Time.Now < _surprisedUntil || ChoosePlay() is not { } best) return;
         var regions = _aiParentTeam.Regions;
         if (regions.CheckFlag(best.Index, RegionFlags.GOAL_FLAG))
@@ -130,8 +152,12 @@ public sealed partial class AiTestPlayer
         Scene.ControlledPlayer is SoccerPlayer user && user.ParentTeam != ParentTeam && GroundDistance(user.Position, Position) < CutsOffFrom ? user : null;
 
     /// <summary>Whether the user's player stands on the side to which a pass to this team-mate would go.</summary>
-    internal bool IsCutOff(AiTestPlayer mate) =>
-        Presser is { } presser && Cosine(mate.PassSpot - Position, presser.Position - Position) > CutsOff;
+    internal bool IsCutOff(AiTestPlayer mate)
+    {
+        if (Presser is not { } presser) return false;
+        var way = presser.Position - Position;
+        return Cosine(mate.PassSpot - Position, way) > Geometry.Lerp(WideShadow, NarrowShadow, Geometry.InverseLerp(CutsOffMost, CutsOffFrom, way.Length()));
+    }
 
     private Vector3 AwayFrom(SoccerPlayer presser) =>
         PitchSize.Inside(Position + Vector3.Normalize((Position - presser.Position) with { Y = 0 }) * PassesBy, PassLane.FromLines);

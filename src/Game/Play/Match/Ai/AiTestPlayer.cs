@@ -84,6 +84,7 @@ public sealed partial class AiTestPlayer : SoccerPlayer
         Caution = Geometry.Lerp(MostCaution, LeastCaution, nerve);
         _daring = 1 - nerve;
         _waited = 0;
+        _isStopped = false;
         (_gotBallAt, _gotBallTime) = (Position, Time.Now);
         _aiParentTeam?.LookAround();
         if (Scene.IsPlaying) BallHandling = _aiParentTeam?.Skill.Overview ?? 0;

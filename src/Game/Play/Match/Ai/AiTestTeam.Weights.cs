@@ -19,6 +19,8 @@ public sealed partial class AiTestTeam
 
     /// <summary>How close an opponent has to be for a calm team to pass in haste. Until then, the player on the ball looks around.</summary>
     private const float CalmPressed = 12;
+    /// <summary>The same for the user's opponents at any time. If they passed as soon as anyone came running, he would never reach one.</summary>
+    private const float AwaitsUser = 20;
 
     private readonly Region[] _cells = new Region[256];
     private bool _forcePass;
@@ -258,6 +260,7 @@ public sealed partial class AiTestTeam
         bool takesOn = IsLeft ? carrier.Position.X > 0 : carrier.Position.X < 0;
         float near = carrier.Caution * (takesOn ? Skill.TakesOnWithin : Skill.PressedWithin) * carrier.PositionType switch { TeamPositionType.Defender => 4f, TeamPositionType.Midfielder => 2, _ => 1 };
         if (IsCalm) near = Math.Min(near, CalmPressed);
+        if (others.ParentTeam.IsPlayerControlled) near = Math.Min(near, AwaitsUser);
         var ahead = Vector3.Normalize((others.BrankaPosition - carrier.Position) with { Y = 0 });
         foreach (var enemy in others._players)
         {
