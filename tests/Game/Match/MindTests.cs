@@ -159,6 +159,8 @@ public class MindTests
             for (int i = 0; i < everybody.Length; i++)
             {
                 everybody[i].StopAll(force: true);
+                // Where he was going before doesn't matter, either.
+                everybody[i].ResetPosition(useLerp: false, 0);
                 everybody[i].SetPosition(spots[i] * turn, useDefaultY: true);
                 everybody[i].SetAngle(turn * 90);
                 everybody[i].MarkedByPlayers.Clear();
@@ -186,6 +188,32 @@ public class MindTests
         var best = ((AiTestTeam)attacking.TeamAI!).GetBestRegion(here, everybody[carrier]);
         thoughts.Add($"plays to {(best == null ? null : grid.IndexToRegion(best.Index, attacking.FieldSide))}");
         return thoughts;
+    }
+
+    /// <summary>He is far up the pitch, next to an opponent who stands there with the ball. Otherwise, the next pass would go through the gap he has left.</summary>
+    [Fact]
+    public void A_midfielder_takes_the_place_of_a_defender_who_has_left_the_back_line()
+    {
+        using var host = PlayOn("played=home", "guard=Nothing", "length=1");
+        var match = Game.Instance!;
+        var (mine, opponent) = (match.HomeTeam, match.AwayTeam.Players[9]!);
+        float ahead = mine.FieldSide == FieldSide.Left ? 1 : -1;
+        var back = mine.Players.Single(static player => player is { PositionType: TeamPositionType.Defender, SideType: TeamPositionSide.Center, DefenseFormationPosition.Z: > 0 })!;
+        Ball.Instance!.Owner?.GiveBall(null);
+        opponent.GiveBall(Ball.Instance);
+        match.SwitchControlledPlayer(back, ignoreTimer: true, force: true);
+        for (int frame = 0; frame < 240; frame++)
+        {
+            opponent.SetPosition(default, useDefaultY: true);
+            back.SetPosition(new(-8 * ahead, 0, 0), useDefaultY: true);
+            ((AiTestTeam)match.AwayTeam.TeamAI!).ActionCooldown(1);
+            host.Frame();
+        }
+        Assert.Same(opponent, Ball.Instance.Owner);
+        Assert.Same(back, match.ControlledPlayer);
+        float line = mine.Players.Where(player => player is { PositionType: TeamPositionType.Defender } && player != back).Average(static player => player!.Position.X);
+        float nearest = mine.Players.Where(static player => player is { PositionType: TeamPositionType.Midfielder }).Min(player => MathF.Abs(player!.Position.X - line));
+        Assert.InRange(nearest, 0, 8);
     }
 
     /// <summary>The player it was meant for would only run behind it.</summary>

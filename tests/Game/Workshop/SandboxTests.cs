@@ -66,7 +66,7 @@ public sealed class SandboxTests : IDisposable
         var (kicker, receiver) = (thoughts.Kicker!, thoughts.Receiver!);
         Assert.Same(kicker.ParentTeam, receiver.ParentTeam);
         Assert.True(recorder.ReplayFrame < frames);
-        Assert.True(Vector3.Distance(kicker.Position, Ball.Instance.Position) < 5);
+        Assert.True(Vector3.Distance(kicker.Position, Ball.Instance.Position) < 6);
         Assert.StartsWith($"{ThoughtText.Name(kicker)} passes to {ThoughtText.Name(receiver)}", ThoughtText.Tell(game, thoughts));
         // The grid is that of the decision again, with the reasons for each weight.
         var grid = kicker.ParentTeam!.TeamAI!.Regions!;

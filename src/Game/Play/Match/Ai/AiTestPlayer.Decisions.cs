@@ -23,6 +23,8 @@ public sealed partial class AiTestPlayer
     private const float NearestToLine = PitchSize.GoalLine - 12;
     // Up to this distance from a rebound, players come closer, and this close to it they stop.
     private const float ReboundRange = 20, BesideRebound = 4;
+    /// <summary>How far the other defenders move towards a hole in the back line, as a fraction of the distance.</summary>
+    private const float ClosesHole = 0.35f;
     /// <summary>How far apart two team-mates stay on their way forward, so that the player on the ball has a choice.</summary>
     private const float Apart = 20;
     // How close an opponent has to be for a player with the ball to steer past him, how many degrees and to each side he looks for a way, and how much
@@ -280,7 +282,11 @@ public sealed partial class AiTestPlayer
             var (low, high) = isOwnHalf ? (DefenseFormationPosition, DefaultFormationPosition) : (DefaultFormationPosition, OffenseFormationPosition);
             _offer = default;
             var guard = _aiParentTeam.IsLeft ? Vector3.Lerp(low, high, lerp) : Vector3.Lerp(high, low, lerp);
-            _returns = PositionType == TeamPositionType.Midfielder && _aiParentTeam.IsOutnumbered && _aiParentTeam.IsBypassed(this);
+            var hole = _aiParentTeam.Hole;
+            bool closes = hole != null && PositionType == TeamPositionType.Defender, fills = hole != null && _aiParentTeam.Filler == this;
+            if (closes) guard.Z = Geometry.Lerp(guard.Z, hole!.Value.Z, ClosesHole);
+            _returns = closes || fills || (PositionType == TeamPositionType.Midfielder && _aiParentTeam.IsOutnumbered && _aiParentTeam.IsBypassed(this));
+            if (fills) return hole!.Value;
             if (isOwnHalf && PositionType != TeamPositionType.Defender) guard = Vector3.Lerp(guard, high, _aiParentTeam.Skill.StaysUp);
             return Onside(CoverForemost(guard with { Z = Geometry.Lerp(guard.Z, play.Z, _aiParentTeam.Skill.ShiftToBall) }, guard.X), play.X);
         }

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Vantrel.Engine;
 
 namespace Vantrel.Kickvale;
 
@@ -45,6 +46,58 @@ public sealed partial class AiTestTeam
             if (!mate.IsCentreBack || mate.IsPlayerControlled || mate.HasBall) continue;
             if (Guard == null || GroundDistance(mate.Position, forward.Position) < GroundDistance(Guard.Position, forward.Position)) Guard = mate;
         }
+    }
+
+    /// <summary>How far a defender who goes for the ball has to be from his place in the back line for a midfielder to take it.</summary>
+    private const float LeavesLine = 12;
+    /// <summary>The two centre backs are equally far from the middle, so the one who comes first in the line-up counts.</summary>
+    private const float MoreCentral = 1;
+
+    /// <summary>The place in the back line that a defender has left to go for the ball. The others move closer to it.</summary>
+    internal Vector3? Hole { get; private set; }
+    /// <summary>The midfielder who drops back into it.</summary>
+    internal AiTestPlayer? Filler { get; private set; }
+
+    private void FindHole()
+    {
+        (Hole, Filler) = (null, null);
+        if (IsAttacking || Ball is not { } ball || LineWithout(ball) is not { } hole) return;
+        Hole = hole;
+        float least = float.PositiveInfinity;
+        foreach (var mind in _players)
+        {
+            var mate = mind.ParentPlayerAi;
+            if (mate.PositionType != TeamPositionType.Midfielder || mate.IsPlayerControlled || GoesForBall(mate)) continue;
+            float away = GroundDistance(mate.Position, hole);
+            if (away < least) (Filler, least) = (mate, away);
+        }
+    }
+
+    private bool GoesForBall(AiTestPlayer mate) => mate.IsPlayerControlled || mate == PlayerMarkingBall || mate.MarkedPlayer is { HasBall: true };
+
+    /// <summary>The place of the most central defender who has left the back line for the ball. Null if it is complete.</summary>
+    private Vector3? LineWithout(Ball ball)
+    {
+        float line = 0, shift = Skill.ShiftToBall;
+        int count = 0;
+        foreach (var mind in _players)
+        {
+            if (mind.ParentPlayerAi is not { PositionType: TeamPositionType.Defender } mate || GoesForBall(mate)) continue;
+            line += mate.Position.X;
+            count++;
+        }
+        if (count == 0) return null;
+        line /= count;
+        Vector3? hole = null;
+        foreach (var mind in _players)
+        {
+            if (mind.ParentPlayerAi is not { PositionType: TeamPositionType.Defender } mate || !GoesForBall(mate)) continue;
+            var place = new Vector3(line, 0, Geometry.Lerp(mate.DefenseFormationPosition.Z, PlayAt(ball).Z, shift));
+            bool isBehind = MathF.Abs(BrankaPosition.X - mate.Position.X) < MathF.Abs(BrankaPosition.X - line);
+            if (isBehind || IsNear(mate, place, LeavesLine)) continue;
+            if (hole is not { } other || MathF.Abs(place.Z) < MathF.Abs(other.Z) - MoreCentral) hole = place;
+        }
+        return hole;
     }
 
     /// <summary>Whether the opponents attack with at least two players more than there are between the ball and the goal.</summary>

@@ -114,6 +114,7 @@ public sealed partial class AiTestTeam : TeamAIBase
             CountAttackers();
             RunForCross();
             DoWeights(dt);
+            FindHole();
             foreach (var mind in _players) mind.AI(dt);
             if (_actionCooldown > 0) _actionCooldown -= dt;
         }
