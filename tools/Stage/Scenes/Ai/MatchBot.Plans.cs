@@ -39,6 +39,8 @@ internal enum DefencePlan
     Slide,
     /// <summary>Holds the tackle button, and keeps tapping the one for slides next to an opponent.</summary>
     Mash,
+    /// <summary>Gets between the opponent on the ball and the goal first, and only then goes for him.</summary>
+    StepIn,
     /// <summary>Stays near its own goal.</summary>
     StayBack,
     Nothing,
@@ -50,6 +52,8 @@ internal sealed partial class MatchBot
     private const float TrickRange = 9, SlideRange = 9, Tap = 0.05f, Through = 3, NearPost = 8, WingShot = 24, NearShot = 30, FirstTimeRange = 55, Touchline = 48, LastMetres = 84;
     // How far ahead it looks for opponents, and how much space it wants next to them.
     private const float WeaveSight = 22, WeaveRoom = 7;
+    // How far from an opponent it waits before it steps in, and the cosine of the largest angle at which it is still between him and the goal.
+    private const float StandsOff = 9, InTheWay = 0.7f;
     private const int WidestWeave = 75, WeaveStep = 15;
 
     /// <summary>How far away simple plans shoot from.</summary>
@@ -148,6 +152,13 @@ internal sealed partial class MatchBot
                 bool isNear = IsNearCarrier(me, ball);
                 Hold(ShootKey, !isNear && (ball.Owner ?? ball.PreviousOwner)?.ParentTeam != Mine);
                 if (isNear) Kick(SprintKey, Tap);
+                return true;
+            case DefencePlan.StepIn when ball.Owner is { } enemy && enemy.ParentTeam != Mine:
+                var home = Vector3.Normalize((new Vector3(-Ahead * PitchSize.GoalLine, 0, 0) - enemy.Position) with { Y = 0 });
+                bool isBetween = Vector3.Dot(Vector3.Normalize((me.Position - enemy.Position) with { Y = 0 }), home) > InTheWay;
+                Sprint(false);
+                Hold(ShootKey, isBetween);
+                Steer((isBetween ? ball.Position : enemy.Position + home * StandsOff) - me.Position);
                 return true;
             case DefencePlan.StayBack:
                 Hold(ShootKey, false);

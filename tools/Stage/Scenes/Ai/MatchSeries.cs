@@ -70,6 +70,7 @@ internal static class MatchSeries
             Console.WriteLine($"the bot won {ends[2]}, drew {ends[1]}, lost {ends[0]}");
             Console.WriteLine($"the bot: {sides[0]}");
             Console.WriteLine($"its opponents: {sides[1]}");
+            foreach (string line in DefenceReport.Of([.. records.OfType<PlayRecord>()])) Console.WriteLine(line);
         }
         if (options.Get("pictures", "") is { Length: > 0 } folder) PlaySheets.Draw([.. records.OfType<PlayRecord>()], folder);
         return faults == 0 ? 0 : 1;

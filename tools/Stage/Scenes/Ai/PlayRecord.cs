@@ -7,7 +7,8 @@ namespace Vantrel.Stage.Scenes.Ai;
 /// A match sampled five times a second: positions along and across the pitch, the left team's eleven first, then the right team's, in
 /// line-up order.
 /// </summary>
-internal sealed record Moment(float Time, Vector3 Ball, int Owner, bool HomeIsLeft, Vector2[] Places);
+/// <param name="User">The player whom the user controls, or -1.</param>
+internal sealed record Moment(float Time, Vector3 Ball, int Owner, bool HomeIsLeft, Vector2[] Places, int User);
 
 internal enum KickKind { Pass, Shot, Clearance, Tackle, Throw, Corner }
 

@@ -114,7 +114,7 @@ internal sealed class PlayRecorder : Component, IDescribesState
             }
         }
         _record.Moments.Add(new(Time.Now, Ball.Instance!.Position, NumberOf(Ball.Instance.Owner),
-            Match.TeamA!.FieldSide == FieldSide.Left, [.. _players.Select(p => Flat(p.Position))]));
+            Match.TeamA!.FieldSide == FieldSide.Left, [.. _players.Select(p => Flat(p.Position))], NumberOf(Match.ControlledPlayer)));
     }
 
     /// <summary>The match so far.</summary>
