@@ -90,6 +90,15 @@ public class HintTests
     }
 
     [Fact]
+    public void A_trick_is_no_longer_offered_once_the_ball_is_lost()
+    {
+        using var game = Play(Situation.Dribbles);
+        Assert.Contains("Trick", Hints(game, Key.Up), StringComparison.Ordinal);
+        game.Oppose(new(30, 10));
+        Assert.DoesNotContain("Trick", Hints(game, Key.Up), StringComparison.Ordinal);
+    }
+
+    [Fact]
     public void Hints_follow_the_device_in_use_at_once()
     {
         using var game = Play(Situation.Dribbles);

@@ -14,7 +14,7 @@ internal sealed class KeyHints : Component
     private readonly List<KeyAction> _directions = [], _buttons = [];
     private readonly Slot[] _steadyDirections = new Slot[1], _steadyButtons = new Slot[4];
     private PlayerInputManager _hands = null!;
-    private bool _kicksByMouse;
+    private bool _kicksByMouse, _hasBall;
 
     public required KeyRow Directions { get; init; }
     public required KeyRow Buttons { get; init; }
@@ -29,11 +29,14 @@ internal sealed class KeyHints : Component
         _buttons.Clear();
         // A lesson that stops the game shows the only key that counts, large and next to the player.
         if (_hands.IsByKeys && !_kicksByMouse && !Time.IsHeld) _hands.Hints.Collect(_directions, _buttons);
+        // What he could only do with the ball ends with it.
+        bool hasBall = GameBase.Current.ControlledPlayer is { HasBall: true }, isTurned = hasBall != _hasBall;
+        _hasBall = hasBall;
         // Without any button, play has stopped.
         if (_buttons.Count > 0 && GameBase.Current.Moment == Moment.Open)
         {
-            Steady(_directions, _steadyDirections);
-            Steady(_buttons, _steadyButtons);
+            Steady(_directions, _steadyDirections, isTurned);
+            Steady(_buttons, _steadyButtons, isTurned);
         }
         else
         {
@@ -45,7 +48,7 @@ internal sealed class KeyHints : Component
     }
 
     /// <summary>Replaces what is useful in this frame by what is to be shown.</summary>
-    private static void Steady(List<KeyAction> actions, Slot[] slots)
+    private static void Steady(List<KeyAction> actions, Slot[] slots, bool isTurned)
     {
         bool isFirst = !Array.Exists(slots, static slot => slot.Shown != null);
         for (int i = 0; i < slots.Length; i++)
@@ -57,7 +60,8 @@ internal sealed class KeyHints : Component
             }
             ref var slot = ref slots[i];
             if (!ReferenceEquals(useful, slot.Next)) (slot.Next, slot.Since) = (useful, Time.UnscaledNow);
-            if (isFirst || Time.UnscaledNow - slot.Since >= (useful == null ? BeforeLeaving : BeforeChange)) slot.Shown = useful;
+            float wait = isFirst || (isTurned && useful == null) ? 0 : useful == null ? BeforeLeaving : BeforeChange;
+            if (Time.UnscaledNow - slot.Since >= wait) slot.Shown = useful;
         }
         actions.Clear();
         foreach (var slot in slots)
