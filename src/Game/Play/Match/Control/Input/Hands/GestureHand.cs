@@ -25,6 +25,8 @@ internal sealed class GestureHand(PlayerInputManager hands, PitchGesture gesture
     /// <summary>The line of sight at the moment of the press. By the release, the camera has moved on.</summary>
     private (Vector3 From, Vector3 Direction) _pressed;
     private float _theyHadBall = float.NegativeInfinity, _couldShoot = float.NegativeInfinity, _slidesAt = float.PositiveInfinity;
+    /// <summary>The player for whom the user has swiped.</summary>
+    private BallOwner? _slider;
     /// <summary>Whether he had the ball, or it was loose next to him, when the user began to swipe.</summary>
     private bool _meantShot;
 
@@ -236,7 +238,10 @@ internal sealed class GestureHand(PlayerInputManager hands, PitchGesture gesture
             return;
         }
         // Sliding too early would let the opponent walk past, so he runs at him first.
+        _slider = Player;
         Chases.Begin();
+        // A team-mate who has just taken over was not meant to slide.
+        if (Player != _slider) return;
         Chases.SlideSoon();
         _slidesAt = Time.Now + LongestRunUp;
     }
@@ -258,7 +263,7 @@ internal sealed class GestureHand(PlayerInputManager hands, PitchGesture gesture
     {
         if (Time.Now < _slidesAt) return;
         _slidesAt = float.PositiveInfinity;
-        if (Chases.IsOn && CanTackle) Footballer?.TacklePlayer(slide: true);
+        if (Chases.IsOn && CanTackle && Player == _slider) Footballer?.TacklePlayer(slide: true);
     }
 
     /// <summary>The team that has the ball or has just passed it.</summary>
