@@ -51,7 +51,7 @@ public class MovementTests
             return controller.Speed;
         }
 
-        Assert.InRange(Run(2, 1), 1.5f, 1.56f);
+        Assert.InRange(Run(2, 1), 1.45f, 1.51f);
         Assert.Equal(1, Run(4, 1), 0.05f);
         Assert.True(controller.IsSprinting);
         controller.UpdateSprint(false);

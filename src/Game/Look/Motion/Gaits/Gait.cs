@@ -143,15 +143,14 @@ public static class Gait
         }
     }
 
-    /// <summary>The right foot nudges the ball on just before it lands. The faster he runs, the further ahead it rolls, above all in a sprint.</summary>
+    /// <summary>The right foot nudges the ball on just before it lands; the faster he runs, the further ahead it rolls.</summary>
     private static void Ball(BodyPose pose, float phase, float speed, float reach)
     {
         float since = phase + 0.54f;
         since -= MathF.Floor(since);
         float nudged = Math.Clamp(speed / 4, 0, 1), touch = reach + 0.20f + BodyPose.BallRadius;
-        float ahead = 0.03f + 0.045f * speed + 0.2f * Math.Max(0, speed - Run);
         pose[BallX] = 0.08f;
-        pose[BallZ] += (touch + ahead * 4 * since * (1 - since) - pose[BallZ]) * nudged;
+        pose[BallZ] += (touch + (0.03f + 0.045f * speed) * 4 * since * (1 - since) - pose[BallZ]) * nudged;
     }
 
     /// <summary>A smooth curve through evenly spaced values.</summary>
