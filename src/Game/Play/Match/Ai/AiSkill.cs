@@ -62,9 +62,7 @@ public sealed class AiSkill
     /// <summary>How much of the way back midfielders and attackers save while their team defends in its own half.</summary>
     public float StaysUp { get; init; }
 
-    /// <summary>
-    /// How fast the goalkeeper dives. It makes no difference from close range, where he has no time. In a long match, people would score too often.
-    /// </summary>
+    /// <summary>How fast the goalkeeper dives. It hardly makes a difference from close range, where he has no time.</summary>
     public float Saves { get; init; }
 
     /// <param name="minutes">Real duration of the match.</param>
@@ -99,7 +97,7 @@ public sealed class AiSkill
             StepInRange = againstPerson ? 55 : 50,
             ShiftToBall = Mix(0.15f, 0),
             RunsAhead = againstPerson ? 0.6f : 0.3f * openness,
-            Saves = againstPerson ? Mix(5, 1.6f) : 0.95f,
+            Saves = againstPerson ? 1.05f : 1,
             StaysUp = (againstPerson ? 0.85f : 0.5f) * openness,
         };
 

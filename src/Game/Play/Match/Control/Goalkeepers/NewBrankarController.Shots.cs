@@ -13,16 +13,20 @@ public sealed partial class NewBrankarController
     private const float FastestSave = 1.35f, SlowestSave = 0.9f;
     // How far his hands are from a shot that beats him, in units. If it passes closer than NearHim, he goes for the wrong height instead.
     private const float LeastShort = 1.6f, MostShort = 2.6f, NearHim = 6;
-    // How far he reaches without a dive, after how many seconds he sets off, and how much farther he gets in each second from then on. So hardly anyone
-    // stops a shot into the corner from close range. From farther away, he only has to be at full stretch, and may take a few steps first.
-    private const float AtOnce = 3.8f, SetsOffAfter = 0.2f, Dives = 18, AtFullStretch = 9, Steps = 2, High = 5, HighCosts = 1.2f;
+    // How far he reaches at once, and how much farther in each second. So a shot into the corner is a chance from everywhere, and a better one from
+    // close range. While he is throwing himself at a player's feet, he only blocks what comes close to him.
+    private const float AtOnce = 2.4f, InEachSecond = 14.4f, AtHisFeetAlready = 1.15f, High = 5, HighCosts = 1.2f;
+    // Units per second. Even harder shots, as after a swipe, are no harder to save, or they would go in from everywhere.
+    private const float HardestShot = 62;
     // How much farther or less far than usual he gets. If he is only just late, the ball slips through his hands; if he is only just in time, he
     // can't hold it.
-    private const float Form = 0.4f, JustLate = 0.08f, JustInTime = 0.12f, Slips = 0.6f;
+    private const float Form = 0.7f, JustLate = 0.04f, JustInTime = 0.25f, Slips = 0.6f;
     // He always moves at least this many seconds before the ball passes him: nobody dives after a ball that is already in the net. From close
     // range, he then leaves out the start of a dive, and nothing farther away than ReflexReach can be saved.
     private const float Reflex = 0.26f, MostSkipped = 0.3f, HardlySeen = 0.4f, ReflexReach = 9;
     private const float LowBall = 1.5f, Overhead = 5;
+    // From this close, he can only block the ball with whatever is in its way.
+    private const float PointBlank = 0.12f;
     // No goalkeeper holds everything: he parries hard shots and those at the limit of his reach.
     private const float SafeSpeed = 35, SureSpeed = 85, SafeReach = 4, SureReach = 11;
     private const float NearPost = 4.5f, UnderBar = 5.5f, Clear = 1.5f;
@@ -30,7 +34,7 @@ public sealed partial class NewBrankarController
     private const float Regains = 0.3f, AtHisFeet = 6, Slow = 12;
 
     private SaveMove? _shotSave;
-    private bool _isBeaten, _cannotHold, _slips;
+    private bool _isBeaten, _cannotHold, _slips, _blocks;
     private float _sinceSave, _shotPace = 1;
     private Vector3? _stepTo;
 
@@ -52,8 +56,10 @@ public sealed partial class NewBrankarController
         _isJumping = true;
         float beside = WayTo(point).Length();
         bool isUnsighted = IsUnsighted();
-        float spare = Scene.KeepersErr ? DrawSpare(point, isUnsighted ? time - Unsighted : time) : Form;
+        float away = GameBall is { } shot ? Vector3.Distance(shot.Position, point) : 0;
+        float spare = Scene.KeepersErr ? DrawSpare(point, Math.Max(time, away / HardestShot) - (isUnsighted ? Unsighted : 0)) : Form;
         _isBeaten = spare < -JustLate || (time < HardlySeen && beside >= ReflexReach);
+        if (time < PointBlank) StartRoutine(Block(time));
         var reaction = ReactTo(time, isUnsighted, spare);
         SaveMove save;
         for (float waited = 0; ; waited += Time.Delta)
@@ -75,6 +81,16 @@ public sealed partial class NewBrankarController
         if (_hasFocusPoint) GoFor(point, time, save, reaction);
     }
 
+    /// <summary>He has no time to get his hands to the ball. If he isn't beaten, it hits him as it passes.</summary>
+    private IEnumerator<Wait> Block(float time)
+    {
+        for (; time > 0; time -= Time.Delta) yield return Wait.Frame;
+        if (_isBeaten || GameBall is not { HasOwner: false, WasParried: false } ball || !Scene.PlayRuns) yield break;
+        _blocks = true;
+        ball.ReachKeeper(Player);
+        _blocks = false;
+    }
+
     /// <summary>
     /// How much farther than to the ball he gets, as a fraction of his usual reach; less than 0 if he comes too late. Until he reacts, he keeps
     /// moving as before, so a shot is harder for him while he is on the move, above all to the side he is coming from.
@@ -85,7 +101,7 @@ public sealed partial class NewBrankarController
         // A lob is still above the bar when it reaches him, and it gives him time to go back.
         float high = point.Y <= Player.ParentTeam!.Branka!.Height ? Math.Max(0, point.Y - High) : 0;
         float far = (WayTo(point) - moves).Length() + HighCosts * high;
-        float reach = Math.Min(AtFullStretch + Steps * time, AtOnce + Dives * Math.Max(0, time - SetsOffAfter) * Skill);
+        float reach = (IsInVybehFull ? AtHisFeetAlready : AtOnce) + InEachSecond * Math.Max(0, time) * Skill;
         return 1 + Form * (Chance.Value - Chance.Value) - far / reach;
     }
 
@@ -208,13 +224,13 @@ public sealed partial class NewBrankarController
 
     public Vector3? PushAway(Ball ball)
     {
-        if (_shotSave is not { } save || !_cannotHold || IsPenaltyMode || Player.ParentTeam?.Branka is not { } goal) return null;
+        if (!(_blocks || (_shotSave != null && _cannotHold)) || IsPenaltyMode || Player.ParentTeam?.Branka is not { } goal) return null;
         _cannotHold = false;
-        if (_slips) return ball.Velocity * Slips;
+        if (_slips && !_blocks) return ball.Velocity * Slips;
         var (place, outwards) = (ball.Position, goal.Forward.X);
         float speed = Math.Clamp(ball.Speed, 20, 70), toLine = Math.Max(1, MathF.Abs(PitchSize.GoalLine - MathF.Abs(place.X)));
         float side = place.Z == Position.Z ? 1 : MathF.Sign(place.Z - Position.Z);
-        if (save.FarthestReach == 0) return new(outwards * speed * 0.22f, 4, side * speed * Chance.Range(0.05f, 0.2f));
+        if (_shotSave is { FarthestReach: 0 } && !_blocks) return new(outwards * speed * 0.22f, 4, side * speed * Chance.Range(0.05f, 0.2f));
         float toPost = goal.Width / 2 + Clear - MathF.Abs(place.Z);
         if (MathF.Abs(place.Z) > NearPost && side * place.Z > 0)
         {

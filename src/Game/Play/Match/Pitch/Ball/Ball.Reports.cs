@@ -72,18 +72,19 @@ public partial class Ball
         if (!other.IsTrigger || own == ObtainCollider) return;
         int layer = other.Object.Layer;
         var counts = Scene.BallCounts;
-        if (layer == Layers.Goalkeeper && !_brankarHit && Owner == null && counts.HasFlag(BallSense.Gloves)) ReachKeeper(other);
+        if (layer == Layers.Goalkeeper && counts.HasFlag(BallSense.Gloves) && other.Object.GetInParents<SoccerPlayer>() is { } keeper) ReachKeeper(keeper);
         if (!_canChangeState) return;
         if (layer == Layers.InsideGoal && !_isInGoal && counts.HasFlag(BallSense.Goals)) EnterGoal(other);
         else if (layer == Layers.BehindGoal && !_isBehindGoal && counts.HasFlag(BallSense.Lines)) PassGoalLine(other);
         else if (layer == Layers.TouchLine && !_isInAut && _canBeAut && counts.HasFlag(BallSense.Lines)) PassTouchLine();
     }
 
-    private void ReachKeeper(Collider hands)
+    /// <summary>The loose ball has reached a goalkeeper, who holds or parries it.</summary>
+    public void ReachKeeper(SoccerPlayer keeper)
     {
-        if (_isInGoal || _isBehindGoal) return;
+        if (_brankarHit || Owner != null || _isInGoal || _isBehindGoal) return;
         HideTargetMarker();
-        if (hands.Object.GetInParents<SoccerPlayer>() is not { Type: FieldObjectType.Goalkeeper, IsDummy: false } keeper) return;
+        if (keeper is not { Type: FieldObjectType.Goalkeeper, IsDummy: false }) return;
         if (WasParried && Time.Now - _parriedAt < OutOfHands) return;
         if (keeper.ParentTeam is { } team) GameStats.Instance?.ShotOnTarget(team.TeamSide, gkSave: true);
         if (keeper.Controller is IBrankarController gloves && gloves.PushAway(this) is { } away)

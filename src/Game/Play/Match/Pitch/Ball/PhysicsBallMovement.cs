@@ -142,6 +142,12 @@ public sealed class PhysicsBallMovement : BaseMovement
         target.Y = Math.Max(target.Y, DefaultY);
         var from = Object.WorldPosition;
         float distance = Vector3.Distance(from, target);
+        // From close range, a shot is as hard as from farther away.
+        if (isShot && distance > 0 && distance < MinDistanceForMult)
+        {
+            target = from + (target - from) * (MinDistanceForMult / distance);
+            distance = MinDistanceForMult;
+        }
         float farther = isShot
             ? Geometry.Lerp(MinMultByDistance, MaxMultByDistance,
                 (MaxDistanceForMult - ClampMultDistance(distance)) / (MaxDistanceForMult - MinDistanceForMult))

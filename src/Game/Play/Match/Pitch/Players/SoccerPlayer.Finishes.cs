@@ -11,6 +11,9 @@ public partial class SoccerPlayer
     // A kick from farther away, or farther past a post, isn't a shot at goal.
     private const float LongShot = 50, Wide = 10;
 
+    /// <summary>How far up the pitch the user's goalkeeper kicks the ball out of his hands.</summary>
+    private const float ShortestPunt = 105, LongestPunt = 135;
+
     /// <summary>Within this distance of the ball, team-mates leave a pass to the player it is meant for.</summary>
     private const float StepsAside = 3 * PitchSize.PerMetre;
 
@@ -279,7 +282,7 @@ public partial class SoccerPlayer
         }
         if (!fromGround && IsPlayerControlled)
         {
-            ball.Launch(kick, fromHands: true);
+            ball.Launch(Clear(kick, ball), fromHands: true);
         }
         else if (Scene.Moment == Moment.GoalKick)
         {
@@ -295,6 +298,17 @@ public partial class SoccerPlayer
         var next = (mine ? ParentTeam : Scene.ControlledPlayer?.ParentTeam)?.GetClosestPlayer(ball.Target, null, includeGoalkeeper: false);
         if (mine) HandOver(next);
         else SwitchTo(next);
+    }
+
+    /// <summary>
+    /// In a match, a kick out of the hands lands beyond the halfway line, on the side he is steered to. How long the key is held only decides how far beyond.
+    /// </summary>
+    private Kick Clear(in Kick kick, Ball ball)
+    {
+        if (!Scene.Rules.ControlFollowsBall || kick is not { How: KickKind.Shot, Aim: { } aim } || ParentTeam?.Branka is not { } goal) return kick;
+        float far = Geometry.Lerp(ShortestPunt, LongestPunt, Geometry.InverseLerp(Scene.Rules.WeakestShot, 1, kick.Power));
+        var aside = Vector3.Normalize((aim - ball.Position) with { Y = 0 }) with { X = 0 };
+        return new(KickKind.Pass, PitchSize.Inside(ball.Position + far * (goal.Forward + aside), PassLane.FromLines));
     }
 
     private void TakeGoalKick(in Kick kick, Ball ball)
