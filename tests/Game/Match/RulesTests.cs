@@ -58,7 +58,7 @@ public class RulesTests
         keeper.Object.Active = true;
         Put(striker, 70, 0, 90, withBall: true);
         striker.ShootAt(keeper.Position, power: 0.3f);
-        Until(() => keeper.HasBall, "the shot is saved");
+        Until(() => keeper.HasBall || Ball.Instance!.WasParried, "the shot is saved");
         Put(thief, 78, 0, -90);
         Put(striker, 70, 0, 90, withBall: true);
         striker.ShootAt(keeper.Position, power: 0.8f);

@@ -97,7 +97,7 @@ public sealed class AiSkill
             StepInRange = againstPerson ? 55 : 50,
             ShiftToBall = Mix(0.15f, 0),
             RunsAhead = againstPerson ? 0.6f : 0.3f * openness,
-            Saves = againstPerson ? 1.05f : 1,
+            Saves = againstPerson ? Mix(2, 1.05f) : 1,
             StaysUp = (againstPerson ? 0.85f : 0.5f) * openness,
         };
 

@@ -59,7 +59,8 @@ public sealed partial class NewBrankarController
         float away = GameBall is { } shot ? Vector3.Distance(shot.Position, point) : 0;
         float spare = Scene.KeepersErr ? DrawSpare(point, Math.Max(time, away / HardestShot) - (isUnsighted ? Unsighted : 0)) : Form;
         _isBeaten = spare < -JustLate || (time < HardlySeen && beside >= ReflexReach);
-        if (time < PointBlank) StartRoutine(Block(time));
+        // A ball that is already behind him can't hit him any more, unless he is lying across its way.
+        if (time < PointBlank && (time > 0 || IsInVybehFull)) StartRoutine(Block(time));
         var reaction = ReactTo(time, isUnsighted, spare);
         SaveMove save;
         for (float waited = 0; ; waited += Time.Delta)
