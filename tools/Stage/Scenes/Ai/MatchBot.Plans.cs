@@ -26,6 +26,8 @@ internal enum AttackPlan
     Long,
     /// <summary>Passes towards the goal, and presses "shoot" while the ball is on its way.</summary>
     FirstTime,
+    /// <summary>Goes on holding the tackle button that has won the ball.</summary>
+    HoldOn,
     Nothing,
 }
 
@@ -68,7 +70,7 @@ internal sealed partial class MatchBot
         var intoGoal = Goal with { X = Goal.X + Ahead * Through, Z = Math.Clamp(me.Position.Z, -NearPost, NearPost) };
         switch (AttackPlan)
         {
-            case AttackPlan.Nothing:
+            case AttackPlan.Nothing or AttackPlan.HoldOn:
                 Steer(default);
                 Sprint(false);
                 return true;

@@ -68,7 +68,7 @@ internal sealed partial class MatchBot : Component
             if (!ShootsFirstTime(me) && !ExploitsDefence(me, ball) && !FollowsDefencePlan(me, ball)) Defend(me, ball);
             return;
         }
-        Hold(ShootKey, false);
+        if (AttackPlan != AttackPlan.HoldOn) Hold(ShootKey, false);
         // Another press during a pass would be a first-time pass by the receiver.
         if (me.State is PlayerState.Passing or PlayerState.Shooting) return;
         if (me.Type == FieldObjectType.Goalkeeper) PassTo(me, FindFree(me));

@@ -382,8 +382,8 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
             _hasChased |= Kicks.IsReceiving || Chases.Chase();
             return;
         }
-        // The key has won the ball and has to be pressed again for a shot. Until then, he goes on with the ball.
-        if (!_shootDown && Scene.Rules.ControlFollowsBall && Hands.Heading == null) RunByHimself(controller);
+        // The key has won the ball. Until it is pressed again, it means nothing else, neither a shot nor a sprint.
+        if (!_shootDown && _hasChased) Chases.Rest();
         Aim(true);
         if (_shootDown && !HasFixedPower)
         {
@@ -471,7 +471,7 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
 
     private bool IsSpecialTouched => Hands.SpecialButton.IsPressed || Hands.SwipeSpecialButton.IsPressed;
 
-    /// <summary>The user holds a key or button without steering, so he runs after the ball, or with it towards the goal.</summary>
+    /// <summary>A mouse can't hold the stick as well as the button, so he runs after the ball, or with it towards the goal.</summary>
     private void RunByHimself(AbstractController controller)
     {
         if (!HasBall) _sprintsAfterBall |= !MineHasBall && CanChase && Chases.Chase();

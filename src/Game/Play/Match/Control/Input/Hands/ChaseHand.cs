@@ -49,6 +49,9 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
     /// <summary>Up to this many degrees off the ball, the user is steering towards it, and not towards a team-mate.</summary>
     private const float AtBall = 30, AtMate = 45;
 
+    /// <summary>How many seconds a player who has won the ball gets away from opponents by himself, and how close they have to be.</summary>
+    private const float Shields = 0.6f, ShieldsFrom = 8;
+
     private readonly List<SoccerPlayer> _tried = [];
     private float _changed;
     private BallOwner? _opponent, _lastTouch, _current, _before;
@@ -61,7 +64,7 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
     /// <summary>The user keeps a player who is this close to the lost ball.</summary>
     private float _keepsWithin;
     private int _chasedIn = -2;
-    private float _given = -Settles, _steered = -Settles, _ordered = -Mashes;
+    private float _given = -Settles, _steered = -Settles, _ordered = -Mashes, _won = -Shields;
     private bool _mashes;
 
     /// <summary>Whether the user is after the ball right now.</summary>
@@ -143,6 +146,24 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
         if (_runs && !IsOn && Player is { IsFocusing: false }) Halt();
         if (Hands.Heading != null) _steered = Time.Now;
         if (IsLeftToTeam) CallNearer();
+        if (Time.Now - _won < Shields) Shield();
+    }
+
+    /// <summary>
+    /// The user hasn't decided yet what to do with the ball that he has just won. His player turns away from the opponents, but goes no farther than a few steps.
+    /// </summary>
+    private void Shield()
+    {
+        if (!Hands.IsByKeys || Hands.Heading != null || Hands.Aim != null || !Scene.Rules.ControlFollowsBall || Scene is not { PlayRuns: true, Moment: Moment.Open }) return;
+        if (!IsFieldPlayer || !CanMove || Footballer is not { HasBall: true } player || Hands.OtherTeam(player.ParentTeam) is not { } opponents) return;
+        var way = Vector3.Zero;
+        foreach (var opponent in opponents.Players)
+        {
+            if (opponent is null) continue;
+            var apart = (player.Position - opponent.Position) with { Y = 0 };
+            if (apart.Length() is > 0 and < ShieldsFrom and var distance) way += apart / (distance * distance);
+        }
+        if (way != default) CurrentController!.InputRunTowards(Vector3.Normalize(way), allowSprint: false);
     }
 
     /// <summary>
@@ -183,6 +204,7 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
             return;
         }
         _isLost = !team.IsPlayerControlled;
+        if (!_isLost && !_hadBall) _won = Time.Now;
         if (_isLost) _keepsWithin = _hadBall ? NearThief : OutOfPlay;
         _hadBall = team.IsPlayerControlled;
     }
