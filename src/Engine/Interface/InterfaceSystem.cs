@@ -22,6 +22,9 @@ public sealed class InterfaceSystem : HostSystem
 
     internal KeyWalk Keys { get; }
 
+    /// <summary>The control that Enter presses, if the player is using keys.</summary>
+    public Control? Focus => Host.Current.Input.ByKeys ? Keys.Focus : null;
+
     /// <summary>The text field in which the player is writing, if any.</summary>
     public TextField? Writing => Keys.Taker as TextField;
 

@@ -254,14 +254,7 @@ public sealed class CareerMapTests : MenuTest
     [InlineData(true, new[] { 22, 41, 3, 41, 22 }, new[] { Key.Right, Key.Down, Key.Up, Key.Left })]
     public void Arrows_lead_to_open_places_first(bool isFinished, int[] places, Key[] arrows)
     {
-        _host.Storage.Preferences.SetInt(UI.Career.HintNote, int.MaxValue);
-        Career.Create();
-        int[] done = isFinished ? [.. Career.Save!.Progress.Keys.Where(static id => id != 11)] : [1, 4, 12, 2, 10];
-        foreach (var (id, node) in Career.Save!.Progress)
-        {
-            node.Completed = done.Contains(id);
-            node.Open = node.Completed || Database.Career.GetLevelDataById(id)!.PreviousNodes.Any(done.Contains);
-        }
+        Complete(isFinished ? [.. Database.Career.AllLevels.Select(static level => level.Id).Where(static id => id != 11)] : [1, 4, 12, 2, 10]);
         OpenMenu();
         Map.Select(0);
         Press(Key.F1);
@@ -274,6 +267,47 @@ public sealed class CareerMapTests : MenuTest
             return buttons.Find(place => place.IsFocused)?.Place.Id ?? 0;
         })];
         Assert.Equal(places, walked);
+    }
+
+    private void Complete(int[] done)
+    {
+        _host.Storage.Preferences.SetInt(UI.Career.HintNote, int.MaxValue);
+        Career.Create();
+        foreach (var (id, node) in Career.Save!.Progress)
+        {
+            node.Completed = done.Contains(id);
+            node.Open = node.Completed || Database.Career.GetLevelDataById(id)!.PreviousNodes.Any(done.Contains);
+        }
+    }
+
+    /// <summary>The arrow keys used to start from its button, far from the place, and led to levels that Enter then didn't start.</summary>
+    [Fact]
+    public void While_a_card_is_open_arrows_lead_on_from_its_place_and_Enter_plays_what_they_reach()
+    {
+        Complete([1, 4, 12, 2, 10]);
+        OpenMenu();
+        Press(Key.F1);
+        int[] walked = [Map.Selected, .. new[] { Key.Right, Key.Left, Key.Down }.Select(arrow =>
+        {
+            Press(arrow);
+            return Map.Selected;
+        })];
+        Assert.Equal([9, 37, 9, 5], walked);
+        Press(Key.Enter);
+        Frames(30);
+        Assert.Equal(5, GameInfo.Instance.PratciseId);
+    }
+
+    [Fact]
+    public void The_locked_quick_match_leads_to_the_trophy_that_unlocks_it()
+    {
+        OpenMenu();
+        ((Button)Map.Parent!.FindChild(Loc.Get("menu_quickmatch").Read())!).Click();
+        Frames(30);
+        Assert.Equal(Core.BasicsLastTrophyNodeId, Map.Selected);
+        var words = new List<Label>();
+        Map.FindChild("card")!.GetAllInChildren(words);
+        Assert.Contains(Loc.Get("career_opens_soon").Read(), words.Select(static label => label.Text.Read()));
     }
 
     /// <summary>Takes the selected club.</summary>

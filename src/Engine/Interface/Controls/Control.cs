@@ -56,12 +56,15 @@ public abstract class Control : RectTransform, IPointerHandler, IMoving
     public bool IsFocused =>
         _pose != null
             ? _pose == ControlState.Focused
-            : Host.CurrentOrNone is { } host && host.Input.ByKeys && host.System<InterfaceSystem>().Keys.Focus == this;
+            : Host.CurrentOrNone?.System<InterfaceSystem>().Focus == this;
 
     public void Focus() => Host.Current.System<InterfaceSystem>().Keys.Focus = this;
 
     /// <summary>What gets the focus when it arrives here from elsewhere: in a row of tabs, the chosen one.</summary>
     protected internal virtual Control Entrance => this;
+
+    /// <summary>What the arrow keys start from instead while it has the focus, such as the place on a map that a button belongs to.</summary>
+    public Control? Origin { get; set; }
 
     /// <summary>
     /// Whether it has only just appeared, on a page or window that was opened after the player's last press. If he presses again at the same

@@ -230,7 +230,7 @@ internal sealed class KeyWalk(InterfaceSystem system)
     /// <summary>Returns whether there was anything to move to or to change.</summary>
     private bool Walk(Vector2 way)
     {
-        var from = Focus is { } focus && IsReachable(focus) ? focus : null;
+        var from = Focus is { } focus && IsReachable(focus) ? focus.Origin ?? focus : null;
         if (from != null && from.TakeArrow(way)) return true;
         var best = (from == null ? Offered() : null) ?? Nearest(from, way);
         if (best == null) return false;

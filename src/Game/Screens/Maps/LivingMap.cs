@@ -36,7 +36,7 @@ public sealed class LivingMap : RectTransform
     private StarCount? _count;
     private int _counting;
     private float _time, _cardShare;
-    private int _selected, _next;
+    private int _selected, _next, _marked;
 
     /// <param name="look">Returns what a place shows; called again after <see cref="Refresh"/>.</param>
     /// <param name="rest">The card shown while no place is selected; without one, more of the landscape is visible.</param>
@@ -143,10 +143,9 @@ public sealed class LivingMap : RectTransform
     public void Select(int id, PlaceCard? card = null)
     {
         bool byKeys = Host.Current.Input.ByKeys;
-        if (id == 0 && byKeys && _buttons.TryGetValue(_selected, out var left)) left.Focus();
+        if (id == 0 && byKeys && Focused == 0 && _buttons.TryGetValue(_selected, out var left)) left.Focus();
         _selected = _buttons.ContainsKey(id) ? id : 0;
         TakeEnter();
-        Stand(_ring, _selected);
         if (card != null)
         {
             _card?.Destroy();
@@ -154,7 +153,11 @@ public sealed class LivingMap : RectTransform
             ShowCondition(card);
             Tree.Place(card, _side);
             card.Active = true;
-            if (byKeys) WayOn(card)?.Focus();
+            if (WayOn(card) is { } button)
+            {
+                button.Origin = _buttons[_selected];
+                if (byKeys) button.Focus();
+            }
         }
         else if (_selected > 0)
         {
@@ -233,7 +236,7 @@ public sealed class LivingMap : RectTransform
             _pulse.Enabled = !_buttons[_next].IsHeld;
             _pulse.Repaint();
         }
-        if (_selected > 0) _ring.Repaint();
+        FollowKeys();
         // First the landscape, then the stars in a gate, then the paths they open.
         if (_land.Alpha >= 1)
         {
@@ -248,6 +251,19 @@ public sealed class LivingMap : RectTransform
         if (_cardShare == goal) return;
         _cardShare = Geometry.MoveTowards(_cardShare, goal, delta / CardTime);
         SlideCard();
+    }
+
+    /// <summary>The place with the keyboard focus, 0 for none.</summary>
+    private int Focused => Host.Current.System<InterfaceSystem>().Focus is PlaceButton { Place.Id: var id } place && _buttons.GetValueOrDefault(id) == place ? id : 0;
+
+    /// <summary>While a card is open, it's always that of the place the player has reached, so that Enter starts what is marked.</summary>
+    private void FollowKeys()
+    {
+        int focused = Focused;
+        if (_selected > 0 && focused > 0 && focused != _selected) Picked.Raise(focused);
+        _marked = _selected > 0 ? _selected : focused;
+        Stand(_ring, _marked);
+        if (_marked > 0) _ring.Repaint();
     }
 
     private void MoveOpenings(float delta)
@@ -333,8 +349,8 @@ public sealed class LivingMap : RectTransform
         foreach (var tie in Plan.Ties) canvas.TieBoard(tie, tie.Legs(Plan), Ties(tie), Plan.Accent);
     }
 
-    private void PaintPulse(SKCanvas canvas, SKRect box) => canvas.NextPulse(Plan[_next].Kind, _time);
-    private void PaintRing(SKCanvas canvas, SKRect box) => canvas.ChosenRing(Plan[_selected].Kind, _time);
+    private void PaintPulse(SKCanvas canvas, SKRect box) => canvas.NextPulse(Plan[_next].Kind, _time, isMarked: _marked == 0 || _marked == _next);
+    private void PaintRing(SKCanvas canvas, SKRect box) => canvas.ChosenRing(Plan[_marked].Kind, _time);
 
     private sealed class Pace(LivingMap map) : Component
     {

@@ -46,10 +46,12 @@ public static class PlacePainter
     }
 
     /// <summary>Two rings that expand and fade in turn around the next place.</summary>
-    public static void NextPulse(this SKCanvas canvas, MapPlaceKind kind, float time)
+    /// <param name="isMarked">If another place is marked, the next one only glows, so that they can't be confused.</param>
+    public static void NextPulse(this SKCanvas canvas, MapPlaceKind kind, float time, bool isMarked)
     {
         var (wide, high) = Reach(kind);
         canvas.Glow(0, 0, wide * 2, Palette.Primary.Lighter(0.3f).Alpha(0.7f));
+        if (!isMarked) return;
         for (int i = 0; i < 2; i++)
         {
             float t = (time * 0.6f + i * 0.5f) % 1, grown = high * 0.75f * t + 4;
@@ -58,18 +60,19 @@ public static class PlacePainter
         }
     }
 
-    /// <summary>Highlights the selected place.</summary>
+    /// <summary>Highlights the selected place: a ring on a dark edge, and an arrow that bobs above it.</summary>
     public static void ChosenRing(this SKCanvas canvas, MapPlaceKind kind, float time)
     {
         var (wide, high) = Reach(kind);
-        if (wide == high)
-        {
-            for (int i = 0; i < 4; i++) canvas.Arc(0, 4, high + 20, i * 90 + time * 24, 62, SKColors.White, 7);
-            return;
-        }
-        using var outline = Brush.Pen(SKColors.White, 7);
-        outline.PathEffect = SKPathEffect.CreateDash([70, 22], time * 40);
-        canvas.DrawRoundRect(Area.Around(0, 4, wide * 2 + 34, high * 2 + 34), 34, 34, outline);
+        var box = Area.Around(0, 4, wide * 2 + 38, high * 2 + 38);
+        float corner = wide == high ? box.Height / 2 : 38, tip = box.Top - 14 - 6 * MathF.Sin(time * 5);
+        using var edge = Brush.Pen(Palette.Night.Alpha(0.55f), 20);
+        using var ring = Brush.Pen(SKColors.White, 10);
+        using var arrow = Shapes.Polygon(5, new(0, tip), new(-30, tip - 36), new(30, tip - 36));
+        canvas.DrawRoundRect(box, corner, corner, edge);
+        canvas.DrawPath(arrow, edge);
+        canvas.DrawRoundRect(box, corner, corner, ring);
+        canvas.Fill(arrow, SKColors.White);
     }
 
     private static void Level(SKCanvas canvas, PlaceLook look, SKColor color, bool isNext)

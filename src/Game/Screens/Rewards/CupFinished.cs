@@ -21,7 +21,7 @@ public sealed class CupFinished : Presentation
             Style = Lettering.Heading,
             Align = TextAlign.Center,
         };
-        var wish = new Label(Loc.Get(result.IsWon ? "endgame_congrats" : "endgame_nexttime"))
+        var wish = new Label(result.Wish)
         {
             Style = Lettering.Lead,
             Color = Palette.TextSoft,

@@ -12,6 +12,8 @@ internal sealed record CupResult(GameType Game, Accent Accent, string Title, str
     private static AchievementProgress Achievements => ProgressManager.Instance.Get<AchievementProgress>();
 
     public bool IsWon => Place.Length == 0;
+    /// <summary>A last line: what it has unlocked, or a few kind words.</summary>
+    public Text Wish => Loc.Get(Game == GameType.Pratcise ? "career_opens" : IsWon ? "endgame_congrats" : "endgame_nexttime");
     /// <summary>The trophy is still to be won.</summary>
     public bool IsOnlyQualified { get; private init; }
     /// <summary>The winner of a cup whose trophy is presented when the player claims it on the map.</summary>

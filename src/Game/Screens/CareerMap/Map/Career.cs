@@ -25,6 +25,11 @@ public sealed class Career : MapMode
         _view = view;
         view.Focus.Clicked = FocusClicked;
         view.Training.Clicked = static () => MainMenu.Instance?.GameModeClicked(GameModeType.Training);
+        view.QuickMatch.Clicked = () =>
+        {
+            MainMenu.Click();
+            Select(Core.BasicsLastTrophyNodeId);
+        };
         view.Kit.Clicked = () => MainMenu.Instance?.ChooseKitWindowClicked(Type);
     }
 
@@ -103,6 +108,7 @@ public sealed class Career : MapMode
     {
         Map.Refresh();
         Map.Next = Goals().FirstOrDefault();
+        _view.QuickMatch.Active = !Progress.LastTrophyIsClaimed;
         _view.Kit.Active = Progress.GetProgressById(TeamNode, out var club) && club.Completed;
     }
 

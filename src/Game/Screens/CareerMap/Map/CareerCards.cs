@@ -47,7 +47,8 @@ internal static class CareerCards
 
         if (level.Type == CareerNodeType.Reward)
         {
-            return Card(level.LocalizedTitle, "label_trophy", TrophyOf(level)?.Picture, isOpen && !isDone ? level.LocalizedLongDescription : "",
+            Text opens = level.Id == Core.BasicsLastTrophyNodeId ? Loc.Get("career_opens_soon") : "";
+            return Card(level.LocalizedTitle, "label_trophy", TrophyOf(level)?.Picture, isDone ? "" : isOpen ? level.LocalizedLongDescription : opens,
                 Button(isDone ? "label_claimed" : "mainmenu_reward_claim", ready: !isDone));
         }
         if (level.Type == CareerNodeType.Interactive)

@@ -16,7 +16,13 @@ internal sealed class CareerView : MenuView
         Children =
         [
             Map, MenuArea.Corners(_xp,
-                new Row { Frame = Frame.BottomLeft(0, Space.Margin, 900, Button), Spacing = Space.S, Children = [Focus, Kit, Training] }),
+                new Row
+                {
+                    Frame = Frame.Bottom(Button, Space.Margin, ends: 0),
+                    Padding = new(0, 0, PlaceCard.Wide + Space.M, 0),
+                    Spacing = Space.S,
+                    Children = [Focus, Kit, Training, QuickMatch],
+                }),
         ];
     }
 
@@ -27,7 +33,10 @@ internal sealed class CareerView : MenuView
     public IconButton Kit { get; } = new(Icon.Shirt, name: "kit") { Width = Button, Height = Button };
 
     /// <summary>Opens the training ground.</summary>
-    public ActionButton Training { get; } = new(Loc.Get("pratcise_results"), ButtonKind.Secondary, Icon.Whistle) { Height = Button };
+    public ActionButton Training { get; } = new(Loc.Get("pratcise_results"), ButtonKind.Secondary) { Height = Button };
+
+    /// <summary>Still locked: shows the trophy that unlocks it, along with everything else.</summary>
+    public ActionButton QuickMatch { get; } = new(Loc.Get("menu_quickmatch"), ButtonKind.Secondary, Icon.Lock) { Height = Button };
 
     public void ShowXp(int xp) => _xp.ReplaceChildren([new XpBar(xp, xp) { Grow = 1 }]);
 }
