@@ -1,14 +1,21 @@
+using SkiaSharp;
+
 namespace Vantrel.Kickvale.Tests;
 
-/// <summary>Two teams on the pitch can always be told apart.</summary>
+/// <summary>Two teams on the pitch can always be told apart, and from the grass.</summary>
 internal static class KitRules
 {
-    private const string File = "teams_v3";
+    private const string File = "teams_v3", Unseen = "the player disappears against the grass";
+    /// <summary>As the television camera shows it, in the sun and at night.</summary>
+    private static readonly Kit[] s_grass = [Cloth(new(0x66, 0xA2, 0x33)), Cloth(new(0x3E, 0x83, 0x2F))];
+
     public static void Check(Catalogues all, Findings findings)
     {
         foreach (var team in all.Teams.Teams)
         {
             findings.Unless(team.HomeJersey.Type != team.AwayJersey.Type, File, team.ID, "awayJersey", "one kit must be dark and one light");
+            findings.Unless(IsSeen(team.HomeJersey.Kit), File, team.ID, "homeJersey", Unseen);
+            findings.Unless(IsSeen(team.AwayJersey.Kit), File, team.ID, "awayJersey", Unseen);
             foreach (var other in all.Teams.GetTeamsByType(team.Type).Where(other => other != team))
             {
                 foreach (var worn in (TeamJersey[])[team.HomeJersey, team.AwayJersey])
@@ -21,10 +28,21 @@ internal static class KitRules
             }
         }
 
+        foreach (var sold in all.Shop.AllCosmetics.Where(static sold => sold.Kit != null))
+        {
+            findings.Unless(IsSeen(sold.Kit!.Kit), "shopDatabase", sold.ID, "kit", Unseen);
+        }
+
         foreach (var (list, name) in ((Kit[], string)[])[(all.Teams.GoalieJerseys, "goalieJerseys"), (all.Teams.GoalieJerseys2ndGen, "goalieJerseys2ndGen")])
         {
             findings.Unless(list.Length >= 2, File, name, "count", "two goalkeepers need two kits");
             findings.Unless(list.Distinct().Count() == list.Length, File, name, "kit", "two are the same");
         }
     }
+
+    /// <summary>A green shirt needs shorts of another colour.</summary>
+    private static bool IsSeen(Kit kit) =>
+        s_grass.All(grass => MathF.Max(kit.DistanceTo(grass), Cloth(kit.Shorts).DistanceTo(grass)) >= Kit.Distinct);
+
+    private static Kit Cloth(SKColor color) => new(KitPattern.Plain, color, color, color);
 }
