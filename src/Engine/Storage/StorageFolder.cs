@@ -137,6 +137,7 @@ public sealed class StorageFolder
                 file.Write(content);
                 file.Flush(flushToDisk: true);
             }
+            if (Directory.Exists(target)) MoveAside(target);
             File.Move(beside, target, overwrite: true);
         }
         catch (IOException)
@@ -145,6 +146,15 @@ public sealed class StorageFolder
             File.Delete(beside);
             throw;
         }
+    }
+
+    /// <summary>A folder with the name of a file would make every save fail.</summary>
+    private static void MoveAside(string folder)
+    {
+        string aside = $"{folder}.damaged";
+        for (int i = 2; Path.Exists(aside); i++) aside = $"{folder}.damaged{i}";
+        Directory.Move(folder, aside);
+        Log.Warn($"\"{Path.GetFileName(folder)}\" is a folder; it is kept as \"{Path.GetFileName(aside)}\".");
     }
 
     /// <summary>A damaged version of this file was found and kept in this run.</summary>
@@ -159,7 +169,7 @@ public sealed class StorageFolder
         try
         {
             bool isTooLarge = IsTooLarge(name);
-            for (int i = 2; File.Exists(PathOf(aside)); i++)
+            for (int i = 2; Path.Exists(PathOf(aside)); i++)
             {
                 // It may stay damaged through many launches; one copy is enough.
                 if (!isTooLarge && HaveSameContent(PathOf(name), PathOf(aside))) return;

@@ -64,6 +64,17 @@ public sealed class StorageTests : IDisposable
     }
 
     [Fact]
+    public void A_folder_with_the_name_of_a_save_is_moved_out_of_the_way()
+    {
+        Directory.CreateDirectory(Path.Combine(_folder, "save"));
+        File.WriteAllText(Path.Combine(_folder, "save", "inside"), "kept");
+        var storage = new StorageFolder(_folder);
+        storage.Write("save", "goals"u8);
+        Assert.Equal("goals"u8, storage.Read("save")!);
+        Assert.Equal("kept", File.ReadAllText(Path.Combine(_folder, "save.damaged", "inside")));
+    }
+
+    [Fact]
     public void A_damaged_file_that_stays_is_kept_aside_once()
     {
         string file = Path.Combine(_folder, "career.sav");

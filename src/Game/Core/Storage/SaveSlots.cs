@@ -89,6 +89,8 @@ public sealed class SaveSlots(string name, string extension, string indexKey, Fu
     /// <summary>Keeps copies of both files, whatever is written afterwards.</summary>
     public void KeepAside()
     {
+        // Nothing is written then, and a file that can't be copied would be moved away.
+        if (_isLocked) return;
         for (int slot = 0; slot <= Core.ProgressSaveMaxBackupCount; slot++) Storage.SetAside(FileOf(slot), "outdated");
     }
 

@@ -150,12 +150,12 @@ public sealed class ProgressFileTests : IDisposable
         var book = ProgressManager.Instance.Get<Book>();
         Assert.Same(book, ProgressManager.Instance.Get<Book>());
         book.Create();
-        Directory.CreateDirectory(_game.PathOf("book-1.save"));
+        Directory.CreateDirectory(_game.PathOf("book-1.save.new"));
         Assert.False(book.SaveProgress());
         Assert.True(ProgressManager.Instance.HasDirty);
         Assert.False(ProgressManager.Instance.SaveDirty());
 
-        Directory.Delete(_game.PathOf("book-1.save"));
+        Directory.Delete(_game.PathOf("book-1.save.new"));
         Assert.True(ProgressManager.Instance.SaveDirty());
         Assert.False(ProgressManager.Instance.HasDirty);
     }
@@ -249,6 +249,25 @@ public sealed class ProgressFileTests : IDisposable
             Assert.True(ProgressManager.Instance.HasDirty);
         }
         Assert.Equal(4, Load());
+    }
+
+    [Fact]
+    public void A_locked_file_of_an_older_version_stays_in_place()
+    {
+        using (_game.Start())
+        {
+            var career = ProgressManager.Instance.Get<CareerProgress>();
+            career.Create();
+            career.Save!.Version = 2;
+            Assert.True(career.SaveProgress());
+            Assert.True(career.SaveProgress());
+        }
+        using (var held = new FileStream(_game.PathOf("careerProgress.save"), FileMode.Open, FileAccess.ReadWrite, FileShare.None))
+        {
+            using var host = _game.Start();
+            Assert.True(ProgressManager.Instance.Get<CareerProgress>().LoadProgress());
+        }
+        Assert.True(_game.Has("careerProgress.save"));
     }
 
     [Fact]
