@@ -1022,6 +1022,37 @@ public class MindTests
         Assert.InRange(frames, 10, 95);
     }
 
+    /// <summary>The key is held for the far team-mate, who is sprinting at the goal.</summary>
+    [Fact]
+    public void A_long_pass_lands_well_ahead_of_a_runner()
+    {
+        using var match = new WholeMatch(played: true);
+        match.UntilPlay();
+        var (goal, ball) = (match.Game.TeamA!.Goal, WholeMatch.Ball);
+        var (passer, runner) = (match.Game.TeamA.Players[6]!, match.Game.TeamA.Players[9]!);
+        foreach (var player in match.Game.AllPlayers)
+        {
+            if (player.Type != FieldObjectType.Goalkeeper) player.SetPosition(new(-0.8f * goal.X, 0, 4 * player.PlayerNumber), useDefaultY: true);
+        }
+        ball.Owner?.GiveBall(null);
+        passer.SetPosition(new(-0.4f * goal.X, 0, 0), useDefaultY: true);
+        runner.SetPosition(new(0, 0, 5), useDefaultY: true);
+        passer.GiveBall(ball);
+        match.Game.SwitchControlledPlayer(passer, ignoreTimer: true, force: true);
+        match.Host.Input.ReportKey(Key.D, true);
+        for (int frame = 0; frame < 60 && !ball.IsPassed; frame++)
+        {
+            if (frame == 25) match.Host.Input.ReportKey(Key.J, true);
+            if (frame == 40) match.Host.Input.ReportKey(Key.J, false);
+            runner.Controller!.RunTowards(Vector3.Normalize(goal with { Y = 0 }), allowSprint: true);
+            match.Run(1);
+        }
+        while (ball.HasOwner) match.Run(1);
+        float ahead = (ball.Target.X - runner.Position.X) * MathF.Sign(goal.X);
+        Assert.Same(runner, match.Game.ControlledPlayer);
+        Assert.InRange(ahead, 7, 12);
+    }
+
     /// <summary>Others closer to the goal stand in the way. He is slightly faster than a dribbler, so he doesn't leave it to them.</summary>
     [Fact]
     public void A_player_whom_a_dribbler_has_got_past_runs_after_him()

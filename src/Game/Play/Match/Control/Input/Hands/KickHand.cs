@@ -284,7 +284,7 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
         var pointed = look == MeantWay ? PointedAt(look, from) : look;
         if (Receivers.Choose(team, passer, pointed, isAimed, power, Hands.OtherTeam(team)?.Branka, out var place) is { } mate)
         {
-            target = place;
+            target = Scene.Rules.ControlFollowsBall ? Receivers.InStride(mate, place, from) : place;
             return mate;
         }
         // With nobody ahead of him and the line close, he turns to a team-mate instead of kicking the ball out.
