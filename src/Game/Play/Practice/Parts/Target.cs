@@ -55,6 +55,8 @@ public sealed class Target : Component, IContactListener
 
     public bool IsMoving() => Object.ActiveInTree && !_body.IsKinematic && !_body.IsAsleep;
 
+    public float Speed => _body.Velocity.Length();
+
     protected override void OnFrame()
     {
         if (_isFresh)

@@ -6,12 +6,16 @@ namespace Vantrel.Kickvale;
 /// <summary>Ten dummies or skittles in a triangle, in a different place each time.</summary>
 internal sealed class BowlingCareer : Knockdown
 {
-    private const float Aside = 3;
+    private const float Aside = 3, Harmless = 0.4f;
 
     private Vector3 _middle;
 
     protected override float Mass => 1;
     protected override float Longest => Ground.Value("longest", 3);
+    /// <summary>Those that have fallen can roll for a while; they only matter while they could still knock over another one.</summary>
+    protected override bool Stirs =>
+        Targets.Any(static target => !target.IsMarked && target.IsMoving())
+        || (Targets.Any(static target => !target.IsMarked) && Targets.Any(static target => target.IsMarked && target.Speed > Harmless));
 
     public override void Init(PratciseDefinition def)
     {
