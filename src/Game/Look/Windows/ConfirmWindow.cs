@@ -40,7 +40,7 @@ public sealed class ConfirmWindow : GameWindow
         };
         var behind = new DimLayer(dim);
         var motion = new PopupMotion { Behind = behind, Window = frame };
-        var canvas = new Canvas("question") { Enabled = false, SortingOrder = 100, LeastWidth = Sizes.PopupWidth, Children = [behind, frame] };
+        var canvas = new Canvas("question") { Enabled = false, SortingOrder = 100, LeastWidth = Width + 2 * Space.Margin, Children = [behind, frame] };
         var window = new ConfirmWindow
         {
             MainCanvas = canvas,

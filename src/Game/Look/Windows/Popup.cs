@@ -11,7 +11,7 @@ public class Popup : Canvas
 
     protected Popup(string name, WindowFrame window) : base(name)
     {
-        (Frame, Enabled, SortingOrder, LeastWidth) = (Frame.Fill(), false, 100, Sizes.PopupWidth);
+        (Frame, Enabled, SortingOrder) = (Frame.Fill(), false, 100);
         Window = window;
         var behind = new DimLayer(0.8f);
         Children = [behind, window];
@@ -23,6 +23,8 @@ public class Popup : Canvas
     /// <param name="first">The control that gets the focus once the window is open.</param>
     public void Open(Control? first = null)
     {
+        // In narrow windows, it is as large as its own width allows.
+        LeastWidth = Window.Width + 2 * Space.Margin;
         _motion.Open(() => first?.Focus());
         Enabled = true;
     }
