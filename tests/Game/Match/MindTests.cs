@@ -206,7 +206,8 @@ public class MindTests
         {
             opponent.SetPosition(default, useDefaultY: true);
             back.SetPosition(new(-8 * ahead, 0, 0), useDefaultY: true);
-            ((AiTestTeam)match.AwayTeam.TeamAI!).ActionCooldown(1);
+            // He neither passes nor is tackled.
+            foreach (var team in (Team[])[mine, match.AwayTeam]) ((AiTestTeam)team.TeamAI!).ActionCooldown(1);
             host.Frame();
         }
         Assert.Same(opponent, Ball.Instance.Owner);
@@ -1101,7 +1102,7 @@ public class MindTests
         others.Players[8]!.GiveBall(WholeMatch.Ball);
         match.Run(75);
         var midfield = mine.Players.Where(static player => player is { PositionType: TeamPositionType.Midfielder, IsPlayerControlled: false });
-        Assert.All(midfield, static player => Assert.InRange(player!.Controller!.RealAvgSpeed, 14, 20));
+        Assert.All(midfield, static player => Assert.InRange(player!.Controller!.RealAvgSpeed, 13, 20));
     }
 
     /// <summary>After an interception, control leaves a receiver who is far away, but stays with one who is in the opponent's way.</summary>

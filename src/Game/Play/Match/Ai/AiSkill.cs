@@ -31,6 +31,11 @@ public sealed class AiSkill
     public float CalmShare { get; init; }
     /// <summary>Maximum number of seconds for which a team passes the ball around before it attacks.</summary>
     public float MostCalm { get; init; }
+    /// <summary>
+    /// Maximum number of seconds for which it keeps the ball away from the opponents for each goal it is ahead, up to two. In a long match, weaker
+    /// opponents couldn't come back otherwise.
+    /// </summary>
+    public float SeesOut { get; init; }
 
     /// <summary>How much farther than usual the others move up while a team-mate brings the ball forward, as a fraction of their range.</summary>
     public float RunsAhead { get; init; }
@@ -86,19 +91,20 @@ public sealed class AiSkill
             Overview = againstPerson ? 60 : 0,
             CalmShare = againstPerson ? 0.4f : 0.55f,
             MostCalm = againstPerson ? 0 : Mix(30, 6),
+            SeesOut = againstPerson ? Mix(30, 0) : 0,
             EnemyGoalDistance = againstPerson ? 9 : 7,
             MostPatience = 6,
             LongShots = againstPerson ? 15 : 0,
-            ShotScatter = againstPerson ? 0.35f : 0.65f,
+            ShotScatter = againstPerson ? 0.2f : 0.65f,
             Finishing = againstPerson ? 1 : 0.9f,
             EngageRange = againstPerson ? 16 : Mix(16, 12),
             StopEngageRange = againstPerson ? 22 : Mix(25, 18),
             ForcedMarkingTimeout = againstPerson ? 0.2f : 1,
             StepInRange = againstPerson ? 55 : 50,
             ShiftToBall = Mix(0.15f, 0),
-            RunsAhead = againstPerson ? 0.6f : 0.3f * openness,
-            Saves = againstPerson ? Mix(2, 1.05f) : 1,
-            StaysUp = (againstPerson ? 0.85f : 0.5f) * openness,
+            RunsAhead = againstPerson ? 0.8f : 0.3f * openness,
+            Saves = againstPerson ? Mix(2.2f, 1.25f) : 1,
+            StaysUp = (againstPerson ? 1 : 0.5f) * openness,
         };
 
         float Mix(float calm, float hasty) => Geometry.Lerp(calm, hasty, haste);

@@ -37,7 +37,7 @@ public sealed partial class AiTestPlayer
     /// Up to which distance the user's player cuts off all passes on his side, and from which distance none. Between them, he covers fewer the farther away he is:
     /// the cosines of the largest angles.
     /// </summary>
-    private const float CutsOffMost = 7, CutsOffFrom = 14, WideShadow = 0.4f, NarrowShadow = 0.8f;
+    private const float CutsOffMost = 3, CutsOffFrom = 6, WideShadow = 0.4f, NarrowShadow = 0.8f;
 
     /// <summary>
     /// The cosine of the largest angle at which the user's player is between him and the goal, and how many seconds he needs at most to find another way then.

@@ -20,7 +20,12 @@ public sealed partial class AiTestTeam
     public bool IsCalm => HasBall && Time.Now < _calmUntil;
 
     /// <summary>The user decides for himself when to hurry, and then needs team-mates who come along.</summary>
-    private float DrawCalm() => !_team.IsPlayerControlled && Chance.Value < Skill.CalmShare ? Time.Now + Chance.Range(0, Skill.MostCalm) : 0;
+    private float DrawCalm()
+    {
+        if (_team.IsPlayerControlled) return 0;
+        float calm = Chance.Value < Skill.CalmShare ? Chance.Range(0, Skill.MostCalm) : 0;
+        return Time.Now + calm + Math.Clamp(Scene.LeadOf(_team), 0, 2) * Chance.Range(0, Skill.SeesOut);
+    }
 
     private void BeginAfterKickOff()
     {

@@ -12,7 +12,8 @@ public abstract partial class GameBase : Component
     public virtual RegionFactory? RegionFactory => null;
     public virtual IEnumerable<SoccerPlayer> AllPlayers => [];
     public virtual Team? OtherTeam(Team team) => null;
-    public virtual bool IsBehind(Team team) => false;
+    /// <summary>How many goals the team is ahead, counting both legs of a tie.</summary>
+    public virtual int LeadOf(Team team) => 0;
 
     protected override void OnCreated()
     {
