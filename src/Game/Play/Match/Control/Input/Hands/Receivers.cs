@@ -27,6 +27,8 @@ internal static class Receivers
     private const float MuchTooFar = 25;
     /// <summary>How far a full press reaches beyond the longest pass, so that a cross finds the other wing.</summary>
     private const float FullPressReach = 20;
+    /// <summary>How much farther away a team-mate may be if a long press would otherwise mean one nearby.</summary>
+    private const float OutOfReach = 30;
     /// <summary>Seconds from the order to the kick.</summary>
     private const float KickTakes = 0.2f;
     /// <summary>No pass leads a team-mate closer than this to the goal line, where he couldn't shoot, or to the opponents' goalkeeper.</summary>
@@ -112,12 +114,21 @@ internal static class Receivers
         // In a level, a longer press is also a harder pass, which would run past a team-mate nearby.
         if (rules.WeakestPass < 1) return Find(Geometry.Lerp(MinPassDistance, MaxPassDistance, Geometry.InverseLerp(ShortPress, LongPress, power)));
         var near = Find(Nearby);
-        if (near is null || power <= Tap) return near;
-        float beyond = WayTo(near).Length() + Apart;
-        float aside = Aside(near);
-        // People also hold the key for the first one if he is far away in that direction.
-        if (beyond > FarAway && power < LongHold && aside <= InLine) return near;
-        return Find(power < LongHold ? beyond : farthest, beyond, Math.Max(InLine, aside)) ?? near;
+        if (power <= Tap) return near;
+        var mate = near is null ? null : NextTo(near);
+        if (power < LongHold || (mate is not null && WayTo(mate).Length() > FarAway)) return mate;
+        // A long press never means a team-mate nearby if there is one far away, even on the other side of the pitch.
+        float reach = farthest;
+        farthest += OutOfReach;
+        return Find(reach, reach, InLine) ?? mate;
+
+        SoccerPlayer NextTo(SoccerPlayer near)
+        {
+            float beyond = WayTo(near).Length() + Apart, aside = Aside(near);
+            // People also hold the key for the first one if he is far away in that direction.
+            if (beyond > FarAway && power < LongHold && aside <= InLine) return near;
+            return Find(power < LongHold ? beyond : farthest, beyond, Math.Max(InLine, aside)) ?? near;
+        }
 
         Vector3 WayTo(SoccerPlayer mate) => (mate.Position - passer.Position) with { Y = 0 };
 
