@@ -298,6 +298,25 @@ public sealed class CareerMapTests : MenuTest
         Assert.Equal(5, GameInfo.Instance.PratciseId);
     }
 
+    [Theory]
+    [InlineData(720, 1280)]
+    [InlineData(800, 800)]
+    [InlineData(1280, 720)]
+    public void The_buttons_of_the_map_have_room_for_their_texts_in_every_language(int width, int height)
+    {
+        Complete([.. Database.Career.AllLevels.Select(static level => level.Id).Where(static id => id != Core.BasicsLastTrophyNodeId)]);
+        OpenMenu();
+        _host.Screen.Resize(new(width, height));
+        foreach (var language in LocalizationManager.GetManager().Localizations)
+        {
+            Loc.ChangeLanguage(language.SystemLanguage, save: false);
+            Frames(2);
+            var view = (CareerView)Map.Parent!;
+            Assert.True(view.Kit.Active);
+            Assert.All([view.Training.Label, view.QuickMatch.Label], static label => Assert.InRange(label.Size.X, label.PreferredWidth, float.MaxValue));
+        }
+    }
+
     [Fact]
     public void The_locked_quick_match_leads_to_the_trophy_that_unlocks_it()
     {

@@ -16,13 +16,7 @@ internal sealed class CareerView : MenuView
         Children =
         [
             Map, MenuArea.Corners(_xp,
-                new Row
-                {
-                    Frame = Frame.Bottom(Button, Space.Margin, ends: 0),
-                    Padding = new(0, 0, PlaceCard.Wide + Space.M, 0),
-                    Spacing = Space.S,
-                    Children = [Focus, Kit, Training, QuickMatch],
-                }),
+                new Tools(QuickMatch) { Children = [Focus, Kit, Training, QuickMatch] }),
         ];
     }
 
@@ -39,4 +33,26 @@ internal sealed class CareerView : MenuView
     public ActionButton QuickMatch { get; } = new(Loc.Get("menu_quickmatch"), ButtonKind.Secondary, Icon.Lock) { Height = Button };
 
     public void ShowXp(int xp) => _xp.ReplaceChildren([new XpBar(xp, xp) { Grow = 1 }]);
+
+    /// <summary>The buttons to the left of the card. Where there isn't enough width for all of them, the last one is placed above the others.</summary>
+    private sealed class Tools : Row
+    {
+        private readonly ActionButton _last;
+
+        public Tools(ActionButton last)
+        {
+            _last = last;
+            (last.AnchorMin, last.AnchorMax, last.Pivot) = (new(0, 1), new(0, 1), default);
+            Frame = Frame.Bottom(Button + Space.S, Space.Margin, ends: 0);
+            Padding = new(0, Space.S, PlaceCard.Wide + Space.M, 0);
+            Spacing = Space.S;
+        }
+
+        protected override void Arrange()
+        {
+            float needed = PreferredWidth + (_last.IsFree ? Spacing + _last.PreferredWidth : 0);
+            if (_last.IsFree != needed > Size.X) _last.IsFree = !_last.IsFree;
+            base.Arrange();
+        }
+    }
 }
