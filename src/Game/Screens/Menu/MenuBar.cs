@@ -8,6 +8,8 @@ namespace Vantrel.Kickvale.UI;
 /// </summary>
 public sealed class MenuBar : Canvas
 {
+    private const float EnergyWidth = 297, CoinsWidth = 246;
+
     private readonly RectTransform _gap = new() { Width = 0 };
 
     private readonly NewsMark _homeMark = new() { Active = false };
@@ -33,8 +35,8 @@ public sealed class MenuBar : Canvas
     /// <summary>Quits the game, on the screen that has nothing to go back to.</summary>
     public IconButton Leave { get; } = new(Icon.Leave, name: "leave") { Key = Key.Escape, Active = false };
     public ScreenTitle Title { get; } = new("", Accent.Basics) { Grow = 1 };
-    public Purse Energy { get; } = new(new EnergyImage(), Palette.Energy, "energy") { Width = 297, Cap = 30 };
-    public Purse Coins { get; } = new(new CoinImage(51), Palette.Coins, "coins") { Width = 246 };
+    public Purse Energy { get; } = new(new EnergyImage(), Palette.Energy, "energy") { Cap = 30 };
+    public Purse Coins { get; } = new(new CoinImage(51), Palette.Coins, "coins");
 
     /// <summary>The button to the shop or the settings that has the focus.</summary>
     public Control? Focused => Array.Find((Control[])[Energy, Coins, Settings], static button => button.IsFocused);
@@ -53,6 +55,15 @@ public sealed class MenuBar : Canvas
             TakesPointer = value;
         }
     } = true;
+
+    /// <summary>In narrow windows, coins and energy leave the title all the room that they don't need.</summary>
+    protected override void Arrange()
+    {
+        bool isNarrow = Size.X < Reference.X - 1;
+        Energy.Width = isNarrow ? Math.Min(EnergyWidth, Energy.PreferredWidth) : EnergyWidth;
+        Coins.Width = isNarrow ? Math.Min(CoinsWidth, Coins.PreferredWidth) : CoinsWidth;
+        base.Arrange();
+    }
 
     /// <summary>Sets the page's title and which back buttons it has.</summary>
     public void Show(Text title, Accent accent, bool home = true, bool back = true, bool settings = false)

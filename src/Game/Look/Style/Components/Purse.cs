@@ -1,3 +1,4 @@
+using System.Numerics;
 using SkiaSharp;
 using Vantrel.Engine.Interface;
 
@@ -10,6 +11,7 @@ public sealed class Purse : Button
         s_note = Lettering.Small.At(20) with { Even = true };
     private const float CountFrom = 0.15f, CountTime = 0.25f, FlashIn = 0.1f, FlashFrom = 0.8f, FlashTime = 1.1f, FlashRise = 12;
     private readonly SKColor _color;
+    private readonly Row _content;
     private readonly Label _flash = new("", "flash") { Style = s_amount, Align = TextAlign.Center, Frame = Frame.Bottom(36, -42), Alpha = 0 };
     private int _value, _before;
     private float _changing = FlashTime;
@@ -22,7 +24,7 @@ public sealed class Purse : Button
         Note = new("", "note") { Style = s_note, Color = Palette.TextFaint };
         Children =
         [
-            new Row
+            _content = new()
             {
                 Frame = Frame.Fill(-3, 0, 9, 0), Spacing = Space.S, Across = Across.Center,
                 Children = [sign, Amount, Note, new RectTransform { Grow = 1 }, new RectTransform("plus") { Width = 42 }],
@@ -77,6 +79,8 @@ public sealed class Purse : Button
     }
 
     protected override float Overflow => 12;
+
+    protected override Vector2 Measure(float width) => new(_content.PreferredWidth + 6, 0);
 
     protected override void Paint(SKCanvas canvas, SKRect box)
     {
