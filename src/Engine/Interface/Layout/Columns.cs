@@ -13,8 +13,11 @@ public class Columns(float upper, string name = "") : Row(name)
 
     private readonly List<RectTransform> _inner = [], _outer = [];
 
+    /// <summary>The height needed by two lines. Where there is less, the columns stay side by side.</summary>
+    public float LeastHeight { get; init; }
+
     /// <summary>Whether there are two lines at the moment.</summary>
-    public bool IsFolded => LastSize.X < Needed;
+    public bool IsFolded => LastSize.X < Needed && LastSize.Y >= LeastHeight;
 
     protected override void Arrange()
     {

@@ -6,6 +6,8 @@ namespace Vantrel.Kickvale;
 /// <summary>A season objective: its medal, how far the club is, and its pay.</summary>
 internal sealed class ObjectiveCard : Column
 {
+    public const float LeastHeight = 780;
+
     private readonly Burst _burst = new();
     private readonly Shine _shine = new(Radius.Window) { IsFree = true };
     private ObjectiveState _state;

@@ -18,14 +18,15 @@ internal sealed class DivisionUp : Presentation
                 : Array.Empty<GameObject>(),
             new Canvas("words")
             {
+                TallReference = MenuArea.Tall,
                 Children =
                 [
                     Fanfare.Confetti(Accent.Daily.Base, Palette.Coins, Palette.Primary, SKColors.White),
-                    new Label(Loc.Get("division_up")) { Style = Lettering.Giant, Frame = Frame.TopCenter(81, 1700, 132), Align = TextAlign.Center },
+                    new Label(Loc.Get("division_up")) { Style = Lettering.Giant, Frame = Frame.Top(132, 81, Space.Margin), Align = TextAlign.Center },
                     spot,
                     new Label(Loc.Get($"division_{division}"))
                     {
-                        Style = Lettering.Heading, Frame = Frame.BottomCenter(210, 1500, 60), Align = TextAlign.Center,
+                        Style = Lettering.Heading, Frame = Frame.Bottom(60, 210, Space.Margin), Align = TextAlign.Center,
                     },
                     Continue,
                 ],

@@ -16,9 +16,10 @@ internal sealed class CareerObjectives : CareerPage
     public static RealCareerSeasonObjectiveDefinition DefinitionOf(RealCareerSeasonObjectiveProgressItem objective) =>
         Database.SeasonObjectives.GetSeasonObjectiveDefinition(objective.Type, objective.Id, activeOnly: false)!;
 
-    public override RectTransform Build() => new Row
+    public override RectTransform Build() => new Columns(upper: 0.5f)
     {
         Frame = Frame.Fill(0, 75, 0, 75),
+        LeastHeight = ObjectiveCard.LeastHeight * 2 + Space.Gap,
         Spacing = Space.Gap,
         Children = [.. Pyramid.AvailableSeasonObjectives.Select(Card)],
     };

@@ -35,12 +35,13 @@ public sealed class CupFinished : Presentation
                 : Array.Empty<GameObject>(),
             new Canvas("words")
             {
+                TallReference = MenuArea.Tall,
                 Children =
                 [
                     .. result.IsWon ? [Fanfare.Confetti(Palette.Coins, result.Accent.Light, Palette.Primary, SKColors.White)] : Array.Empty<Canvas>(),
-                    new Label(Loc.Get(result.Title)) { Style = Lettering.Giant, Frame = Frame.TopCenter(81, 1700, 132), Align = TextAlign.Center },
+                    new Label(Loc.Get(result.Title)) { Style = Lettering.Giant, Frame = Frame.Top(132, 81, Space.Margin), Align = TextAlign.Center },
                     spot,
-                    new Column { Frame = Frame.BottomCenter(192, 1500, 108), Spread = Spread.Center, Spacing = 3, Children = [line, wish] },
+                    new Column { Frame = Frame.Bottom(108, 192, Space.Margin), Spread = Spread.Center, Spacing = 3, Children = [line, wish] },
                     Continue,
                 ],
             },

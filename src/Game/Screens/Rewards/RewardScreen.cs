@@ -30,10 +30,11 @@ internal sealed class RewardScreen : Presentation
             body,
             new Canvas("words")
             {
+                TallReference = MenuArea.Tall,
                 Children =
                 [
                     Fanfare.Confetti(Palette.Coins, Accent.Basics.Light, Palette.Primary, SKColors.White),
-                    new Label(trophy.Title) { Style = Lettering.Giant, Frame = Frame.TopCenter(81, 1700, 132), Align = TextAlign.Center },
+                    new Label(trophy.Title) { Style = Lettering.Giant, Frame = Frame.Top(132, 81, Space.Margin), Align = TextAlign.Center },
                     spot, Burst(), Continue,
                 ],
             },

@@ -29,9 +29,10 @@ internal sealed class LevelUp : Presentation
             Light(Palette.Primary, 0.445f),
             new Canvas("words")
             {
+                TallReference = MenuArea.Tall,
                 Children =
                 [
-                    new Label(Loc.Get("levelup_title")) { Style = Lettering.Giant, Frame = Frame.TopCenter(96, 1500, 132), Align = TextAlign.Center },
+                    new Label(Loc.Get("levelup_title")) { Style = Lettering.Giant, Frame = Frame.Top(132, 96, Space.Margin), Align = TextAlign.Center },
                     new Canvas("shield") { Frame = Frame.Fill(), TakesPointer = false, Children = [shield] },
                     Fanfare.Confetti(Palette.Primary, Palette.Coins, Palette.Energy, SKColors.White),
                     new Canvas("gains")
@@ -72,7 +73,7 @@ internal sealed class LevelUp : Presentation
     {
         var gains = new Row
         {
-            Frame = Frame.BottomCenter(207, 1500, 120),
+            Frame = Frame.Bottom(120, 207, Space.Margin),
             Spread = Spread.Center,
             Across = Across.Center,
             Spacing = Space.L,
