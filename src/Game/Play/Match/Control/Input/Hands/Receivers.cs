@@ -23,6 +23,8 @@ internal static class Receivers
     private const float FarAway = 30;
     /// <summary>The highest cost of a team-mate who is still in that direction: 23 degrees off the line with keys.</summary>
     private const float InLine = 18;
+    /// <summary>The same for a far team-mate if the only other one is right next to the passer: 40 degrees off the line with keys.</summary>
+    private const float RoughlyInLine = 53;
     /// <summary>Every unit beyond this many too far counts twice: a tap is never meant for a team-mate off the screen.</summary>
     private const float MuchTooFar = 25;
     /// <summary>How far a full press reaches beyond the longest pass, so that a cross finds the other wing.</summary>
@@ -120,7 +122,9 @@ internal static class Receivers
         // A long press never means a team-mate nearby if there is one far away, even on the other side of the pitch.
         float reach = farthest;
         farthest += OutOfReach;
-        return Find(reach, reach, InLine) ?? mate;
+        if (Find(reach, reach, InLine) is { } winger) return winger;
+        bool isNextTo = mate is null || WayTo(mate).Length() < Nearby + Apart;
+        return (isNextTo ? Find(reach, FarAway, RoughlyInLine) : null) ?? mate;
 
         SoccerPlayer NextTo(SoccerPlayer near)
         {
