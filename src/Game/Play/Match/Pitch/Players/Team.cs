@@ -15,6 +15,8 @@ public partial class Team : Component
     /// Seconds per unit from the ball. People expect to control a player near the ball, even if one far away could cut the dribbler off sooner.
     /// </summary>
     private const float Remote = 0.07f;
+    /// <summary>How far behind a dribbler a player is beaten, and how many seconds each further unit counts.</summary>
+    private const float Beaten = 10, BeatenBy = 0.15f;
     /// <summary>How many seconds a player needs, on average, to get up after a slide.</summary>
     private const float GetsUp = 1;
 
@@ -160,7 +162,11 @@ public partial class Team : Component
     public static float DelayOf(Ball ball, SoccerPlayer player)
     {
         if (!CanGo(player)) return float.PositiveInfinity;
-        if (ball.HasOwner || !ball.IsMoving) return SecondsTo(ball, player) + Remote * Vector3.Distance(player.Position, ball.Position);
+        if (ball.HasOwner || !ball.IsMoving)
+        {
+            float behind = ball.HasOwner ? (player.Position.X - ball.Position.X) * MathF.Sign(player.ParentTeam!.Goal.X) : 0;
+            return SecondsTo(ball, player) + Remote * Vector3.Distance(player.Position, ball.Position) + BeatenBy * Math.Max(0, behind - Beaten);
+        }
         // He may cut it out on its way.
         return ball.Interception(player.Position + player.RunsOn(Turns)).Seconds;
     }
