@@ -91,7 +91,7 @@ public sealed class AiSkill
             Overview = againstPerson ? 60 : 0,
             CalmShare = againstPerson ? 0.4f : 0.55f,
             MostCalm = againstPerson ? 0 : Mix(30, 6),
-            SeesOut = againstPerson ? Mix(30, 0) : 0,
+            SeesOut = againstPerson ? Geometry.Lerp(30, 0, openness) : 0,
             EnemyGoalDistance = againstPerson ? 9 : 7,
             MostPatience = 6,
             LongShots = againstPerson ? 15 : 0,
