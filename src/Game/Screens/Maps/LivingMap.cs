@@ -349,7 +349,7 @@ public sealed class LivingMap : RectTransform
         foreach (var tie in Plan.Ties) canvas.TieBoard(tie, tie.Legs(Plan), Ties(tie), Plan.Accent);
     }
 
-    private void PaintPulse(SKCanvas canvas, SKRect box) => canvas.NextPulse(Plan[_next].Kind, _time, isMarked: _marked == 0 || _marked == _next);
+    private void PaintPulse(SKCanvas canvas, SKRect box) => canvas.NextPulse(Plan[_next].Kind, _time, isAlone: _marked == 0 || _marked == _next);
     private void PaintRing(SKCanvas canvas, SKRect box) => canvas.ChosenRing(Plan[_marked].Kind, _time);
 
     private sealed class Pace(LivingMap map) : Component

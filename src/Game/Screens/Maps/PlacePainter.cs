@@ -46,12 +46,12 @@ public static class PlacePainter
     }
 
     /// <summary>Two rings that expand and fade in turn around the next place.</summary>
-    /// <param name="isMarked">If another place is marked, the next one only glows, so that they can't be confused.</param>
-    public static void NextPulse(this SKCanvas canvas, MapPlaceKind kind, float time, bool isMarked)
+    /// <param name="isAlone">Whether no other place is marked. Otherwise it only glows, so that they can't be confused.</param>
+    public static void NextPulse(this SKCanvas canvas, MapPlaceKind kind, float time, bool isAlone)
     {
         var (wide, high) = Reach(kind);
         canvas.Glow(0, 0, wide * 2, Palette.Primary.Lighter(0.3f).Alpha(0.7f));
-        if (!isMarked) return;
+        if (!isAlone) return;
         for (int i = 0; i < 2; i++)
         {
             float t = (time * 0.6f + i * 0.5f) % 1, grown = high * 0.75f * t + 4;

@@ -59,7 +59,7 @@ public sealed class MenuBar : Canvas
     /// <summary>In narrow windows, coins and energy leave the title all the room that they don't need.</summary>
     protected override void Arrange()
     {
-        bool isNarrow = Size.X < Reference.X - 1;
+        bool isNarrow = MenuArea.IsNarrow(Size);
         Energy.Width = isNarrow ? Math.Min(EnergyWidth, Energy.PreferredWidth) : EnergyWidth;
         Coins.Width = isNarrow ? Math.Min(CoinsWidth, Coins.PreferredWidth) : CoinsWidth;
         base.Arrange();

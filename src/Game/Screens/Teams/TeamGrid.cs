@@ -42,7 +42,7 @@ internal sealed class TeamGrid : Column
         Choose(Array.Exists(sorted, team => team.ID == chosen) ? chosen : sorted.ElementAtOrDefault(Fallback)?.ID ?? 0);
     }
 
-    public void FocusChosen() => _cells.Children.OfType<TeamCell>().FirstOrDefault(static cell => cell.Active && cell.IsChosen)?.Focus();
+    public void FocusChosen() => TeamCell.ChosenIn(_cells)?.Focus();
 
     public void Choose(int id)
     {

@@ -42,12 +42,15 @@ public sealed class MenuArea : RectTransform
     })
     { Children = children };
 
+    /// <summary>Whether a menu has the shape for tall windows.</summary>
+    public static bool IsNarrow(Vector2 room) => room.X < Canvas.Reference.X - 1;
+
     private static float Side(Vector2 room) => Math.Max(Space.Margin, (room.X - WidestBar) / 2);
 
     private static (float Spare, float Grow) Growth(Vector2 room)
     {
         float spare = Math.Max(0, room.Y - Canvas.Reference.Y);
-        return (spare, Math.Min(room.X < Canvas.Reference.X - 1 ? MaxGrowthWhenTall : MaxGrowth, spare));
+        return (spare, Math.Min(IsNarrow(room) ? MaxGrowthWhenTall : MaxGrowth, spare));
     }
 
     protected override Frame? FrameIn(Vector2 room) => _frame(room);

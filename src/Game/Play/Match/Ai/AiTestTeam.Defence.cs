@@ -67,7 +67,7 @@ public sealed partial class AiTestTeam
         foreach (var mind in _players)
         {
             var mate = mind.ParentPlayerAi;
-            if (mate.PositionType != TeamPositionType.Midfielder || mate.IsPlayerControlled || GoesForBall(mate)) continue;
+            if (mate.PositionType != TeamPositionType.Midfielder || GoesForBall(mate)) continue;
             float away = GroundDistance(mate.Position, hole);
             if (away < least) (Filler, least) = (mate, away);
         }

@@ -131,10 +131,13 @@ public partial class Team : Component
     public float DistanceTo(Ball ball, SoccerPlayer player)
     {
         if (!CanGo(player)) return float.PositiveInfinity;
-        var way = ((ball.HasOwner ? ball.Position : ball.Interception(player.Position + player.RunsOn(Turns)).Place) - player.Position) with { Y = 0 };
+        var place = ball.HasOwner ? ball.Position : ball.Interception(player.Position + player.RunsOn(Turns)).Place;
         bool isAttack = ball.HasOwner || !ball.CanBeFocused;
-        return way.Length() + (isAttack ? Math.Max(0, -way.X * MathF.Sign(Goal.X)) : 0);
+        return ((place - player.Position) with { Y = 0 }).Length() + (isAttack ? LeftBehind(player, place) : 0);
     }
+
+    /// <summary>How far an attack has left him behind if the ball is there.</summary>
+    public static float LeftBehind(SoccerPlayer player, Vector3 ball) => Math.Max(0, (player.Position.X - ball.X) * MathF.Sign(player.ParentTeam!.Goal.X));
 
     /// <summary>The field player on his feet who can first reach the ball, or cut off the opponent who has it.</summary>
     public SoccerPlayer? FirstAt(Ball ball, SoccerPlayer? skipPlayer)
@@ -164,7 +167,7 @@ public partial class Team : Component
         if (!CanGo(player)) return float.PositiveInfinity;
         if (ball.HasOwner || !ball.IsMoving)
         {
-            float behind = ball.HasOwner ? (player.Position.X - ball.Position.X) * MathF.Sign(player.ParentTeam!.Goal.X) : 0;
+            float behind = ball.HasOwner ? LeftBehind(player, ball.Position) : 0;
             return SecondsTo(ball, player) + Remote * Vector3.Distance(player.Position, ball.Position) + BeatenBy * Math.Max(0, behind - Beaten);
         }
         // He may cut it out on its way.

@@ -364,8 +364,7 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
         _tried.Add(player);
         SwitchTo(next);
 
-        float Delay(SoccerPlayer mate) => Team.DelayOf(ball, mate) + (IsFlying(ball) ? LeftBehind * Behind(mate) : 0);
-        float Behind(SoccerPlayer mate) => Math.Max(0, (mate.Position.X - ball.Target.X) * MathF.Sign(team.Goal.X));
+        float Delay(SoccerPlayer mate) => Team.DelayOf(ball, mate) + (IsFlying(ball) ? LeftBehind * Team.LeftBehind(mate, ball.Target) : 0);
         float Beside(Vector3 way, Vector3 place) => MathF.Abs(Geometry.AngleBetween(Geometry.YawOf(way), Geometry.YawOf(place - player.Position)));
     }
 
