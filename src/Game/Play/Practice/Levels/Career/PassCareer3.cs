@@ -7,8 +7,8 @@ namespace Vantrel.Kickvale;
 internal sealed class PassCareer3() : PassingPair(patience: 3)
 {
     private const float Aside = 5, ArrowShare = 0.25f, Free = 1, Blocked = 0.2f, Fades = 6;
-    /// <summary>How many seconds a pass played now takes to cross the rows. That depends on how long the key is held.</summary>
-    private const float Soonest = 0.85f, Latest = 1.35f;
+    /// <summary>How many seconds a pass played now takes to cross the rows. It depends on the key, and on when the user reacts to the arrow.</summary>
+    private const float Soonest = 0.85f, Latest = 1.1f;
 
     private SlidingWall[] _walls = [];
     private PratciseCheckpoint _arrow = null!;

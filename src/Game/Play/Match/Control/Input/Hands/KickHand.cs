@@ -258,7 +258,9 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
         _waiting = null;
         if (BestReceiver(passer, controller, power, out var target) is { } mate)
         {
-            passer.PassBall(mate, overridePassPosition: true, target, Math.Max(power, Scene.Rules.WeakestPass));
+            // In a level, a tap sends the ball as fast as a click on him does.
+            float least = Math.Max(Scene.Rules.WeakestPass, Receivers.PowerFor(Vector3.Distance(target, passer.Position)));
+            passer.PassBall(mate, overridePassPosition: true, target, Math.Max(power, least));
             return;
         }
         PassWrapper(target, power, isSwipe: false);
