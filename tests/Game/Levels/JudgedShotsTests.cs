@@ -1,4 +1,5 @@
 using System.Numerics;
+using Vantrel.Engine;
 using Vantrel.Engine.Physics;
 using static Vantrel.Kickvale.Tests.LevelRun;
 
@@ -6,7 +7,7 @@ namespace Vantrel.Kickvale.Tests;
 
 public class JudgedShotsTests
 {
-    private const int DummyHunt = 30, MiniGoals = 33, Range = 44;
+    private const int Bowling = 29, DummyHunt = 30, MiniGoals = 33, Range = 44;
 
     [Theory]
     [InlineData(DummyHunt, "panaci", LevelChallengeType.Score, 250)]
@@ -56,6 +57,24 @@ public class JudgedShotsTests
         Assert.False(Data.IsDecided);
         run.Pass(() => Data.IsDecided);
         Assert.Equal(250, Data.GetReward());
+    }
+
+    /// <summary>The next ball usually comes after 1.5 seconds.</summary>
+    [Fact]
+    public void A_press_brings_the_next_ball_once_no_more_dummies_can_fall()
+    {
+        using var run = Begin(Bowling, LevelChallengeType.Score);
+        run.Pass(10);
+        Data.Next();
+        var last = Data.Ground.All("pattern")[^1];
+        last.Need<Body>().Velocity = Vector3.UnitX * 10;
+        run.Host.Input.ReportKey(Key.Enter, true);
+        run.Pass(5);
+        Assert.False(Level.MayShoot);
+        run.Pass(() => last.Need<Target>().IsMarked);
+        last.Need<Body>().Velocity = default;
+        run.Pass(30);
+        Assert.True(Level.MayShoot);
     }
 
     private static LevelRun Begin(int practice, LevelChallengeType type)

@@ -90,6 +90,9 @@ public partial class PratciseGame
         return true;
     }
 
+    /// <summary>Whether the user presses something while all he can do is wait.</summary>
+    public bool IsImpatient => !IsPaused && !IsHintShown && _resumedIn != Time.Frame && IsTapped(isStickMoved: false);
+
     private void BeginNext()
     {
         Restart(first: false);

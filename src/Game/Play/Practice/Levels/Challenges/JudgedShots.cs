@@ -19,6 +19,7 @@ internal abstract class JudgedShots : ShotSeries
 
     protected override float Longest => 8;
     protected override bool Stirs => Topples || (Ball.IsMoving && !_isMissed && Marks.Any(CanReach));
+    protected override bool IsCertain => !Stirs;
     /// <summary>The zones that count.</summary>
     protected abstract PratciseCheckpoint[] Marks { get; }
     /// <summary>Whether something that the ball has struck may still knock a target over.</summary>

@@ -6,6 +6,9 @@ namespace Vantrel.Kickvale;
 /// <summary>Shots at things that can be knocked over.</summary>
 internal abstract class Knockdown : ShotSeries
 {
+    /// <summary>Below these speeds, a standing target stays up, and one that has fallen is too slow to knock over another one.</summary>
+    private const float Stands = 0.1f, Slow = 1;
+
     private (Vector3 Place, Quaternion Turn)[] _spots = [];
     private GameObject _root = null!;
 
@@ -16,6 +19,12 @@ internal abstract class Knockdown : ShotSeries
 
     protected override bool Stirs => Targets.Any(target => target.IsMoving());
     protected override bool IsCleared => ChallengeType != LevelChallengeType.Score && Targets.All(target => target.IsMarked);
+
+    protected override bool IsCertain =>
+        Targets.All(static target => target.IsMarked ? target.Speed < Slow : target.Speed < Stands && !IsBallComing(target));
+
+    private static bool IsBallComing(Target target) =>
+        Ball.IsMoving && Vector3.Dot(target.Object.WorldPosition - Ball.Position, Ball.Velocity with { Y = 0 }) > 0;
 
     public override void Init(PratciseDefinition def)
     {

@@ -9,10 +9,15 @@ namespace Vantrel.Kickvale;
 /// </summary>
 internal abstract class ShotSeries : DailyChallengePratcise
 {
+    /// <summary>The outcome is only certain after this many seconds, since something that rocks is still for a moment.</summary>
+    private const float Rocks = 0.2f;
+
     private SetPieceKit _kick = null!;
-    private float _since;
+    private float _since, _certainFor;
     /// <summary>Whether the current shot has struck anything that counts.</summary>
     private bool _hasStruck;
+    /// <summary>Whether the user has pressed something since the shot, to go on.</summary>
+    private bool _isAwaited;
 
     /// <summary>Minimum duration of a shot in seconds.</summary>
     protected virtual float Shortest => 1.5f;
@@ -22,6 +27,8 @@ internal abstract class ShotSeries : DailyChallengePratcise
     protected virtual bool Stirs => false;
     /// <summary>Whether more is going to happen with this shot, however long it takes.</summary>
     protected virtual bool IsUndecided => false;
+    /// <summary>Whether nothing more will be struck, though something may still be rolling. After any press, the next ball then comes at once.</summary>
+    protected virtual bool IsCertain => false;
     /// <summary>Whether there is nothing left to shoot at.</summary>
     protected abstract bool IsCleared { get; }
     /// <summary>Whether the shot has been taken.</summary>
@@ -53,7 +60,7 @@ internal abstract class ShotSeries : DailyChallengePratcise
 
     protected void NextShot(bool first)
     {
-        (IsShot, _hasStruck, _since) = (false, false, 0);
+        (IsShot, _hasStruck, _isAwaited, _since, _certainFor) = (false, false, false, 0, 0);
         Pratcise.MayShoot = true;
         _kick.Prepare(Players[0]);
         StandUp(first);
@@ -79,7 +86,15 @@ internal abstract class ShotSeries : DailyChallengePratcise
         }
         if (!IsShot || IsUndecided) return;
         _since += Time.Delta;
+        _certainFor = IsCertain ? _certainFor + Time.Delta : 0;
+        _isAwaited |= Pratcise.IsImpatient;
         if (_since >= Longest || (_since >= Shortest && !Stirs)) EndShot();
+        else if (_isAwaited && _certainFor >= Rocks)
+        {
+            EndShot();
+            // The press may already be the next shot.
+            if (!IsShot && !IsDecided) Hands.KeepPress();
+        }
     }
 
     protected override Text Missed => Failure.Target;
