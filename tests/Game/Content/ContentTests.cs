@@ -44,6 +44,23 @@ public class ContentTests
         Assert.Contains(ContentRules.Findings(all), found => found.StartsWith(finding, StringComparison.Ordinal));
     }
 
+    /// <summary>It is awarded by a trophy, or the code counts it by name.</summary>
+    [Fact]
+    public void Every_achievement_can_be_reached()
+    {
+        using var host = new Host();
+        var names = typeof(Core).GetFields()
+            .Where(field => field.Name.StartsWith("Achievement", StringComparison.Ordinal) && field.GetRawConstantValue() is int)
+            .ToLookup(field => (int)field.GetRawConstantValue()!, field => field.Name);
+        string code = string.Concat(from file in Directory.GetFiles(Path.Combine(Content.Folder, "..", "src", "Game"), "*.cs", SearchOption.AllDirectories)
+                                    where Path.GetFileName(file) != "Core.Achievements.cs"
+                                    select File.ReadAllText(file));
+        Assert.Empty(from achievement in Database.Achievements.AllAchievements(activeOnly: true)
+                     where Array.TrueForAll(Database.Trophies.Trophies, trophy => trophy.AchievementId != achievement.Id)
+                     where !names[achievement.Id].Any(name => code.Contains($"Core.{name}", StringComparison.Ordinal))
+                     select achievement.Name);
+    }
+
     private static Catalogues Shipped()
     {
         using var host = new Host(new HostOptions());

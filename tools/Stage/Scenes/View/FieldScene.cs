@@ -8,9 +8,9 @@ using Shapes = Vantrel.Engine.View.Shapes;
 namespace Vantrel.Stage.Scenes.View;
 
 /// <summary>A green field in the sun, boxes, and a ball that falls and rolls.</summary>
-public sealed class FirstLight : IStageScene
+public sealed class FieldScene : IStageScene
 {
-    public string Name => "empty";
+    public string Name => "field";
 
     public GameObject Build(StageOptions options) => new("field")
     {

@@ -5,7 +5,7 @@ using Vantrel.Stage.Player;
 using Vantrel.Stage.Scenes.Ai;
 using Vantrel.Stage.Scenes.Interface;
 
-namespace Vantrel.Stage.Scenes.Evening;
+namespace Vantrel.Stage.Scenes.Playthrough;
 
 /// <summary>
 /// A season played to its end through the menu by a bot of average skill: --set mode=Season, RealCareer or Tournament. With --data DIR its

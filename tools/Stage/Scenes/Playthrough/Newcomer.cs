@@ -5,7 +5,7 @@ using Vantrel.Kickvale.UI;
 using Vantrel.Stage.Player;
 using Vantrel.Stage.Scenes.Ai;
 
-namespace Vantrel.Stage.Scenes.Evening;
+namespace Vantrel.Stage.Scenes.Playthrough;
 
 /// <summary>
 /// Finds a way through everything that is not a level: presses highlighted buttons and, if that gets him nowhere, anything else. In a match
@@ -78,7 +78,7 @@ internal sealed class Newcomer : Component, IDescribesState
             _diary.Add($"{level.Id} {level.Name}: {(Frame - _since) / 60} s");
             _since = Frame;
         }
-        if (_done.Count >= Nodes || career.LastTrophyIsClaimed) End("home again");
+        if (_done.Count >= Nodes || career.LastTrophyIsClaimed) End("complete");
     }
 
     private void PlayMatch()
@@ -102,7 +102,7 @@ internal sealed class Newcomer : Component, IDescribesState
     private void End(string how)
     {
         _isOver = true;
-        if (how.StartsWith("stuck")) Log.Error($"The evening ended early: {how}.");
+        if (how.StartsWith("stuck")) Log.Error($"The playthrough ended early: {how}.");
         _diary.Add($"{how} after {Frame / 3600} min, {_done.Count} places, {_places} scenes");
         Host.Current.Quit();
     }

@@ -6,7 +6,7 @@ using Vantrel.Stage;
 
 namespace Vantrel.Kickvale.Tests;
 
-public class MindTests
+public class TeamAiTests
 {
     private const int ShortMatch = 12_000;
 
