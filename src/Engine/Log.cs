@@ -1,6 +1,5 @@
 namespace Vantrel.Engine;
 
-/// <summary>Writes messages to the log.</summary>
 public static class Log
 {
     public static void Info(string text) => Write(LogLevel.Info, text, null);

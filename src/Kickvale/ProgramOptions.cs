@@ -2,7 +2,6 @@ using System.Globalization;
 
 namespace Vantrel.Program;
 
-/// <summary>The command-line options.</summary>
 internal sealed record ProgramOptions
 {
     public const string Usage = "usage: Kickvale [--fullscreen] [--data DIR] [--input FILE] [--frames N] [--picture FILE]";

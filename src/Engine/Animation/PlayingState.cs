@@ -1,6 +1,5 @@
 namespace Vantrel.Engine.Animation;
 
-/// <summary>A state that a layer is playing.</summary>
 internal struct PlayingState
 {
     public int State;

@@ -1,6 +1,5 @@
 namespace Vantrel.Engine;
 
-/// <summary>A scene that is being loaded.</summary>
 public sealed class SceneLoad
 {
     /// <summary>Without a display, loading takes this many frames, however fast the machine.</summary>

@@ -361,7 +361,7 @@ public class TeamAiTests
         Assert.InRange(defending.Players.Count(player => player is AiTestPlayer { MarkedPlayer: not null }), 5, 10);
     }
 
-    /// <summary>They used to wait at the edge of the area, and a cross often came down behind them.</summary>
+    /// <summary>If they wait at the edge of the area, a cross often lands behind them.</summary>
     [Fact]
     public void Forwards_run_to_both_posts_for_a_cross_and_get_it_ahead_of_them()
     {
@@ -381,7 +381,7 @@ public class TeamAiTests
         Assert.All(inArea, p => Assert.InRange(Vector3.Distance(p.Position, p.CrossSpot!.Value), 0, 5));
     }
 
-    /// <summary>Making room for the user's player used to bring a midfielder and a winger to the same place.</summary>
+    /// <summary>Making room for the user's player can bring a midfielder and a winger to the same place.</summary>
     [Fact]
     public void Team_mates_ahead_of_the_users_player_go_to_different_places()
     {
@@ -1085,7 +1085,7 @@ public class TeamAiTests
         Assert.True(dribbler.HasBall);
     }
 
-    /// <summary>They used to stroll until the ball was near.</summary>
+    /// <summary>Not only once the ball is near.</summary>
     [Fact]
     public void Midfielders_sprint_back_if_the_opponents_outnumber_the_defence()
     {

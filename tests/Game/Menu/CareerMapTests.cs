@@ -280,7 +280,7 @@ public sealed class CareerMapTests : MenuTest
         }
     }
 
-    /// <summary>The arrow keys used to start from its button, far from the place, and led to levels that Enter then didn't start.</summary>
+    /// <summary>The focused button of the card is far from its place, so the arrow keys must not start from it.</summary>
     [Fact]
     public void While_a_card_is_open_arrows_lead_on_from_its_place_and_Enter_plays_what_they_reach()
     {

@@ -1,6 +1,5 @@
 namespace Vantrel.Engine.Animation;
 
-/// <summary>Properties that every object has.</summary>
 public static class ObjectProperties
 {
     public static readonly Property X = Property.Of<GameObject>("x", o => o.Position.X, (o, x) => o.Position = o.Position with { X = x });

@@ -4,7 +4,6 @@ using Vantrel.Engine.Interface;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>The parts that make up each shape of trophy.</summary>
 internal static class TrophyParts
 {
     private static readonly ConcurrentDictionary<string, SKPath> s_paths = new();

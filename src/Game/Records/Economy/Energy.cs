@@ -44,7 +44,7 @@ public sealed class Energy
 
     private int NextRefillSeconds => IsCapped ? 0 : (int)Math.Ceiling(EnergyRefillCycle - (Time.Utc - _lastRefill).TotalSeconds);
 
-    /// <summary>Checks whether points have been refilled. Menus call this regularly.</summary>
+    /// <summary>Adds the points refilled since the last call. Returns whether there were any. Menus call this regularly.</summary>
     /// <param name="nextRefillSeconds">Seconds until the next point; 0 if the energy is full.</param>
     public bool IsRefilling(out int nextRefillSeconds, out int count)
     {

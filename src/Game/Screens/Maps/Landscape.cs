@@ -66,7 +66,7 @@ public sealed class Landscape(SKCanvas canvas, SKRect area, MapPlan plan)
         }
     }
 
-    /// <summary>Reserves space.</summary>
+    /// <summary>Keeps scenery away from a place.</summary>
     public void Keep(float x, float y, float room) => _taken.Add((new(x, y), room));
 
     public bool IsFree(float x, float y, float room = 0)

@@ -19,7 +19,6 @@ public sealed class CareerCard : Button
     }
 
     public Label Title { get; }
-    /// <summary>The player's progress.</summary>
     public Label Progress { get; }
 
     protected override float Overflow => 75;

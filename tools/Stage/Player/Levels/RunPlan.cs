@@ -19,7 +19,7 @@ public abstract class RunPlan : LevelPlan
             SprintsFrom = MaySprint ? Skill.SprintsFrom : float.PositiveInfinity,
         };
 
-    /// <summary>There is a sprint button, and stamina left.</summary>
+    /// <summary>Whether there is a sprint button and stamina left.</summary>
     protected virtual bool MaySprint => false;
 
     protected void Dodge(Vector3 goal) => _eyes!.RunTo(goal);

@@ -3,7 +3,6 @@ using Vantrel.Engine.Interface;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>Shows the player's level.</summary>
 public sealed class LevelShield : Graphic
 {
     private int _level;

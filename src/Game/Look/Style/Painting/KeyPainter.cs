@@ -13,7 +13,7 @@ public static class KeyPainter
     public const string Menu = "=";
     /// <summary>The two windows on the button opposite that one.</summary>
     public const string View = "v";
-    /// <summary>Its usual size.</summary>
+    /// <summary>The usual height of a key.</summary>
     public const float Size = 42;
     private const float Letter = 20 / Size, Gap = 6 / Size;
 

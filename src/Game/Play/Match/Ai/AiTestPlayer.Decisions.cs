@@ -40,7 +40,7 @@ public sealed partial class AiTestPlayer
     private const float CutsOffMost = 3, CutsOffFrom = 6, WideShadow = 0.4f, NarrowShadow = 0.8f;
 
     /// <summary>
-    /// The cosine of the largest angle at which the user's player is between him and the goal, and how many seconds he needs at most to find another way then.
+    /// The cosine of the largest angle at which the user's player is between him and the goal, and the most seconds he then needs to find another way.
     /// </summary>
     private const float InFront = 0.6f, LooksRound = 0.7f;
 

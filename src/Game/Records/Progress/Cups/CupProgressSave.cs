@@ -2,7 +2,6 @@ using System.Text.Json.Serialization;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>The saved record of a cup.</summary>
 public sealed class CupProgressSave : ModeSave
 {
     /// <summary>The levels before the tournament.</summary>

@@ -2,7 +2,6 @@ using System.Text.Json.Serialization;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>The saved daily challenges.</summary>
 public sealed class DailyChallengeProgressSave : ModeSave
 {
     public DailyChallengeCycle? Cycle { get; set; }

@@ -69,7 +69,7 @@ public sealed class DailyQuestsProgress()
         SaveProgress();
     }
 
-    /// <summary>Draws others for open quests that a newer version no longer has. Returns whether there were any.</summary>
+    /// <summary>Replaces open quests that the game no longer has. Returns whether there were any.</summary>
     private bool ReplaceRetired()
     {
         int[] slots = [.. from entry in Save!.Progress

@@ -2,7 +2,6 @@ using System.Text.Json.Serialization;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>The saved quests of the day.</summary>
 public sealed class DailyQuestsProgressSave : ProgressSave
 {
     /// <summary>By difficulty, 0 to 2.</summary>

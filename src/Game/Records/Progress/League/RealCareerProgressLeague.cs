@@ -2,7 +2,6 @@ using Vantrel.Engine;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>A league of the real career.</summary>
 public sealed class RealCareerProgressLeague
 {
     /// <summary>Possible starting positions of the player's club, counted from 0: in the middle, so that it never plays the season's first match.</summary>

@@ -2,7 +2,6 @@ using System.Text.Json.Serialization;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>The saved table of the season.</summary>
 public sealed class SeasonProgressSave : ModeSave
 {
     /// <summary>In table order.</summary>

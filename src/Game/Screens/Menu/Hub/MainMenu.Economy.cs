@@ -39,7 +39,7 @@ public sealed partial class MainMenu
         TopLeftMenu.UpdateEnergy(num);
     }
 
-    /// <summary>Checks whether energy has been refilled.</summary>
+    /// <summary>Adds refilled energy. Returns whether there was any.</summary>
     public static bool IsRefilling(out int nextRefillSeconds, out int count)
     {
         (nextRefillSeconds, count) = (0, 0);

@@ -31,7 +31,6 @@ public abstract class BallOwner : FieldObject, IEquatable<BallOwner>
     public virtual bool CanBeFocused => false;
     public virtual bool CanBeTackled => true;
 
-    /// <summary>The shirt number.</summary>
     public virtual int PlayerNumber { get => _playerNumber; set => _playerNumber = value; }
 
     /// <summary>Whether the user is controlling this player now.</summary>

@@ -62,7 +62,7 @@ public sealed class VirtualCameraManager : Component
     /// <summary>Whether one of these cameras has the view, and not the automatic one.</summary>
     public bool HasView => _camBrain?.Enabled != false;
 
-    /// <summary>What the players need to know about a goal sequence in order to be well placed.</summary>
+    /// <summary>What the players need to know about a goal sequence to be well placed.</summary>
     public GoalFilm GoalFilm =>
         new([.. VCamerasUsed.Select(id => _vCams[id].Transform)], _vCams[Core.VirtualCameraGoalRight].Transform,
             _vCams[Core.VirtualCameraGoalLeft].Transform, IsOwnGoal,

@@ -99,7 +99,7 @@ public sealed class GoalScorerCopa : Component
     }
 
     public void Hide() => IsShowing = IsNeeded = _mainCanvas.Enabled = false;
-    /// <summary>Makes room for a while, without being forgotten.</summary>
+    /// <summary>Hides it for a while.</summary>
     public void StepAside(bool isAside) => _mainCanvas.Enabled = IsNeeded && !isAside;
 
     protected override void OnFrame()
