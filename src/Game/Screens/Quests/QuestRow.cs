@@ -5,6 +5,8 @@ namespace Vantrel.Kickvale;
 /// <summary>A quest of the day. A finished one can be claimed, or claimed twice over for watching a clip.</summary>
 internal sealed class QuestRow : Panel
 {
+    private const float Medal = 120, ClaimedWidth = 483;
+
     /// <param name="progress">As displayed: "3 / 5", or with a unit.</param>
     /// <param name="share">Progress from 0 to 1; at 1 it can be claimed.</param>
     /// <param name="twice">Null if there is no clip.</param>
@@ -12,38 +14,51 @@ internal sealed class QuestRow : Panel
     {
         bool isDone = share >= 1;
         Padding = new(Space.L, Space.M);
-        Spread = Spread.Center;
         Children =
         [
-            new Row
+            new Columns(upper: 0.55f)
             {
-                Spacing = Space.L, Across = Across.Center,
+                Grow = 1, LeastHeight = Medal + Sizes.Button, Spacing = Space.L, Across = Across.Center,
                 Children =
                 [
-                    new Image(medal) { Width = 120, Height = 120 },
-                    new Column
+                    new Row
                     {
-                        Grow = 1, Spacing = 6,
+                        Grow = 1, Spacing = Space.L, Across = Across.Center,
                         Children =
                         [
-                            new Label(title) { Style = Lettering.Tile }, new Label(text) { Style = Lettering.Body, Color = Palette.TextSoft },
-                            new Row
+                            new Image(medal) { Width = Medal, Height = Medal },
+                            new Column
                             {
-                                Height = 30, Spacing = Space.M, Across = Across.Center,
+                                Grow = 1, Spacing = 6,
                                 Children =
                                 [
-                                    new ProgressBar(share, isDone ? Palette.Success : Palette.Energy) { Grow = 1, Height = 21 },
-                                    new Label(progress) { Style = Lettering.Figures, Width = 150 },
+                                    new Label(title) { Style = Lettering.Tile }, new Label(text) { Style = Lettering.Body, Color = Palette.TextSoft },
+                                    new Row
+                                    {
+                                        Height = 30, Spacing = Space.M, Across = Across.Center,
+                                        Children =
+                                        [
+                                            new ProgressBar(share, isDone ? Palette.Success : Palette.Energy) { Grow = 1, Height = 21 },
+                                            new Label(progress) { Style = Lettering.Figures, Width = 150 },
+                                        ],
+                                    },
                                 ],
                             },
                         ],
                     },
                     new Row
                     {
-                        Width = 150, Spacing = Space.S, Spread = Spread.End, Across = Across.Center,
-                        Children = [new CoinImage(45), new Label($"{coins}") { Style = Lettering.Score.At(39), Color = Palette.Coins }],
+                        Width = 150 + Space.L + ClaimedWidth, Spacing = Space.L, Across = Across.Center,
+                        Children =
+                        [
+                            new Row
+                            {
+                                Width = 150, Spacing = Space.S, Spread = Spread.End, Across = Across.Center,
+                                Children = [new CoinImage(45), new Label($"{coins}") { Style = Lettering.Score.At(39), Color = Palette.Coins }],
+                            },
+                            .. isClaimed ? [Claimed()] : Buttons(isDone, claim, twice),
+                        ],
                     },
-                    .. isClaimed ? [Claimed()] : Buttons(isDone, claim, twice),
                 ],
             },
         ];
@@ -51,7 +66,8 @@ internal sealed class QuestRow : Panel
 
     private static Inlay Claimed() => new()
     {
-        Width = 483,
+        Width = ClaimedWidth,
+        Grow = 1,
         Height = Sizes.Button,
         Spacing = Space.S,
         Spread = Spread.Center,
@@ -65,10 +81,11 @@ internal sealed class QuestRow : Panel
 
     private static RectTransform[] Buttons(bool isDone, Action claim, Action? twice) =>
     [
-        new ActionButton(Loc.Get("mainmenu_reward_claim")) { Width = 216, Interactable = isDone, Clicked = claim },
+        new ActionButton(Loc.Get("mainmenu_reward_claim")) { Width = 216, Grow = 1, Interactable = isDone, Clicked = claim },
         new ActionButton(Loc.Get("quest_claim_double"), ButtonKind.Coins, Icon.Play)
         {
             Width = 243,
+            Grow = 1,
             Interactable = isDone && twice != null,
             Clicked = twice,
         },
