@@ -278,6 +278,54 @@ public class RulesTests
         Assert.Equal(wins, !carrier.HasBall);
     }
 
+    /// <summary>The dribbler comes towards him, and has the ball for less than a third of a second after the key is pressed.</summary>
+    [Theory]
+    [InlineData(1, 0)]
+    [InlineData(2, 1)]
+    [InlineData(4, 0)]
+    [InlineData(4, 2)]
+    public void A_tackle_wins_the_ball_as_soon_as_the_foot_reaches_it(float ahead, float beside)
+    {
+        using var game = new Kickabout(swipe: false, new Vector2(30, 30));
+        var man = game.Friends[0]!;
+        var carrier = game.Oppose(new(0, 0));
+        Dribble(game, carrier, frames: 40, yaw: 0);
+        man.SetPosition(game.Ball.Position + new Vector3(ahead, 0, beside), useDefaultY: true);
+        man.SetAngle(-90);
+        game.Press(Key.K);
+        Dribble(game, carrier, frames: 16, yaw: 0);
+        Assert.False(carrier.HasBall);
+    }
+
+    /// <summary>If he lunged for a pass that he can't reach, he would only look late. He doesn't see every pass coming, so he has two tries.</summary>
+    [Theory]
+    [InlineData(1.5f, true)]
+    [InlineData(4.2f, false)]
+    public void He_only_lunges_for_a_pass_that_he_can_reach(float beside, bool lunges)
+    {
+        bool hasLunged = false;
+        for (int tries = 0; tries < 2; tries++)
+        {
+            using var game = new Kickabout(swipe: false, new Vector2(30, 30));
+            var man = game.Friends[0]!;
+            var carrier = game.Oppose(new(0, 0));
+            game.Run(30);
+            game.Press(Key.K);
+            game.Run(2);
+            for (int drawn = 0; drawn < tries; drawn++) _ = Chance.Value;
+            carrier.PassBall(new Vector3(30, 0, 0));
+            game.Run(6);
+            man.SetPosition(game.Ball.Position + new Vector3(1, 0, beside), useDefaultY: true);
+            man.Controller!.LookAt(game.Ball.Position);
+            for (int frame = 0; frame < 12; frame++)
+            {
+                game.Run(1);
+                hasLunged |= man.State == PlayerState.Tackling;
+            }
+        }
+        Assert.Equal(lunges, hasLunged);
+    }
+
     /// <summary>Merely holding the key brings him to the dribbler, but the user has to do more to follow one who turns.</summary>
     [Theory]
     [InlineData(false)]
@@ -318,7 +366,7 @@ public class RulesTests
         man.SetPosition(default, useDefaultY: true);
         man.SetAngle(90);
         if (steers) game.Press(Key.W);
-        game.Roll(new(4.5f, 2.2f), new(-22, 0));
+        game.Roll(new(4.5f, 2.3f), new(-28, 0));
         game.Run(17);
         Assert.Equal(steers, man.HasBall);
     }

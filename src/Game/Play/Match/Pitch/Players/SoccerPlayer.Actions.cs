@@ -35,7 +35,7 @@ public partial class SoccerPlayer
 
     private void PassBall(in Kick pass)
     {
-        _kick = pass;
+        (_kick, _passedAt) = (pass, Time.Now);
         LockBall(Ball);
         Ball?.SetIsPassed(true);
         var target = pass.Aim!.Value;

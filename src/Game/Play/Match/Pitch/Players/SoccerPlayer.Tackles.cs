@@ -26,6 +26,12 @@ public partial class SoccerPlayer
     /// how far his leg reaches, also upwards.
     /// </summary>
     private const float StretchesFrom = 4.5f, PassesWithin = 5, AtHisFeet = 3.4f, LegReach = 2.6f, Knee = 2;
+    /// <summary>How many seconds a pass takes to leave a hurried player's foot, and how many units it then covers per second.</summary>
+    private const float PassTakes = 0.16f, PassPace = 45;
+    /// <summary>After how many seconds of a lunge his leg is stretched.</summary>
+    private const float FootIsOut = 0.2f;
+    /// <summary>How many seconds he waits at a time for a better chance.</summary>
+    private const float Soon = 0.05f;
     /// <summary>Cosine of the largest angle by which he turns into a tackle.</summary>
     private const float WidestLunge = 0.5f;
     /// <summary>How much of a turn he has made, on average, by the time of the tackle.</summary>
@@ -61,7 +67,7 @@ public partial class SoccerPlayer
     private Vector3? _passMeeting;
     /// <summary>Whether he reads the kick that his opponent is preparing. Null until he prepares one.</summary>
     private bool? _readsKick;
-    private float _slideLength, _lungedAt;
+    private float _slideLength, _lungedAt, _passedAt;
     /// <summary>Whether his last lunge was a slide.</summary>
     private bool _slides;
     private FieldObject? _focusTarget;
@@ -187,10 +193,18 @@ public partial class SoccerPlayer
     /// <summary>How close to a dribbler's ball his lunge has to end.</summary>
     private float ReachFor(SoccerPlayer carrier) => _slides ? SlideDist : Core.TackleDist * (carrier.SprintsLoosely ? LooseBall : 1);
 
-    private void Tackle(SoccerPlayer target)
+    /// <summary>The user's player wins the ball as soon as his foot reaches it: by the end of the lunge, the dribbler may have passed it or run past him.</summary>
+    private void Poke()
+    {
+        if (_tackleTarget is not { Ball: { } ball } carrier || _slides || Vector3.Dot(ball.Position - Position, Object.Forward) < 0) return;
+        Tackle(carrier, Math.Min(1, (Time.Now - _lungedAt) / FootIsOut));
+    }
+
+    /// <param name="stretch">How far his leg is already stretched, from 0 to 1.</param>
+    private void Tackle(SoccerPlayer target, float stretch = 1)
     {
         if (target.Ball is not { } ball || HoldsInHands(target)) return;
-        if (GroundDistance(Position, ball.Position) >= ReachFor(target)) return;
+        if (GroundDistance(Position, ball.Position) >= stretch * ReachFor(target)) return;
         if (target.Controller is not { } controller || !CanRob(target)) return;
         ShowTackleLine(false);
         if (IsPlayerControlled) CountFor(GameStatType.Tackle);
@@ -247,6 +261,9 @@ public partial class SoccerPlayer
         along = Math.Max(0, along);
         Vector3 meeting = ball.Position + way * along, reach = (meeting - Position) with { Y = 0 };
         if (along > PassesWithin || reach.Length() > StretchesFrom || Vector3.Dot(reach, Object.Forward) < 0) return false;
+        // If he is too late, he stays on his feet instead of lunging after the ball.
+        float seconds = passer._passedAt + PassTakes - Time.Now + along / PassPace;
+        if (reach.Length() - LegReach > seconds * (Controller?.RealAvgSpeed ?? 0)) return false;
         _passMeeting = meeting;
         return true;
     }
@@ -388,6 +405,10 @@ public partial class SoccerPlayer
         return (carrier.Controller?.RealAvgSpeed ?? 0) < FullSpeed ? LungeTolerance : RunningTolerance * (carrier.SprintsLoosely ? LooseBall : 1);
     }
 
+    /// <summary>Whether a tackle has a better chance in a moment than now.</summary>
+    private bool ComesCloser(SoccerPlayer carrier) =>
+        GroundDistance(BallOf(carrier, _tackleAnimTime + Soon), Position + RunsOn(Soon)) < GroundDistance(BallOf(carrier, _tackleAnimTime), Position);
+
     /// <summary>How many seconds he needs to reach a dribbler's ball with a sprint and a lunge. The closer he is, the less he has to cut him off.</summary>
     private float SecondsTo(Vector3 ball, SoccerPlayer carrier)
     {
@@ -413,8 +434,14 @@ public partial class SoccerPlayer
         float distance = Vector3.Distance(Position, meeting), speed = controller.RealAvgSpeed;
         bool reaches = distance > 0 && _tackleAnimTime > 0 && (speed > 0 ? _tackleAnimTime > distance / speed : distance < _tackleAnimDistance);
         // A sprinter's lunge carries him no farther than others, but a player running alongside the ball need not get all the way to it.
-        if (IsPlayerControlled) reaches = (reaches && distance < _tackleAnimDistance) || Reaches(carrier, TackleReach, ToleranceFor(carrier));
-        bool triesLuck = !reaches && IsPlayerControlled && _besideFor > Patience && Time.Now - _triedLuck > Learns;
+        bool triesLuck = false;
+        if (IsPlayerControlled)
+        {
+            // He doesn't reach behind himself.
+            bool isAhead = Vector3.Dot(aim - Position, Object.Forward) > 0;
+            reaches = (reaches && isAhead && distance < _tackleAnimDistance) || Reaches(carrier, TackleReach, ComesCloser(carrier) ? 0 : ToleranceFor(carrier));
+            triesLuck = !reaches && isAhead && _besideFor > Patience && Time.Now - _triedLuck > Learns;
+        }
         if (IsPlayerControlled && carrier.IsAboutToKick)
         {
             // Otherwise, a lunge would come too late. He stays on his feet and keeps running.

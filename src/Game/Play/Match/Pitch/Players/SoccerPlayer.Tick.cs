@@ -17,6 +17,7 @@ public partial class SoccerPlayer
         if (_isPasee && GameBall is { IsMoving: false } ball && ball.CanCatch(this)) _isPasee = false;
         if (SlideWay != null) Sweep();
         if (_passMeeting != null) StretchLeg();
+        else if (State == PlayerState.Tackling && Controller is { IsGuided: true }) Poke();
         if (_focusTarget != null && Chase(dt)) return;
         if (!IsPlayerControlled)
         {
