@@ -65,7 +65,12 @@ internal static class MatchSeries
         int home = all.Results.Count(r => r.Home > r.Away), away = all.Results.Count(r => r.Home < r.Away);
         Console.WriteLine();
         Console.WriteLine($"won by home {home}, by away {away}, level {matches - home - away}: home wins {100.0 * home / Math.Max(1, home + away):0} of 100 decided ones");
-        if (played != "none")
+        if (played == "none")
+        {
+            Console.WriteLine($"home: {sides[0]}");
+            Console.WriteLine($"away: {sides[1]}");
+        }
+        else
         {
             Console.WriteLine($"the bot won {ends[2]}, drew {ends[1]}, lost {ends[0]}");
             Console.WriteLine($"the bot: {sides[0]}");
@@ -86,6 +91,8 @@ internal static class MatchSeries
         private const float Nearest = 7, Farthest = 16;
 
         private int _goals, _shots, _chances, _taken, _passes, _arrived, _cutOut, _snatched, _tackles, _moments, _owned, _all, _behind, _crowded;
+        // Shots from the area and passes into it, those that no defender was near, and how often more than two ran at the opponents' ball.
+        private int _finishes, _free, _balls, _freeBalls, _defended, _packs;
 
         public void Add(PlayRecord match, int team, int goals)
         {
@@ -114,6 +121,13 @@ internal static class MatchSeries
                 if (attack.Team != team) continue;
                 _attacks[attack.End] = _attacks.GetValueOrDefault(attack.End) + 1;
             }
+            foreach (var chance in PlayAnalysis.Chances(match))
+            {
+                if (chance.Team != team) continue;
+                if (chance.IsShot) (_finishes, _free) = (_finishes + 1, _free + (chance.IsFree ? 1 : 0));
+                else (_balls, _freeBalls) = (_balls + 1, _freeBalls + (chance.IsFree ? 1 : 0));
+            }
+            foreach (int chasers in PlayAnalysis.Chasers(match, team)) (_defended, _packs) = (_defended + 1, _packs + (chasers > 2 ? 1 : 0));
             _all += match.Moments.Count;
             _behind += match.Moments.Count(m => PlayAnalysis.WaitsBehind(m, team));
             _moments += match.Moments.Count(m => m.Owner >= 0);
@@ -125,6 +139,8 @@ internal static class MatchSeries
             $"{_goals} goals, {_shots} shots, {_passes} passes of which {100 * _arrived / Math.Max(1, _passes)} % arrive and {100f * _cutOut / Math.Max(1, _passes):0.0} % are cut out at once and {100f * _snatched / Math.Max(1, _passes):0.0} % snatched from the receiver, {_tackles} tackles, {100 * _owned / Math.Max(1, _moments)} % of the ball, "
             + $"a team-mate right next to the player on the ball {100f * _crowded / Math.Max(1, _owned):0.0} % of the time, "
             + $"somebody behind the defence {100 * _behind / Math.Max(1, _all)} % of the time, "
+            + $"no defender near {100 * _free / Math.Max(1, _finishes)} % of {_finishes} shots from the area and {100 * _freeBalls / Math.Max(1, _balls)} % of {_balls} passes into it, "
+            + $"more than two run at the opponents' ball {100f * _packs / Math.Max(1, _defended):0.0} % of the time, "
             + $"{_chances} shots from {Nearest} to {Farthest} m with only the goalkeeper ahead, of which {100 * _taken / Math.Max(1, _chances)} % go in, "
             + $"attacks that end with {string.Join(", ", _attacks.Select(a => $"{a.Key} {a.Value}"))}";
     }

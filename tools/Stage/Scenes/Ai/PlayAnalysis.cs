@@ -168,6 +168,49 @@ internal sealed class PlayAnalysis(PlayRecord record)
         return Nearest(now.Places.AsSpan(now.Owner / 11 * 11, 11), now.Places[now.Owner], skipSelf: true) < beside;
     }
 
+    /// <summary>
+    /// Every shot from the penalty area and every pass that reaches a team-mate there, and whether that player had no defender near him on the goal side when the ball was
+    /// kicked.
+    /// </summary>
+    public static IEnumerable<(int Team, bool IsShot, bool IsFree)> Chances(PlayRecord match)
+    {
+        const float covered = 3.5f * PitchSize.PerMetre, longestFlight = 4;
+        foreach (var kick in match.Kicks)
+        {
+            bool isShot = kick.Kind == KickKind.Shot;
+            if (!isShot && kick is not { Kind: KickKind.Pass, End: KickEnd.Mate }) continue;
+            if (!IsInArea(isShot ? kick.From : kick.Received, kick.Ahead)) continue;
+            int player = isShot ? kick.Player : match.Spells.Find(s => s.Start > kick.Time)?.Player ?? -1;
+            if (player < 0 || match.Moments.FindLast(m => m.Time <= kick.Time && m.Time > kick.Time - longestFlight) is not { } now) continue;
+            var goal = new Vector2(kick.Ahead * PitchSize.GoalLine, 0);
+            var place = now.Places[player];
+            bool isCovered = now.Places.Skip((1 - player / 11) * 11 + 1).Take(10)
+                .Any(p => Vector2.Distance(p, place) < covered && Vector2.Distance(p, goal) < Vector2.Distance(place, goal));
+            yield return (player / 11, isShot, !isCovered);
+        }
+    }
+
+    /// <summary>How many players of a team without the ball run at it, each time a position was recorded.</summary>
+    public static IEnumerable<int> Chasers(PlayRecord match, int team)
+    {
+        const float beside = 4, near = 40, straight = 0.94f;
+        for (int i = 1; i < match.Moments.Count; i++)
+        {
+            var (before, now) = (match.Moments[i - 1], match.Moments[i]);
+            if ((now.Owner >= 0 && now.Owner / 11 == team) || now.Time - before.Time > 1.5f * Step) continue;
+            var ball = new Vector2(now.Ball.X, now.Ball.Z);
+            yield return Enumerable.Range(team * 11 + 1, 10).Count(player =>
+            {
+                Vector2 place = now.Places[player], way = place - before.Places[player], there = ball - place;
+                float away = there.Length(), length = way.Length();
+                return away < beside || (away < near && length > FastestWalk * Step && Vector2.Dot(way, there) > straight * length * away);
+            });
+        }
+    }
+
+    private static bool IsInArea(Vector2 place, int ahead) =>
+        place.X * ahead > PitchSize.GoalLine - PitchSize.PenaltyAreaDepth && MathF.Abs(place.Y) < PitchSize.PenaltyAreaWidth / 2;
+
     private static readonly float[] s_ranges = [11, 16.5f, 25, 35, float.PositiveInfinity];
 
     /// <summary>How far from the middle of the goal a kick was taken, in metres by the pitch's markings.</summary>
