@@ -576,6 +576,26 @@ public class TeamAiTests
         void Place(SoccerPlayer player, float x, float z) => player.SetPosition(new Vector3(x, 0, z) * turn, useDefaultY: true);
     }
 
+    /// <summary>Otherwise, a pass behind the full-back would leave the winger alone with the goalkeeper.</summary>
+    [Fact]
+    public void Full_backs_stay_closer_to_their_goal_than_the_foremost_opponent()
+    {
+        using var host = PlayOn("played=home", "plan=Nothing");
+        var match = Game.Instance!;
+        var (carrier, winger) = (match.HomeTeam.Players[5]!, match.HomeTeam.Players[9]!);
+        float turn = match.AwayTeam.FieldSide == FieldSide.Left ? 1 : -1;
+        carrier.GiveBall(Ball.Instance!);
+        for (int i = 0; i < 240; i++)
+        {
+            carrier.SetPosition(new Vector3(-10, 0, 0) * turn, useDefaultY: true);
+            winger.SetPosition(new Vector3(-55, 0, 45) * turn, useDefaultY: true);
+            foreach (var team in (Team[])[match.HomeTeam, match.AwayTeam]) ((AiTestTeam)team.TeamAI!).ActionCooldown(1);
+            host.Frame();
+        }
+        Assert.Same(carrier, Ball.Instance!.Owner);
+        Assert.All(match.AwayTeam.Players.Where(static player => player is { PositionType: TeamPositionType.Defender }), back => Assert.InRange(back!.Position.X * turn, -90, -54));
+    }
+
     /// <summary>Those who came for the corner are on their way back to their own positions.</summary>
     [Fact]
     public void A_player_goes_for_an_opponent_who_runs_off_with_the_ball_after_a_corner()
