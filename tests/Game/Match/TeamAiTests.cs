@@ -576,6 +576,33 @@ public class TeamAiTests
         void Place(SoccerPlayer player, float x, float z) => player.SetPosition(new Vector3(x, 0, z) * turn, useDefaultY: true);
     }
 
+    /// <summary>Another one, who marks nobody, can be in the dribbler's way only a moment later.</summary>
+    [Fact]
+    public void A_player_stays_with_a_forward_in_front_of_the_goal_while_others_stop_the_dribbler()
+    {
+        using var host = PlayOn("played=home", "plan=Nothing");
+        var match = Game.Instance!;
+        float turn = match.AwayTeam.FieldSide == FieldSide.Left ? 1 : -1;
+        foreach (var player in match.AllPlayers) Place(player, player.Type == FieldObjectType.Goalkeeper ? player.Position.X * turn : 60, 4 * player.PlayerNumber);
+        var (marker, carrier, forward) = ((AiTestPlayer)match.AwayTeam.Players[2]!, match.HomeTeam.Players[8]!, match.HomeTeam.Players[10]!);
+        Place(marker, -62, -6);
+        Place(match.AwayTeam.Players[3]!, -62, 8);
+        Place(match.AwayTeam.Players[4]!, -60, 12);
+        Place(carrier, -40, 0);
+        Place(forward, -58, -8);
+        match.HomeTeam.Players[5]!.GiveBall(Ball.Instance!);
+        for (int i = 0; i < 15; i++) host.Frame();
+        Assert.Same(forward, marker.MarkedPlayer);
+        match.HomeTeam.Players[5]!.GiveBall(null);
+        Place(carrier, -40, 0);
+        carrier.GiveBall(Ball.Instance!);
+        for (int i = 0; i < 15; i++) host.Frame();
+        Assert.Contains(match.AwayTeam.Players, player => player is AiTestPlayer { Role: DefenceRole.First });
+        Assert.Same(forward, marker.MarkedPlayer);
+
+        void Place(SoccerPlayer player, float x, float z) => player.SetPosition(new Vector3(x, 0, z) * turn, useDefaultY: true);
+    }
+
     /// <summary>Otherwise, a pass behind the full-back would leave the winger alone with the goalkeeper.</summary>
     [Fact]
     public void Full_backs_stay_closer_to_their_goal_than_the_foremost_opponent()
@@ -594,6 +621,28 @@ public class TeamAiTests
         }
         Assert.Same(carrier, Ball.Instance!.Owner);
         Assert.All(match.AwayTeam.Players.Where(static player => player is { PositionType: TeamPositionType.Defender }), back => Assert.InRange(back!.Position.X * turn, -90, -54));
+    }
+
+    /// <summary>If he only set off once the hole is there, he would be late.</summary>
+    [Fact]
+    public void A_midfielder_drops_back_as_soon_as_a_defender_goes_for_the_ball()
+    {
+        using var host = PlayOn("played=home", "plan=Nothing");
+        var match = Game.Instance!;
+        var mind = (AiTestTeam)match.AwayTeam.TeamAI!;
+        float turn = match.AwayTeam.FieldSide == FieldSide.Left ? 1 : -1;
+        foreach (var player in match.AllPlayers)
+        {
+            if (player.Type == FieldObjectType.FieldPlayer) Place(player, player.PositionType == TeamPositionType.Defender ? -60 : 20, 12 * (player.PlayerNumber % 5) - 24);
+        }
+        var ball = Ball.Instance!;
+        ball.Owner?.GiveBall(null);
+        ball.SetPosition(new Vector3(-35, 0, 0) * turn, useDefaultY: true);
+        for (int i = 0; i < 5; i++) host.Frame();
+        Assert.Equal(TeamPositionType.Defender, mind.PlayerMarkingBall?.PositionType);
+        Assert.Equal(TeamPositionType.Midfielder, mind.Filler?.PositionType);
+
+        void Place(SoccerPlayer player, float x, float z) => player.SetPosition(new Vector3(x, 0, z) * turn, useDefaultY: true);
     }
 
     /// <summary>Those who came for the corner are on their way back to their own positions.</summary>

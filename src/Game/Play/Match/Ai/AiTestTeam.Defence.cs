@@ -48,7 +48,7 @@ public sealed partial class AiTestTeam
         }
     }
 
-    /// <summary>How far a defender who goes for the ball has to be from his place in the back line for a midfielder to take it.</summary>
+    /// <summary>How far from his place in the back line the ball has to be that a defender goes for, for a midfielder to take that place.</summary>
     private const float LeavesLine = 12;
     /// <summary>The two centre backs are equally far from the middle, so the one who comes first in the line-up counts.</summary>
     private const float MoreCentral = 1;
@@ -93,8 +93,10 @@ public sealed partial class AiTestTeam
         {
             if (mind.ParentPlayerAi is not { PositionType: TeamPositionType.Defender } mate || !GoesForBall(mate)) continue;
             var place = new Vector3(line, 0, Geometry.Lerp(mate.DefenseFormationPosition.Z, PlayAt(ball).Z, shift));
-            bool isBehind = MathF.Abs(BrankaPosition.X - mate.Position.X) < MathF.Abs(BrankaPosition.X - line);
-            if (isBehind || IsNear(mate, place, LeavesLine)) continue;
+            // A computer player is on his way there. A user's may stay where he is.
+            var goesTo = mate.IsPlayerControlled ? mate.Position : PlayAt(ball);
+            bool isBehind = MathF.Abs(BrankaPosition.X - goesTo.X) < MathF.Abs(BrankaPosition.X - line);
+            if (isBehind || GroundDistance(goesTo, place) < LeavesLine) continue;
             if (hole is not { } other || MathF.Abs(place.Z) < MathF.Abs(other.Z) - MoreCentral) hole = place;
         }
         return hole;
@@ -177,7 +179,7 @@ public sealed partial class AiTestTeam
             // One who comes too late can still run after him, but not cover anyone.
             if (role == DefenceRole.Cover && seconds >= LongestMeeting) continue;
             // Among those who are there in time, the nearest.
-            float late = seconds + LongWay * Vector3.Distance(place, mate.Position) - (mate == former ? Loyalty : 0);
+            float late = seconds + LongWay * Vector3.Distance(place, mate.Position) - (mate == former ? Loyalty : 0) + (LeavesFree(mate, carrier) ? LeavingCosts : 0);
             if (late < least) (best, least) = (mate, late);
         }
         if (best != null) Give(best, role, carrier);

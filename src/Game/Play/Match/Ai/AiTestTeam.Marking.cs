@@ -22,6 +22,10 @@ public sealed partial class AiTestTeam
     private const float Towards = 0.85f;
     /// <summary>An opponent closer to the goal than this is always marked, by a player who comes from at most this far away.</summary>
     private const float InFrontOfGoal = 55, ComesFrom = 40;
+    /// <summary>
+    /// How close to an opponent in front of the goal a player covers him, and how many seconds later than him a free one may arrive to stop a dribbler instead.
+    /// </summary>
+    private const float Beside = 12, LeavingCosts = 1;
     /// <summary>How close an opponent on the ball has to be for a player between him and the goal to go for him, even far from his own position.</summary>
     private const float InHisWay = 16;
 
@@ -219,6 +223,10 @@ public sealed partial class AiTestTeam
     /// <summary>Whether he could score from there, so that someone has to mark him even if that means leaving his own position.</summary>
     internal bool IsInFrontOfGoal(AiTestPlayer enemy) =>
         enemy is { HasBall: false, Type: FieldObjectType.FieldPlayer } && IsNear(enemy, BrankaPosition, InFrontOfGoal);
+
+    /// <summary>Whether an opponent in front of the goal would be free without him.</summary>
+    private bool LeavesFree(AiTestPlayer mate, AiTestPlayer carrier) =>
+        mate.MarkedPlayer is { } man && man != carrier && IsInFrontOfGoal(man) && IsNear(mate, man.Position, Beside);
 
     private static bool Covers(AiTestPlayer mate, AiTestPlayer enemy)
     {
