@@ -72,7 +72,8 @@ public sealed class LivingMap : RectTransform
                 },
             ],
         };
-        _side = MenuArea.Strip(Space.Margin + 102, Space.Margin, rest == null ? [] : [rest]);
+        // In tall windows, the cards are below most of the road instead of in front of it.
+        _side = MenuArea.Strip(Space.Margin + 102, Space.Margin, isLow: true, rest == null ? [] : [rest]);
         Children = [_scroll, _side];
         Add(new Pace(this));
     }

@@ -1,4 +1,3 @@
-using System.Numerics;
 using SkiaSharp;
 using Vantrel.Engine.Interface;
 
@@ -8,7 +7,7 @@ namespace Vantrel.Kickvale;
 public sealed class PlaceCard : Canvas
 {
     public const float Wide = 516;
-    private const float Band = 108, TallFrom = 1100, TallestThere = 882;
+    private const float Band = 108;
     private readonly Column _words;
 
     /// <summary>At the right edge of the map, below the top bar.</summary>
@@ -18,6 +17,7 @@ public sealed class PlaceCard : Canvas
     /// <param name="content">Ends with its button.</param>
     public PlaceCard(Accent accent, Text title, Text note, RectTransform? picture, params RectTransform[] content) : base("card")
     {
+        Frame = Place;
         CatchesPointer = true;
         if (picture != null) picture.Grow = 1;
         var head = new RectTransform
@@ -83,9 +83,6 @@ public sealed class PlaceCard : Canvas
 
     /// <summary>The description in its lower part.</summary>
     public static Label Words(Text text) => new(text) { Style = Lettering.Body, Color = Palette.TextSoft, Wraps = true };
-
-    /// <summary>In tall windows, it is below most of the road instead of in front of it.</summary>
-    protected override Frame? FrameIn(Vector2 room) => room.Y > TallFrom ? Frame.BottomRight(Space.Margin, 0, Wide, TallestThere) : Place;
 
     protected override float Overflow => 75;
 

@@ -8,7 +8,7 @@ namespace Vantrel.Kickvale;
 /// </summary>
 public sealed class MenuArea : RectTransform
 {
-    private const float WidestBar = 2573, MaxGrowth = 225, MaxGrowthWhenTall = 1000, Below = 150;
+    private const float WidestBar = 2573, MaxGrowth = 225, MaxGrowthWhenTall = 1000, Below = 150, Low = 882, LowFrom = 1100;
 
     /// <summary>The size of a menu in tall windows, where columns are placed in two lines.</summary>
     public static readonly Vector2 Tall = new(1200, 1400);
@@ -35,10 +35,12 @@ public sealed class MenuArea : RectTransform
 
     /// <summary>A strip as wide as the window.</summary>
     /// <param name="above">Space above it, and more in tall windows.</param>
-    public static MenuArea Strip(float above, float below, params RectTransform[] children) => new("strip", room =>
+    /// <param name="isLow">Whether it leaves the upper part of tall windows free.</param>
+    public static MenuArea Strip(float above, float below, bool isLow, params RectTransform[] children) => new("strip", room =>
     {
         var (spare, grow) = Growth(room);
-        return Frame.Fill(0, above + (spare - grow) / 2, 0, below + (spare - grow) / 2);
+        float outside = (spare - grow) / 2, height = room.Y - above - below - outside * 2;
+        return Frame.Fill(0, above + outside + (isLow && height > LowFrom ? height - Low : 0), 0, below + outside);
     })
     { Children = children };
 
