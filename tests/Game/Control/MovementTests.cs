@@ -60,6 +60,29 @@ public class MovementTests
         Assert.InRange(Run(2, -1), 1.15f, 1.21f);
     }
 
+    /// <summary>The user expects an answer at once. He used to run on for more than two metres.</summary>
+    [Fact]
+    public void The_users_sprinter_turns_aside_without_a_wide_curve()
+    {
+        using var game = Two(out var played, out _);
+        float farthest = 0;
+        Run(90, Vector3.UnitX);
+        float from = played.Position.X;
+        Run(60, -Vector3.UnitZ);
+        Assert.InRange(farthest - from, 0, 3.8f);
+
+        void Run(int frames, Vector3 way)
+        {
+            for (int i = 0; i < frames; i++)
+            {
+                played.Controller!.InputRunTowards(way, allowSprint: true);
+                played.Controller.UpdateSprint(true);
+                game.Run(1);
+                farthest = Math.Max(farthest, played.Position.X);
+            }
+        }
+    }
+
     /// <summary>Some celebrations carry him further than others. None of them may take him off the pitch, into the flag or the boards.</summary>
     [Fact]
     public void Every_celebration_ends_where_the_scorer_was_sent()
