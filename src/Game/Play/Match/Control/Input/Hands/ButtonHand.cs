@@ -12,6 +12,8 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
     private const float LongestTap = 0.22f;
     /// <summary>For this many seconds after the ball has changed hands, a press still means what it meant before: people can't react sooner.</summary>
     private const float Reacts = 0.25f;
+    /// <summary>For this many seconds after he has lost the ball, a tap is still meant for a trick. A slide would take him out of the game.</summary>
+    private const float MeansTrick = 0.35f;
 
     /// <summary>By how many degrees a player who runs by himself turns away from an opponent in his way.</summary>
     private const int WidestDetour = 30;
@@ -28,6 +30,7 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
     private Vector3? _heading;
     /// <summary>When the keys for passes and shots last meant this.</summary>
     private float _passes = -Reacts, _switches = -Reacts, _chases = -Reacts;
+    private float _hadBall = -MeansTrick;
     /// <summary>When the user let play begin with the key or button that he pressed last.</summary>
     private float _began = float.NegativeInfinity;
 
@@ -97,6 +100,7 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
     /// <summary>In a match, the ball changes hands while the user is reaching for a key.</summary>
     private void FollowMeaning()
     {
+        if (HasBall) _hadBall = Time.Now;
         if (!Scene.Rules.ControlFollowsBall) return;
         // A ball of his own team is his sooner or later.
         bool isTheirs = (GameBall?.Owner ?? GameBall?.PreviousOwner) is { ParentTeam.IsPlayerControlled: false };
@@ -456,7 +460,7 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
         (_hasSprinted, _specialPressed) = (false, Time.UnscaledNow);
         // A chaser sprints by himself, and so may a player to whom the user has just switched, so a tap still means a slide.
         _sprintsAnyway = CurrentController is { IsSprinting: true };
-        _meantTrick = HasBall;
+        _meantTrick = HasBall || Time.Now - _hadBall < MeansTrick;
     }
 
     private void SpecialButtonHeld()

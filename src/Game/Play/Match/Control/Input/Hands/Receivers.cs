@@ -21,6 +21,8 @@ internal static class Receivers
     private const float Nearby = 10, Apart = 5;
     /// <summary>If the next one would be farther away than this, the first one already counts as far.</summary>
     private const float FarAway = 30;
+    /// <summary>The cost of a pass across the own goalmouth, unless the user points there.</summary>
+    private const float Blunder = 100;
     /// <summary>The highest cost of a team-mate who is still in that direction: 23 degrees off the line with keys.</summary>
     private const float InLine = 18;
     /// <summary>The same for a far team-mate if the only other one is right next to the passer: 40 degrees off the line with keys.</summary>
@@ -151,10 +153,17 @@ internal static class Receivers
                 if (distance <= nearest || distance >= farthest || aside > mostAside || Beside(mate) > widest) continue;
                 float off = aside + MathF.Abs(tooFar) + Math.Max(0, tooFar - MuchTooFar);
                 if (mate is AiTestPlayer { ExpectsPass: true } runner) off += covered * Geometry.InverseLerp(Clearly, -Clearly, runner.Freedom);
+                if ((!isAimed || aside > InLine) && rules.ControlFollowsBall && CrossesOwnGoal(team, passer.Position, mate.Position)) off += Blunder;
                 if (off < least) (best, least) = (mate, off);
             }
             return best;
         }
+    }
+
+    private static bool CrossesOwnGoal(Team team, Vector3 from, Vector3 to)
+    {
+        var middle = Vector3.Lerp(from, to, from.Z == to.Z ? 0 : Math.Clamp(from.Z / (from.Z - to.Z), 0, 1));
+        return MathF.Abs(middle.Z) < PitchSize.GoalAreaWidth / 2 && Vector3.Dot(middle, Vector3.Normalize(team.Goal)) < PitchSize.PenaltyAreaDepth - PitchSize.GoalLine;
     }
 
     private static SoccerPlayer? FindReceiver(Team team, SoccerPlayer passer, Vector3 look, Vector3? goal, out Vector3 target)
