@@ -383,6 +383,7 @@ public class PlayingTests(ITestOutputHelper output)
     {
         using var game = new Kickabout(swipe, new Vector2(0, 0));
         game.Oppose(new(7, 0));
+        game.Run(25);
         game.Hold(Key.L, 3);
         game.RunUntil(() => game.Friends[0]!.Controller!.IsSlideFull());
     }
