@@ -524,7 +524,7 @@ public class NewPlayerController : ActingController, IAnimatorDispatcherClient
     public override void RotatePlayer(float angle, float rotationSpeed)
     {
         if (_lockedMovement || States.Pivots || States.Tricks || IsPenaltyMode || KeepsFacing) return;
-        if (_legs.Turn(angle, rotationSpeed, Player.IsPlayerControlled) is { } degrees) TurnBy(degrees);
+        if (_legs.Turn(angle, rotationSpeed, Player is { IsPlayerControlled: true, ChasesBall: false }) is { } degrees) TurnBy(degrees);
     }
 
     public override bool MovePlayerOnPath(Vector3[] path, bool allowSprint, bool force, Action? callback = null)

@@ -81,14 +81,14 @@ internal sealed class Legs(MovementSettings settings, AnimatorParameters values)
     public bool HaveTurned => _turnedIn == Time.Frame;
 
     /// <summary>How many degrees he turns in this frame; the faster he sprints, the fewer. Null if he has already turned.</summary>
-    /// <param name="isUsers">The user expects him to answer at once.</param>
-    public float? Turn(float angle, float rotationSpeed, bool isUsers)
+    /// <param name="isSteered">The user steers him and expects him to answer at once.</param>
+    public float? Turn(float angle, float rotationSpeed, bool isSteered)
     {
         Angle = 0;
         // He gets orders from his team and from his own legs, but only turns once.
         if (HaveTurned) return null;
         _turnedIn = Time.Frame;
-        float speed = _speed > FastTurning ? rotationSpeed * (isUsers ? FastTurning : 1 / FastTurningDamp) / _speed : rotationSpeed;
+        float speed = _speed > FastTurning ? rotationSpeed * (isSteered ? FastTurning : 1 / FastTurningDamp) / _speed : rotationSpeed;
         return _turned = Math.Clamp(angle * speed, -FastestTurn, FastestTurn) * Time.Delta;
     }
 
