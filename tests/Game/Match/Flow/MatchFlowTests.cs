@@ -129,6 +129,38 @@ public class MatchFlowTests
         Assert.Equal(match.Game.HumanTeam, ((SoccerPlayer)WholeMatch.Ball.Owner!).ParentTeam);
     }
 
+    /// <summary>The first click has only let play begin.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    [InlineData(2)]
+    public void The_first_pass_goes_to_the_team_mate_who_is_clicked_right_after_the_whistle(int wanted)
+    {
+        using var match = new WholeMatch(played: true, gestures: true);
+        match.Until(() =>
+        {
+            if (match.Game.State == GameState.MatchPreview) match.Press(Key.Enter, 2);
+            return match.Game is { Stopped: Stoppage.KickOff, WaitForTap: true };
+        });
+        Click(new(640, 60));
+        match.Run(24);
+        var taker = (SoccerPlayer)WholeMatch.Ball.Owner!;
+        var mate = taker.ParentTeam!.Players.OfType<SoccerPlayer>().Where(player => player != taker)
+            .OrderBy(player => Vector3.Distance(player.Position, taker.Position)).ElementAt(wanted);
+        Click(WholeMatch.OnScreen(mate.Position + new Vector3(0, 2.7f, 0)));
+        match.Until(() => WholeMatch.Ball.Owner is { } owner && owner != taker, 4);
+        Assert.Same(mate, WholeMatch.Ball.Owner);
+
+        void Click(Vector2 at)
+        {
+            match.Host.Input.ReportMouse(at);
+            match.Host.Input.ReportFinger(0, TouchPhase.Began, at);
+            match.Run(4);
+            match.Host.Input.ReportFinger(0, TouchPhase.Ended, at);
+            match.Run(1);
+        }
+    }
+
     [Theory]
     [InlineData(null, 60, true)]
     [InlineData(null, 6, false)]

@@ -7,6 +7,8 @@ namespace Vantrel.Kickvale;
 public partial class Game
 {
     private const float BeforeFirstPass = 0.3f;
+    /// <summary>How many seconds a user who has only clicked to begin has to click on the team-mate who is to get the ball.</summary>
+    private const float ChoosesWithin = 0.9f;
     /// <summary>How long the first pass takes to reach a player who is setting off, in seconds at the speed that he has when it is ordered.</summary>
     private const float FirstPassTakes = 0.6f;
 
@@ -57,10 +59,12 @@ public partial class Game
         if (Ball.Owner is { ParentTeam.IsPlayerControlled: false }) PlayerInput?.KeepPress();
         // The user may only tap the direction together with the key.
         Vector3? aim = null;
-        for (float left = BeforeFirstPass; left > 0; left -= Time.Delta)
+        bool mayClick = clicked == null && Ball.Owner is { IsPlayerControlled: true } && PlayerInputManager.Instance is { IsSwipe: true, IsByKeys: false };
+        for (float waited = 0; waited < (mayClick && clicked == null && aim == null ? ChoosesWithin : BeforeFirstPass); waited += Time.Delta)
         {
             yield return Wait.Frame;
             aim = PlayerInputManager.Instance?.Aim ?? aim;
+            clicked = PlayerInputManager.Instance?.ClickedMate ?? clicked;
         }
         TeamA!.BlockGoalPlayerAnimations(false);
         TeamB!.BlockGoalPlayerAnimations(false);

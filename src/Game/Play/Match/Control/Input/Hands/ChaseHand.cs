@@ -6,7 +6,9 @@ namespace Vantrel.Kickvale;
 /// <summary>Input without the ball: chasing it, and switching players.</summary>
 internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
 {
-    private const float SlideWaits = 0.6f, SameWish = 0.4f;
+    /// <summary>How many seconds after a tap or a swipe he may still slide. Any later, a slide that was drawn across the opponent looks like a mistake.</summary>
+    private const float SlideWaits = 0.6f, SwipeWaits = 0.3f;
+    private const float SameWish = 0.4f;
     /// <summary>A player this close to a loose ball, or to the opponent who has it, is fighting for it.</summary>
     private const float Near = 5, NearCarrier = 12;
     /// <summary>A player this close to the way of a kick may still block it, or will be next to an opponent who stops it there.</summary>
@@ -241,8 +243,8 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
 
     private bool IsAhead(Vector3 way) => way.Length() < SlidesWithin && Vector3.Dot(way, Player!.Object.Forward) > 0;
 
-    /// <summary>Slides as soon as the ball is within reach.</summary>
-    public void SlideSoon() => (_slideWished, _slidesAnyway) = (Time.Now, false);
+    /// <summary>Slides after a swipe as soon as the ball is within reach, or not at all.</summary>
+    public void SlideSoon() => (_slideWished, _slidesAnyway) = (Time.Now - SlideWaits + SwipeWaits, false);
 
     /// <summary>Chases the ball, or the opponent who has it. Returns whether there was a reason to.</summary>
     public bool Chase()

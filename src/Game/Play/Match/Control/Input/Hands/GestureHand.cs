@@ -11,27 +11,32 @@ internal sealed class GestureHand(PlayerInputManager hands, PitchGesture gesture
     private const float ChestHeight = 2.7f, BodySize = 2.7f;
     public const float JustMissed = 7;
     private const float NearMate = 5, FullOneTouchPass = 70, HardestOneTouchPass = 0.8f, LongestRay = 1000;
-    /// <summary>How far away an opponent may be for a swipe at him to begin with a run, and how many seconds that takes at most.</summary>
-    private const float RunUp = 20, LongestRunUp = 0.4f;
+    /// <summary>How far away an opponent may be for a swipe at him to begin with a run.</summary>
+    private const float RunUp = 20;
     /// <summary>Cosine of the largest angle between a swipe and the opponent it is meant for.</summary>
     private const float PointsAt = 0.7f;
     /// <summary>How long after a tackle a tap may still be meant for the opponent who has lost the ball.</summary>
     private const float StillForHim = 0.6f;
     /// <summary>For this many seconds after an opponent has taken a ball next to him, a swipe is still meant to shoot it: people can't react sooner.</summary>
     private const float Reacts = 0.25f;
+    /// <summary>For this many seconds after he has lost the ball, a click on the grass is still a pass. Later, the user only wants to get it.</summary>
+    private const float StillHis = 1;
     /// <summary>How close a loose ball has to be for the user to want to shoot it.</summary>
     private const float NextToHim = 8;
 
     /// <summary>The line of sight at the moment of the press. By the release, the camera has moved on.</summary>
     private (Vector3 From, Vector3 Direction) _pressed;
-    private float _theyHadBall = float.NegativeInfinity, _couldShoot = float.NegativeInfinity, _slidesAt = float.PositiveInfinity;
-    /// <summary>The player for whom the user has swiped.</summary>
-    private BallOwner? _slider;
+    private float _theyHadBall = float.NegativeInfinity, _couldShoot = float.NegativeInfinity;
     /// <summary>Whether he had the ball, or it was loose next to him, when the user began to swipe.</summary>
     private bool _meantShot;
+    /// <summary>Whether his team had the ball or had passed it to him when the user pressed, and whether an opponent had it.</summary>
+    private bool _wasOurs, _wasTheirs;
+    private float _hadBall = float.NegativeInfinity;
 
     public void Begin(Vector2 at)
     {
+        var owner = GameBall?.Owner;
+        (_wasOurs, _wasTheirs) = (owner is { ParentTeam.IsPlayerControlled: true } || HasBall || Kicks.IsReceiving, owner is { ParentTeam.IsPlayerControlled: false });
         _pressed = View?.ScreenToRay(at) ?? default;
         _meantShot = Time.Now - _couldShoot < Reacts;
         Kicks.BeginSwipe();
@@ -54,8 +59,8 @@ internal sealed class GestureHand(PlayerInputManager hands, PitchGesture gesture
     /// <summary>Called every frame.</summary>
     public void Watch()
     {
-        SlideAtLast();
         if (TeamOnBall is { IsPlayerControlled: false }) _theyHadBall = Time.Now;
+        if (HasBall) _hadBall = Time.Now;
         if (HasBall || (GameBall is { HasOwner: false } ball && Vector3.Distance(ball.Position, Player!.Position) < NextToHim)) _couldShoot = Time.Now;
     }
 
@@ -224,26 +229,21 @@ internal sealed class GestureHand(PlayerInputManager hands, PitchGesture gesture
             Chases.Begin();
             return;
         }
-        if (!controller.CanTackle)
+        if (controller.CanTackle)
         {
-            // He is still getting up, and slides as soon as he can.
-            Chases.Slide();
-            return;
+            controller.UpdateSprint(false);
+            controller.LookAt(Player!.Position + way);
+            if (CanSlide || Chases.SlidesAtBall || !SoonInReach(way))
+            {
+                Footballer?.TacklePlayer(slide: true);
+                return;
+            }
         }
-        controller.UpdateSprint(false);
-        controller.LookAt(Player!.Position + way);
-        if (CanSlide || Chases.SlidesAtBall || !SoonInReach(way))
-        {
-            Footballer?.TacklePlayer(slide: true);
-            return;
-        }
-        // Sliding too early would let the opponent walk past, so he runs at him first.
-        _slider = Player;
+        // He may be in the middle of a tackle. Sliding too early would let the opponent walk past, so he runs at him first.
+        var slider = Player;
         Chases.Begin();
         // A team-mate who has just taken over was not meant to slide.
-        if (Player != _slider) return;
-        Chases.SlideSoon();
-        _slidesAt = Time.Now + LongestRunUp;
+        if (Player == slider) Chases.SlideSoon();
     }
 
     /// <summary>Whether he may shoot in front of the goal, and this way leads towards it.</summary>
@@ -256,14 +256,6 @@ internal sealed class GestureHand(PlayerInputManager hands, PitchGesture gesture
         if (GameBall?.Owner is not { } carrier) return false;
         var there = (carrier.Position - Player!.Position) with { Y = 0 };
         return there.Length() < RunUp && Vector3.Dot(there, way) > PointsAt * there.Length();
-    }
-
-    /// <summary>He hasn't come within reach of the ball, but a swipe always ends in a slide.</summary>
-    private void SlideAtLast()
-    {
-        if (Time.Now < _slidesAt) return;
-        _slidesAt = float.PositiveInfinity;
-        if (Chases.IsOn && CanTackle && Player == _slider) Footballer?.TacklePlayer(slide: true);
     }
 
     /// <summary>The team that has the ball or has just passed it.</summary>
@@ -281,9 +273,9 @@ internal sealed class GestureHand(PlayerInputManager hands, PitchGesture gesture
         return mate is null && Touched(ray, theirs, NearMate) is { } opponent && Touched(ray, Player!.ParentTeam, Beside(ray, opponent)) is null;
     }
 
-    /// <summary>Whether a tap is on the user's player or on an opponent, where nobody wants to pass.</summary>
+    /// <summary>Whether a tap is on the user's player or on an opponent, where nobody wants to pass. A marker next to a team-mate isn't meant.</summary>
     private bool IsOnDuel((Vector3 From, Vector3 Direction) ray, SoccerPlayer? mate) =>
-        mate == Player || Touched(ray, Hands.OtherTeam(Player!.ParentTeam)) is not null;
+        mate == Player || Touched(ray, Hands.OtherTeam(Player!.ParentTeam), mate is null ? BodySize : Beside(ray, mate)) is not null;
 
     private void Tap((Vector3 From, Vector3 Direction) ray)
     {
@@ -302,8 +294,10 @@ internal sealed class GestureHand(PlayerInputManager hands, PitchGesture gesture
         }
         var receiver = mate == Player ? null : mate;
         // The ball may just be a few steps ahead of him.
+        bool isAhead = Kicks.IsWinning || Kicks.AwaitsPass;
         bool isMeantForBall = Kicks.IsReceiving || (receiver is not null && Kicks.AwaitsPass)
-            || ((Kicks.IsWinning || Kicks.AwaitsPass) && Vector3.Distance(point, GameBall.Position) > NearMate && !IsOnDuel(ray, mate));
+            || (isAhead && (receiver is not null || Time.Now - _hadBall < StillHis)
+                && Vector3.Distance(point, GameBall.Position) > NearMate && !IsOnDuel(ray, mate));
         if (isMeantForBall)
         {
             float power = Math.Clamp(Vector3.Distance(point, GameBall.Position) / FullOneTouchPass, 0, HardestOneTouchPass);
@@ -311,6 +305,8 @@ internal sealed class GestureHand(PlayerInputManager hands, PitchGesture gesture
         }
         else if (HasBall)
         {
+            // He has won it during the press, which was meant to get it or to play another player.
+            if (_wasTheirs || (!_wasOurs && receiver is null)) return;
             if (!IsOnPitch(point) || !CanPressPassButton) return;
             // In a level, a ball played ahead would only cost an attempt.
             if (mate == Player && !Scene.Rules.ControlFollowsBall) return;
@@ -321,7 +317,7 @@ internal sealed class GestureHand(PlayerInputManager hands, PitchGesture gesture
             if (Kicks.CanKick(pass)) Kicks.Play(pass);
             else Kicks.Wait(pass);
         }
-        else if (CanChase && MeansOpponent(ray, receiver))
+        else if (CanChase && ((mate is null && isAhead) || MeansOpponent(ray, receiver)))
         {
             Chases.Begin();
         }
