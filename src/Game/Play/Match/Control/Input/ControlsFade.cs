@@ -6,7 +6,8 @@ namespace Vantrel.Kickvale.UI;
 
 /// <summary>
 /// The stick and buttons are hidden while the game is played with keys or a gamepad, until the mouse moves. With mouse gestures they are only
-/// hinted at. They stay visible while they are being used, but the ball and the player on it can always be seen behind them, and any player behind the stick.
+/// hinted at. They stay visible while they are being used, but the ball, the place where it lands and the player on it can always be seen behind them,
+/// and so can any player behind the stick and any team-mate behind a button who could get a pass.
 /// </summary>
 internal sealed class ControlsFade : Component
 {
@@ -64,22 +65,20 @@ internal sealed class ControlsFade : Component
         }
         bool isHidden = isByKeys && !isGrabbed && Time.UnscaledNow - _mouseMoved > ShownAfterMouse;
         float wanted = _areUsed ? 1 : Hint;
-        Fade(StickSheet, isHidden ? 0 : Math.Min(wanted, IsInFrontOfBall(Stick) ? Covering : IsInFrontOf(_hands.TeamA) || IsInFrontOf(_hands.TeamB) ? CoveringOthers : 1));
+        Fade(StickSheet, isHidden ? 0 : Math.Min(wanted, IsInFrontOfBall(Stick) ? Covering : Stick.Covers(_hands.TeamA, 0) || Stick.Covers(_hands.TeamB, 0) ? CoveringOthers : 1));
         // A lesson that stops the game may be waiting for one of them.
-        Fade(ButtonSheet, isHidden ? 0 : Time.IsHeld ? 1 : Array.Exists(Buttons, static button => IsInFrontOfBall(button.Face)) ? Covering : _areUsed ? 1 : ButtonHint);
+        Fade(ButtonSheet, isHidden ? 0 : Time.IsHeld ? 1
+            : Array.Exists(Buttons, static button => IsInFrontOfBall(button.Face)) ? Covering
+            : Array.Exists(Buttons, IsInFrontOfMate) ? CoveringOthers
+            : _areUsed ? 1 : ButtonHint);
     }
 
     private static bool IsInFrontOfBall(RectTransform part) =>
-        part.ActiveInTree && (part.Covers(Ball.Instance, Body) || part.Covers(Ball.Instance?.Owner, Body) || part.Covers(GameBase.Current.ControlledPlayer, Body));
+        part.ActiveInTree && (part.CoversBall(Body) || part.Covers(Ball.Instance?.Owner, Body) || part.Covers(GameBase.Current.ControlledPlayer, Body));
 
-    private bool IsInFrontOf(Team? team)
-    {
-        foreach (var player in team?.Players ?? [])
-        {
-            if (Stick.Covers(player, 0)) return true;
-        }
-        return false;
-    }
+    /// <summary>Whether a team-mate to whom the user could pass is behind a button.</summary>
+    private static bool IsInFrontOfMate(ControlButton button) =>
+        button.Face.ActiveInTree && Ball.Instance?.Owner is { ParentTeam: { IsPlayerControlled: true } team } && button.Face.Covers(team, 0);
 
     private static void Fade(Canvas sheet, float wanted) =>
         sheet.Alpha = Geometry.MoveTowards(sheet.Alpha, wanted, Time.UnscaledDelta / (wanted > sheet.Alpha ? In : Out));

@@ -10,6 +10,19 @@ internal static class Covering
     public static bool Covers(this RectTransform part, FieldObject? thing, float around) =>
         thing is { IsDestroyed: false } && part.Covers(thing.Position, around);
 
+    /// <summary>Whether it is in front of the ball, or of the place where a kick will land.</summary>
+    public static bool CoversBall(this RectTransform part, float around) => Ball.Instance is { IsDestroyed: false } ball
+        && (part.Covers(ball.Position, around) || (ball is { HasOwner: false, IsPassed: true } && part.Covers(ball.Target, around)));
+
+    public static bool Covers(this RectTransform part, Team? team, float around)
+    {
+        for (int i = 0; i < team?.PlayerCount; i++)
+        {
+            if (part.Covers(team.GetPlayer(i), around)) return true;
+        }
+        return false;
+    }
+
     public static bool Covers(this RectTransform part, Vector3 place, float around)
     {
         if (Camera.Main is not { } camera || part.Canvas is not { } canvas) return false;

@@ -52,23 +52,11 @@ internal sealed class KeyRow : Canvas
         }
         bool mayCover = actions.Count > 0 && scene.Moment == Moment.Open;
         float wanted = !mayCover ? 1
-            : CoversBall() || _row.Covers(scene.ControlledPlayer, WithName) ? Covering
-            : Covers(scene.TeamA) || Covers(scene.TeamB) ? CoveringOthers
+            : _row.CoversBall(WithName) || _row.Covers(scene.ControlledPlayer, WithName) ? Covering
+            : _row.Covers(scene.TeamA, Body) || _row.Covers(scene.TeamB, Body) ? CoveringOthers
             : 1;
         _free = wanted > _wanted ? _free + Time.UnscaledDelta : 0;
         if (wanted < _wanted || _free >= Free || !mayCover) (_wanted, _free) = (wanted, 0);
         Alpha = Geometry.MoveTowards(Alpha, _wanted, Time.UnscaledDelta / Fading);
-    }
-
-    private bool CoversBall() => Ball.Instance is { IsDestroyed: false } ball
-        && (_row.Covers(ball.Position, WithName) || (ball is { HasOwner: false, IsPassed: true } && _row.Covers(ball.Target, WithName)));
-
-    private bool Covers(Team? team)
-    {
-        for (int i = 0; i < team?.PlayerCount; i++)
-        {
-            if (_row.Covers(team.GetPlayer(i), Body)) return true;
-        }
-        return false;
     }
 }

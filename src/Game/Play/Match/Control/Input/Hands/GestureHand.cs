@@ -8,7 +8,7 @@ namespace Vantrel.Kickvale;
 internal sealed class GestureHand(PlayerInputManager hands, PitchGesture gesture) : Hand(hands)
 {
     private const float CornerMin = 20, CornerMax = 120, CornerFlattest = 5, KickOutMax = 80, KickOutArea = 85;
-    private const float ChestHeight = 2.7f, BodySize = 2.7f;
+    private const float ChestHeight = Receivers.ChestHeight, BodySize = 2.7f;
     public const float JustMissed = 7;
     private const float NearMate = 5, FullOneTouchPass = 70, HardestOneTouchPass = 0.8f, LongestRay = 1000;
     /// <summary>How far away an opponent may be for a swipe at him to begin with a run.</summary>
@@ -27,7 +27,7 @@ internal sealed class GestureHand(PlayerInputManager hands, PitchGesture gesture
     /// <summary>The line of sight at the moment of the press. By the release, the camera has moved on.</summary>
     private (Vector3 From, Vector3 Direction) _pressed;
     private float _theyHadBall = float.NegativeInfinity, _couldShoot = float.NegativeInfinity;
-    /// <summary>Whether he had the ball, or it was loose next to him, when the user began to swipe.</summary>
+    /// <summary>Whether he had the ball, or it was loose next to him or on its way to him, when the user began to swipe.</summary>
     private bool _meantShot;
     /// <summary>Whether his team had the ball or had passed it to him when the user pressed, and whether an opponent had it.</summary>
     private bool _wasOurs, _wasTheirs;
@@ -61,7 +61,7 @@ internal sealed class GestureHand(PlayerInputManager hands, PitchGesture gesture
     {
         if (TeamOnBall is { IsPlayerControlled: false }) _theyHadBall = Time.Now;
         if (HasBall) _hadBall = Time.Now;
-        if (HasBall || (GameBall is { HasOwner: false } ball && Vector3.Distance(ball.Position, Player!.Position) < NextToHim)) _couldShoot = Time.Now;
+        if (HasBall || Kicks.AwaitsShot || (GameBall is { HasOwner: false } ball && Vector3.Distance(ball.Position, Player!.Position) < NextToHim)) _couldShoot = Time.Now;
     }
 
     public void Interpret(Vector2 at)
@@ -321,7 +321,8 @@ internal sealed class GestureHand(PlayerInputManager hands, PitchGesture gesture
         {
             Chases.Begin();
         }
-        else if (mate is not null || IsNear(mate = Player.ParentTeam?.GetClosestPlayer(point, null, includeGoalkeeper: false), point))
+        else if ((mate ??= Touched(ray, Player.ParentTeam, JustMissed)) is not null
+            || IsNear(mate = Player.ParentTeam?.GetClosestPlayer(point, null, includeGoalkeeper: false), point))
         {
             Chases.SwitchTo(mate!);
         }

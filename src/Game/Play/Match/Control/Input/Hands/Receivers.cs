@@ -1,5 +1,6 @@
 using System.Numerics;
 using Vantrel.Engine;
+using Vantrel.Engine.View;
 
 namespace Vantrel.Kickvale;
 
@@ -45,7 +46,9 @@ internal static class Receivers
     /// How much farther away a covered team-mate counts, and by how many seconds a free one beats his marker to the ball. Nobody can point between two
     /// team-mates with keys, so the free one is meant.
     /// </summary>
-    private const float Covered = 15, CoveredByKeys = 30, Clearly = 0.3f;
+    private const float Covered = 15, CoveredByKeys = 30, CoveredByClick = 4, Clearly = 0.3f;
+    /// <summary>How high the place is at which people click on a player.</summary>
+    public const float ChestHeight = 2.7f;
 
     /// <summary>The team-mate he is pointing at, or else the nearest one ahead, with a target in his run towards the goal.</summary>
     /// <param name="isAimed">Whether the user is steering in that direction. Otherwise, the passer only happens to look there.</param>
@@ -88,10 +91,22 @@ internal static class Receivers
         return Ahead(mate, target, Math.Min(isInRun ? along + MaxLead : MaxLead, speed * takes) - along);
     }
 
-    /// <summary>The team-mate a place on the pitch is meant for. A runner will soon be closer to it than one who only stands there.</summary>
-    public static SoccerPlayer RunningTo(Vector3 place, SoccerPlayer passer) =>
-        passer.ParentTeam!.Players.Where(mate => mate is { Type: FieldObjectType.FieldPlayer } && mate != passer)
-            .MinBy(mate => Vector3.Distance(mate!.Position + mate.RunsOn(Soon), place))!;
+    /// <summary>
+    /// The team-mate a click on the grass is meant for. A runner will soon be closer to it than one who only stands there, and a free one is meant rather than
+    /// one who is marked. Next to his chest, the grass that the user sees is behind him.
+    /// </summary>
+    public static SoccerPlayer RunningTo(Vector3 place, SoccerPlayer passer)
+    {
+        var nearer = Camera.Main is { Object.WorldPosition: { Y: > ChestHeight } eye } ? ((eye - place) * (ChestHeight / eye.Y)) with { Y = 0 } : default;
+        return passer.ParentTeam!.Players.Where(mate => mate is { Type: FieldObjectType.FieldPlayer } && mate != passer).MinBy(Off!)!;
+
+        float Off(SoccerPlayer mate)
+        {
+            var there = (mate.Position + mate.RunsOn(Soon) - place) with { Y = 0 };
+            float off = nearer == default ? there.Length() : (there - nearer * Geometry.ShareAlong(there, nearer)).Length();
+            return mate is AiTestPlayer { ExpectsPass: true } runner ? off + CoveredByClick * Geometry.InverseLerp(Clearly, -Clearly, runner.Freedom) : off;
+        }
+    }
 
     /// <summary>The point this far along a team-mate's run, or the last one where he can still do something with the ball.</summary>
     private static Vector3 Ahead(SoccerPlayer mate, Vector3 from, float lead)

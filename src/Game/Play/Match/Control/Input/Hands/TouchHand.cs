@@ -190,8 +190,8 @@ internal sealed class TouchHand(PlayerInputManager hands, PitchGesture gesture) 
                 _meaning.Begin(at);
                 _mayClick = !Hands.IsSwipe ? 0 : _meaning.IsAtFootballer() ? ClickTimeout : _meaning.IsAtFootballer(GestureHand.JustMissed) ? TapTimeout : 0;
                 stick.DoOnPointerDown(at, touch.Finger);
-                // Pressed near its edge, the stick is already pushed.
-                if (StickHand.IsPush(stick.Axes)) _mayClick = 0;
+                // Pressed near its edge, the stick is already pushed. With the mouse, a quick click on a footballer is still one.
+                if (StickHand.IsPush(stick.Axes)) _mayClick = touch.Finger == Mouse && _mayClick == ClickTimeout ? TapTimeout : 0;
                 return;
             }
             if (isBeside)
