@@ -14,7 +14,7 @@ internal sealed class ViewGauge : Component, IDescribesState
     // Anything closer than this to an edge counts as out of view.
     private const float Edge = 0.03f, Nearest = 12, Farthest = 75, Tall = 5.4f, Leaps = 7.4f;
     /// <summary>Seconds after which the view should have turned round when the ball has been won, and what counts as a far corner.</summary>
-    private const float WonFor = 0.5f, CornerAlong = 55, CornerAcross = 35;
+    private const float WonFor = 1, CornerAlong = 55, CornerAcross = 35;
 
     private readonly List<float> _heights = [], _turns = [], _moves = [], _rooms = [], _roomsAfterWin = [], _cornerHeights = [];
     private Team? _team;
@@ -148,7 +148,7 @@ internal sealed class ViewGauge : Component, IDescribesState
         state["view ahead of the carrier, % of its width, 1, 10 and 50 %"] = _rooms.Count == 0
             ? ""
             : string.Join(", ", ((float[])[0.01f, 0.1f, 0.5f]).Select(share => $"{At(_rooms, share):0}"));
-        state["the same half a second after the ball was won, 10 and 50 %"] =
+        state["the same a second after the ball was won, 10 and 50 %"] =
             _roomsAfterWin.Count == 0 ? "" : $"{At(_roomsAfterWin, 0.1f):0}, {At(_roomsAfterWin, 0.5f):0}";
         state["carrier's height in pixels in a far corner, median"] = _cornerHeights.Count == 0 ? "" : $"{At(_cornerHeights, 0.5f):0}";
         state["turn of the camera in degrees a second, median, 99 %"] = _turns.Count == 0 ? "" : $"{At(_turns, 0.5f):0.0}, {At(_turns, 0.99f):0.0}";

@@ -10,6 +10,9 @@ public sealed class PositionStage
     /// <summary>Seconds by which it lags behind; 0 for none.</summary>
     public float Lag { get; set; } = 0.4f;
 
+    /// <summary>Follows the centre of the view instead of the target, so that the camera moves sideways but never turns sideways.</summary>
+    public bool FollowsAim { get; set; }
+
     /// <summary>A box in the world that the camera never leaves, as if it ran on rails; null sets no limits.</summary>
     public (Vector3 Min, Vector3 Max)? Rails { get; set; }
 

@@ -51,15 +51,25 @@ public sealed class VirtualCamera : Component
 
     private void Film(bool instantly)
     {
+        var centre = Aim(instantly);
         if (PositionStage is { } stage && Follow is { IsDestroyed: false } followed)
         {
-            var place = stage.PlaceFor(followed.WorldPosition);
+            var place = stage.PlaceFor(stage.FollowsAim && centre is { } middle ? middle : followed.WorldPosition);
             if (instantly) stage.Speed = Vector3.Zero;
             Object.WorldPosition = instantly || stage.Lag <= 0
                 ? place
                 : Geometry.SmoothDamp(Object.WorldPosition, place, ref stage.Speed, stage.Lag, Time.Delta);
         }
-        if (AimStage is not { } aim || LookAt is not { IsDestroyed: false } target) return;
+        if (centre is not { } seen) return;
+        var way = seen - Object.WorldPosition;
+        Object.WorldRotation = Geometry.LookAlong(way);
+        if (Framing is { } high) FieldOfView = 2 * MathF.Atan(high / 2 / way.Length()) / Geometry.Radians;
+    }
+
+    /// <summary>The centre of the view, unless the camera isn't aimed at anything.</summary>
+    private Vector3? Aim(bool instantly)
+    {
+        if (AimStage is not { } aim || LookAt is not { IsDestroyed: false } target) return null;
         var middle = target.WorldPosition + aim.TrackedOffset;
         if (aim.Rails is { } frame)
         {
@@ -69,8 +79,6 @@ public sealed class VirtualCamera : Component
         }
         if (instantly) aim.Speed = Vector3.Zero;
         aim.Aim = aim.Aim is { } last && aim.Lag > 0 && !instantly ? Geometry.SmoothDamp(last, middle, ref aim.Speed, aim.Lag, Time.Delta) : middle;
-        var way = aim.Aim.Value - Object.WorldPosition;
-        Object.WorldRotation = Geometry.LookAlong(way);
-        if (Framing is { } high) FieldOfView = 2 * MathF.Atan(high / 2 / way.Length()) / Geometry.Radians;
+        return aim.Aim;
     }
 }

@@ -178,6 +178,29 @@ public class ShownMatchTests
         }
     }
 
+    /// <summary>Whoever has the ball, left stays left, and most of the view is in front of him.</summary>
+    [Theory]
+    [InlineData(-50)]
+    [InlineData(40)]
+    public void When_the_ball_is_won_the_view_moves_ahead_of_the_attack_without_turning(float across)
+    {
+        using var match = new WholeMatch(played: true, shown: true);
+        match.UntilPlay();
+        match.Run(90);
+        foreach (var team in (Team[])[match.Game.TeamA!, match.Game.TeamB!, match.Game.TeamA!])
+        {
+            var carrier = team.GetPlayer(6)!;
+            for (int frame = 0; frame < 70; frame++)
+            {
+                carrier.SetPosition(new(0, 0, across), useDefaultY: true);
+                if (!carrier.HasBall) carrier.GiveBall(WholeMatch.Ball);
+                match.Run(1);
+                Assert.InRange(Camera.Main!.Object.Forward.X, -0.01f, 0.01f);
+            }
+            Assert.InRange((640 - WholeMatch.OnScreen(carrier.Position).X) * MathF.Sign(team.Goal.X), 100, 400);
+        }
+    }
+
     /// <summary>The goal kick is still rising when the view turns, and the header after a corner is more than a few dots.</summary>
     [Theory]
     [InlineData(Moment.GoalKick, 0, 0)]

@@ -16,6 +16,8 @@ public sealed record MatchShot(string Name, float FieldOfView, float Blend = 0)
     /// <summary>Offset from its target to the camera; null for a static one.</summary>
     public Vector3? FollowOffset { get; init; }
     public float FollowLag { get; init; } = 0.6f;
+    /// <inheritdoc cref="PositionStage.FollowsAim"/>
+    public bool FollowsAim { get; init; }
     /// <summary>The box that a following camera never leaves.</summary>
     public (Vector3 Min, Vector3 Max)? Rails { get; init; }
     /// <inheritdoc cref="PositionStage.LeastDistance"/>
@@ -92,7 +94,7 @@ public sealed record MatchShot(string Name, float FieldOfView, float Blend = 0)
                 BlendTime = Blend,
                 Framing = Framing,
                 Near = Near,
-                PositionStage = FollowOffset is { } follow ? new() { FollowOffset = follow, Lag = FollowLag, Rails = Rails, LeastDistance = LeastDistance } : null,
+                PositionStage = FollowOffset is { } follow ? new() { FollowOffset = follow, Lag = FollowLag, FollowsAim = FollowsAim, Rails = Rails, LeastDistance = LeastDistance } : null,
                 AimStage = LookAtOffset is { } look ? new() { TrackedOffset = look, Lag = LookAtLag, Rails = LookAtRails } : null,
             },
         ],

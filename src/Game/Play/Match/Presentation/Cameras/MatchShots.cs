@@ -15,12 +15,12 @@ internal static class MatchShots
 
     // The gantry is in front of the upper tier of the near stand.
     private const float Gantry = 56, GantryAway = -104;
-    private static readonly (Vector3, Vector3) s_gantry = (new(-78, Gantry, -98), new(78, Gantry, -88));
+    private static readonly (Vector3, Vector3) s_gantry = (new(-FarthestAim, Gantry, -98), new(FarthestAim, Gantry, -88));
 
     /// <summary>The stands aren't worth much of the view, so play near a line stays near the edge of it.</summary>
     private static readonly (Vector3, Vector3) s_betweenStands = (new(-FarthestAim, -10, -36), new(FarthestAim, 2, 34));
     /// <summary>The same for the ends of the pitch: how far from the halfway line the view is aimed in open play.</summary>
-    public const float FarthestAim = 80;
+    public const float FarthestAim = 74;
 
     /// <summary>At a throw-in on the near side, the view ends at the boards.</summary>
     private static readonly (Vector3, Vector3) s_beforeNearBoards = (new(-FarthestAim, -10, -33), new(FarthestAim, 2, 34));
@@ -45,14 +45,14 @@ internal static class MatchShots
     public const float SpotInAim = 1.2f, SpotTurnsIn = 0.9f;
     /// <summary>How far from the halfway line it begins to have this influence if this goal is under attack, and if not.</summary>
     public const float NearGoal = 13, VeryNearGoal = 45;
-    /// <summary>How far ahead of the ball the view is aimed, and how many seconds it takes to turn round after the ball has been lost.</summary>
-    public const float LooksAhead = 20, AttackTurnsIn = 0.55f;
-    /// <summary>How long that takes in front of the attacked goal, and how far from the halfway line this area begins.</summary>
-    public const float AttackTurnsAtGoalIn = 0.3f, AtGoal = 40;
+    /// <summary>
+    /// How far ahead of the ball the view is aimed, and half the seconds in which it changes sides after the ball has been lost.
+    /// </summary>
+    public const float LooksAhead = 22, AttackTurnsIn = 0.4f;
     /// <summary>How far towards its receiver the view precedes a pass, as a fraction of the distance.</summary>
     public const float FollowsPass = 0.5f;
     /// <summary>How far play may move before the view follows it.</summary>
-    public static readonly Vector3 Idle = new(14, 0, 6);
+    public static readonly Vector3 Idle = new(3, 0, 6);
     /// <summary>
     /// A pass longer than this widens the view by the rest of its way, up to a limit, so that ball and receiver fit into it; and how quickly.
     /// </summary>
@@ -63,10 +63,8 @@ internal static class MatchShots
     /// <summary>How tall the view may become to show everything that the user needs to see.</summary>
     public const float Tallest = 90;
     public static readonly Vector3 AimOffset = new(0, 0, 2);
-    /// <summary>How much of the pitch ahead of a player on the ball is always in view.</summary>
-    public const float RoomAhead = 52;
     /// <summary>How many seconds the view usually lags behind, and how many when something is out of it.</summary>
-    public const float Lag = 0.45f, HurriedLag = 0.18f, HurriesAt = 12;
+    public const float Lag = 0.45f, HurriedLag = 0.24f, HurriesAt = 12;
     /// <summary>Influence of the ball, the players and the last member on the centre of play.</summary>
     public const float BallWeight = 8, PlayerWeight = 0.35f, KeeperWeight = 0.3f;
 
@@ -114,7 +112,8 @@ internal static class MatchShots
         shots[Core.VirtualCameraMatch] = new("open play", 28, 1.2f)
         {
             FollowOffset = new(0, Gantry, GantryAway),
-            FollowLag = 0.6f,
+            FollowLag = 0,
+            FollowsAim = true,
             Rails = s_gantry,
             LookAtOffset = AimOffset,
             LookAtLag = Lag,

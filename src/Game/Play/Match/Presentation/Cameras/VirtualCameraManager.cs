@@ -225,12 +225,12 @@ public sealed class VirtualCameraManager : Component
         if (Ball.Instance is { } ball)
         {
             float goal = (ball.Owner ?? ball.PreviousOwner)?.ParentTeam?.Goal.X ?? 0;
-            // A player who wins the ball in front of a goal needs to see it at once.
-            bool isAtGoal = ball.Position.X * MathF.Sign(goal) > MatchShots.AtGoal;
-            float turn = Time.Delta / (isAtGoal ? MatchShots.AttackTurnsAtGoalIn : MatchShots.AttackTurnsIn);
+            float turn = Time.Delta / MatchShots.AttackTurnsIn;
             _attack = Math.Clamp(_attack + Math.Clamp(MathF.Sign(goal) - _attack, -turn, turn), -1, 1);
             _ball.WorldPosition = ball.Owner?.Position ?? ball.Position;
             var pass = ball is { HasOwner: false, IsMoving: true, IsPassed: true } ? (ball.Target - ball.Position) with { Y = 0 } : default;
+            // It has missed its receiver, and nothing is left behind it to be seen.
+            if (Vector3.Dot(pass, ball.Velocity) < 0) pass = default;
             _wanted = _ball.WorldPosition + Vector3.UnitX * (_attack * MatchShots.LooksAhead) + pass * MatchShots.FollowsPass;
             _wanted.X = Math.Clamp(_wanted.X, -MatchShots.FarthestAim, MatchShots.FarthestAim);
             // A short pass to and fro, or a brief loss of the ball, doesn't move the view.
@@ -265,13 +265,10 @@ public sealed class VirtualCameraManager : Component
         Span<Vector3> places = stackalloc Vector3[4];
         // The view lags behind a fast ball. Once it is out, nobody has to see where it rolls.
         places.Fill(PitchSize.Inside(ball.Position + ball.Velocity * MatchShots.HurriedLag, 0));
-        if (ball.Owner is { ParentTeam: { } team } owner)
-        {
-            places[0].X = Math.Clamp(owner.Position.X + MathF.Sign(team.Goal.X) * MatchShots.RoomAhead, -PitchSize.GoalLine, PitchSize.GoalLine);
-        }
         if (GameBase.Current.ControlledPlayer is { } player) places[1] = player.Position;
         if (ball is { HasOwner: false, BallTargetMarker: { Active: true } landing }) places[2] = landing.WorldPosition;
-        var usual = _aim.Object.WorldPosition + MatchShots.AimOffset;
+        // Along the pitch, only the ball counts, so that the view is always ahead of it.
+        var usual = _aim.Object.WorldPosition with { X = _ahead.WorldPosition.X } + MatchShots.AimOffset;
         var (made, needed) = ViewRoom.Make(OpenPlay.Object.WorldPosition, usual, tall, MatchShots.Tallest, main.Aspect * main.Stretch, places);
         aim.TrackedOffset = made - _aim.Object.WorldPosition;
         aim.Lag = Geometry.Lerp(MatchShots.Lag, MatchShots.HurriedLag, Vector3.Distance(made, usual) / MatchShots.HurriesAt);
