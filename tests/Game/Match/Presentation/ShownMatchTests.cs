@@ -201,6 +201,23 @@ public class ShownMatchTests
         }
     }
 
+    /// <summary>The green field begins where the goalkeeper has to stretch, and ends where the ball flies over.</summary>
+    [Fact]
+    public void In_a_match_a_soft_shot_is_not_in_the_green_field()
+    {
+        using var match = new WholeMatch(played: true, shown: true);
+        match.UntilPlay();
+        var shooter = match.Game.TeamA!.GetPlayer(9)!;
+        shooter.SetPosition(new(MathF.CopySign(72, shooter.ParentTeam!.Goal.X), 0, 4), useDefaultY: true);
+        shooter.GiveBall(WholeMatch.Ball);
+        match.Game.SwitchControlledPlayer(shooter, ignoreTimer: true, force: true);
+        shooter.Controller!.LookAt(shooter.ParentTeam.Goal);
+        match.Press(Key.K, 6);
+        var (from, to) = PlayerInputManager.Instance!.Powers.Good;
+        Assert.InRange(from, 0.3f, 0.6f);
+        Assert.InRange(to, 0.7f, 1);
+    }
+
     /// <summary>The goal kick is still rising when the view turns, and the header after a corner is more than a few dots.</summary>
     [Theory]
     [InlineData(Moment.GoalKick, 0, 0)]

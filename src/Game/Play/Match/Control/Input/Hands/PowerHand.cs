@@ -11,6 +11,8 @@ namespace Vantrel.Kickvale;
 internal sealed class PowerHand(PlayerInputManager hands) : Hand(hands)
 {
     private const int Tries = 20, TriesEachFrame = 5, LongestFlight = 240, StepsEachRay = 4;
+    /// <summary>In a match, the goalkeeper holds nearly every shot that is slower. In units a second.</summary>
+    private const float Hard = 64;
 
     private readonly bool[] _succeeds = new bool[Tries + 1];
     private int _next;
@@ -73,6 +75,7 @@ internal sealed class PowerHand(PlayerInputManager hands) : Hand(hands)
     /// <summary>Whether the ball gets into a goal, or meets what the level wants it to meet, before anything else stops it.</summary>
     private static bool Arrives(Vector3 at, Vector3 velocity)
     {
+        if (Scene.Rules.ControlFollowsBall && Scene.Moment == Moment.Open && velocity.Length() < Hard) return false;
         var path = new BallPath(GameBall!.Movement, at, velocity);
         var seen = at;
         for (int i = 1; i <= LongestFlight; i++)
