@@ -10,7 +10,7 @@ public static class MatchPainter
     public const float KnobTravel = 0.55f;
 
     /// <summary>How strong the colour of a sprinter's stamina is, once this share of it is gone.</summary>
-    private const float StaminaFill = 0.7f, StaminaShown = 0.15f;
+    private const float StaminaFill = 0.85f, StaminaShown = 0.15f;
 
     private static readonly SKColor s_glass = Palette.Night.Alpha(0.80f);
 
@@ -70,13 +70,18 @@ public static class MatchPainter
     /// <summary>From exhausted, 0, to fresh, 1.</summary>
     public static SKColor StaminaColor(float stamina) => Palette.Danger.Mix(Palette.Coins, stamina);
 
-    /// <summary>Fills the part of a round button that stands for the stamina left. A fresh player's button looks like any other.</summary>
+    /// <summary>
+    /// Fills the part of a round button that stands for the stamina left. The rest turns red, and so does all of it when he is exhausted. A fresh
+    /// player's button looks like any other.
+    /// </summary>
     public static void Stamina(this SKCanvas canvas, SKRect button, SKRect left, float stamina)
     {
         if (stamina >= 1) return;
+        float shown = StaminaFill * Math.Min(1, (1 - stamina) / StaminaShown);
+        canvas.Fill(button, button.Height / 2, Palette.Danger.Shade(0.35f).Alpha(shown * (1 - stamina)));
         canvas.Save();
         canvas.ClipRect(left);
-        canvas.Fill(button, button.Height / 2, StaminaColor(stamina).Alpha(StaminaFill * Math.Min(1, (1 - stamina) / StaminaShown)));
+        canvas.Fill(button, button.Height / 2, Palette.Coins.Alpha(shown));
         canvas.Restore();
     }
 
