@@ -90,12 +90,13 @@ public class HintTests
     }
 
     [Fact]
-    public void A_trick_is_no_longer_offered_once_the_ball_is_lost()
+    public void Neither_a_trick_nor_a_pass_is_offered_once_the_ball_is_lost()
     {
         using var game = Play(Situation.Dribbles);
         Assert.Contains("Trick", Hints(game, Key.Up), StringComparison.Ordinal);
         game.Oppose(new(30, 10));
-        Assert.DoesNotContain("Trick", Hints(game, Key.Up), StringComparison.Ordinal);
+        game.Run(2);
+        Assert.DoesNotContain(ScreenText.All(Host.Current), static text => text.Text.Contains("Trick") || text.Text.Contains("Pass"));
     }
 
     [Fact]

@@ -29,7 +29,7 @@ internal sealed class KeyHints : Component
         _buttons.Clear();
         // A lesson that stops the game shows the only key that counts, large and next to the player.
         if (_hands.IsByKeys && !_kicksByMouse && !Time.IsHeld) _hands.Hints.Collect(_directions, _buttons);
-        // What he could only do with the ball ends with it.
+        // What he could only do with the ball ends with it: while he falls, "Pass" would be wrong.
         bool hasBall = GameBase.Current.ControlledPlayer is { HasBall: true }, isTurned = hasBall != _hasBall;
         _hasBall = hasBall;
         // Without any button, play has stopped.
@@ -60,7 +60,7 @@ internal sealed class KeyHints : Component
             }
             ref var slot = ref slots[i];
             if (!ReferenceEquals(useful, slot.Next)) (slot.Next, slot.Since) = (useful, Time.UnscaledNow);
-            float wait = isFirst || (isTurned && useful == null) ? 0 : useful == null ? BeforeLeaving : BeforeChange;
+            float wait = isFirst || isTurned ? 0 : useful == null ? BeforeLeaving : BeforeChange;
             if (Time.UnscaledNow - slot.Since >= wait) slot.Shown = useful;
         }
         actions.Clear();
