@@ -403,6 +403,7 @@ public class NewPlayerController : ActingController, IAnimatorDispatcherClient
 
     public override bool IsSprinting => _stamina.Sprints;
     public override bool IsOutOfBreath => _stamina is { Sprints: true, IsLeft: false };
+    public override float Stamina => _stamina.Left;
     public override void ResetSprintStamina() => _stamina.Reset();
     public override bool CanSprint => !BlocksInput && (States.Stands || States.Runs || (Type == FieldObjectType.Goalkeeper && States.Defends));
     public override void Sprint(bool sprint) => _stamina.Sprint(sprint);

@@ -50,6 +50,10 @@ public partial class Ball
     private const float Spare = 0.1f, Risk = 3;
     /// <summary>How much faster a chasing player sprints than the one on the ball.</summary>
     private const float Gains = 4;
+    /// <summary>How much of a player's stamina is enough for a chase, and which fraction of that speed he always has.</summary>
+    private const float Enough = 0.5f, Tired = 0.25f;
+    /// <summary>How close to an opponent a player tackles him without a sprint.</summary>
+    private const float Tackles = 6;
     /// <summary>How much a dribbler is expected to turn to the goal: 0 if he runs on as he does now, 1 if he runs straight at it.</summary>
     private const float TurnsToGoal = 0.3f;
 
@@ -85,11 +89,16 @@ public partial class Ball
         return IsPassed && !CanBeFocused ? ((Target - from) with { Y = 0 }).Length() / Pace : Meeting(from).Seconds;
     }
 
-    private float SecondsToCatch(SoccerPlayer carrier, Vector3 from)
+    private float SecondsToCatch(SoccerPlayer carrier, Vector3 from) => SecondsToCatch(carrier, Position, from, 1);
+
+    /// <summary>In how many seconds a player catches an opponent who has the ball in this place. Without stamina, he hardly catches up with anyone.</summary>
+    /// <param name="stamina">How much of it is left, from 0 to 1.</param>
+    internal static float SecondsToCatch(SoccerPlayer carrier, Vector3 place, Vector3 from, float stamina)
     {
-        const float sprint = Pace + Gains;
-        Vector3 way = (Position - from) with { Y = 0 }, run = carrier.RunsOn(1) with { Y = 0 };
-        if (carrier.ParentTeam is { } team) run = Vector3.Lerp(run, Pace * Vector3.Normalize((team.Goal - Position) with { Y = 0 }), TurnsToGoal);
+        var way = (place - from) with { Y = 0 };
+        float sprint = Pace + Gains * (way.Length() < Tackles ? 1 : Math.Clamp(stamina / Enough, Tired, 1));
+        var run = carrier.RunsOn(1) with { Y = 0 };
+        if (carrier.ParentTeam is { } team) run = Vector3.Lerp(run, Pace * Vector3.Normalize((team.Goal - place) with { Y = 0 }), TurnsToGoal);
         if (run.Length() > Pace) run *= Pace / run.Length();
         float away = Vector3.Dot(way, run), faster = sprint * sprint - run.LengthSquared();
         return (away + MathF.Sqrt(away * away + faster * way.LengthSquared())) / faster;

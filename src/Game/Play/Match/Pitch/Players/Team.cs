@@ -22,8 +22,15 @@ public partial class Team : Component
 
     /// <summary>How many seconds he runs on before he turns to the ball.</summary>
     private const float Turns = 0.2f;
+    /// <summary>How many seconds after an opponent a player still challenges him for a loose ball.</summary>
+    private const float SameTime = 0.12f;
+    /// <summary>How many seconds it counts if a defender would leave another opponent free, and how close that one is.</summary>
+    private const float LeavesMan = 0.7f, Marks = 15;
 
     private ImmutableArray<SoccerPlayer?> _players = [];
+    /// <summary>Calculated once per frame for all opponents.</summary>
+    private (SoccerPlayer, Vector3, float)? _taker;
+    private int _takerIn = -1;
 
     /// <summary>
     /// The second generation has its own formation and AI, which the match updates; a first-generation team updates its AI itself.
@@ -158,20 +165,55 @@ public partial class Team : Component
 
     private static bool CanGo(SoccerPlayer player) => player is { Type: not FieldObjectType.Goalkeeper, Controller.IsDown: false };
 
+    /// <summary>The player who can first take the loose ball.</summary>
+    public SoccerPlayer? FirstToTake(Ball ball) => _players.MinBy(player => player is null ? float.PositiveInfinity : SecondsToTake(ball, player));
+
+    /// <summary>How many seconds a player needs to take the loose ball, also by cutting it out on its way.</summary>
+    public static float SecondsToTake(Ball ball, SoccerPlayer player) => !CanGo(player) ? float.PositiveInfinity
+        : ball.IsMoving ? ball.Interception(player.Position + player.RunsOn(Turns)).Seconds
+        : SecondsTo(ball, player) + Remote * Vector3.Distance(player.Position, ball.Position);
+
     /// <summary>The player with whom the user can best win the ball.</summary>
     public SoccerPlayer? BestPlaced(Ball ball) => _players.MinBy(player => player is null ? float.PositiveInfinity : DelayOf(ball, player));
 
-    /// <summary>How well placed a player is for the user to win the ball with him. Less is better.</summary>
+    /// <summary>
+    /// How well placed a player is for the user to win the ball with him, in seconds. Less is better. If an opponent will have the loose ball before him, he has
+    /// to stop that opponent.
+    /// </summary>
     public static float DelayOf(Ball ball, SoccerPlayer player)
     {
         if (!CanGo(player)) return float.PositiveInfinity;
-        if (ball.HasOwner || !ball.IsMoving)
-        {
-            float behind = ball.HasOwner ? LeftBehind(player, ball.Position) : 0;
-            return SecondsTo(ball, player) + Remote * Vector3.Distance(player.Position, ball.Position) + BeatenBy * Math.Max(0, behind - Beaten);
-        }
-        // He may cut it out on its way.
-        return ball.Interception(player.Position + player.RunsOn(Turns)).Seconds;
+        if (ball.Owner is SoccerPlayer owner) return DelayOf(player, owner, ball.Position, 0) + (player.Controller!.CanUpdateMovement ? 0 : Finishes);
+        float seconds = SecondsToTake(ball, player);
+        var opponents = GameBase.Current.OtherTeam(player.ParentTeam!);
+        return opponents?.Taker(ball) is { } taker && taker.Seconds + SameTime < seconds
+            ? Math.Max(seconds, DelayOf(player, taker.Player, taker.Place, taker.Seconds))
+            : seconds;
+    }
+
+    /// <summary>The same for an opponent who has the ball in this place, now or in a few seconds.</summary>
+    private static float DelayOf(SoccerPlayer player, SoccerPlayer carrier, Vector3 place, float seconds)
+    {
+        var from = Geometry.MoveTowards(player.Position, place, Ball.Pace * seconds);
+        float away = ((place - from) with { Y = 0 }).Length(), behind = LeftBehind(player, place);
+        bool leavesMan = player.PositionType == TeamPositionType.Defender
+            && carrier.ParentTeam!.GetClosestPlayer(player.Position, carrier, includeGoalkeeper: false) is { } man
+            && Vector3.Distance(man.Position, player.Position) is var close && close < Marks && close < away;
+        return seconds + Ball.SecondsToCatch(carrier, place, from, player.Controller!.Stamina) + Remote * away + BeatenBy * Math.Max(0, behind - Beaten)
+            + (leavesMan ? LeavesMan : 0);
+    }
+
+    /// <summary>The player who will have the loose ball: the one to whom it has been passed, or else the first one there.</summary>
+    private (SoccerPlayer Player, Vector3 Place, float Seconds)? Taker(Ball ball)
+    {
+        if (_takerIn == Time.Frame) return _taker;
+        _takerIn = Time.Frame;
+        bool isPass = ball is { WasReflected: false, WasParried: false };
+        var taker = (isPass ? _players.FirstOrDefault(static player => player is { IsPasee: true }) : null)
+            ?? _players.MinBy(player => player is null || (player == ball.PreviousOwner && !ball.CanBeFocused) ? float.PositiveInfinity : SecondsToTake(ball, player));
+        if (taker is null || !CanGo(taker)) return _taker = null;
+        var (place, seconds) = ball.Interception(taker.Position + taker.RunsOn(Turns));
+        return _taker = (taker, place, seconds);
     }
 
     /// <summary>The same for a player on the ground, who only has to get up if he has slid.</summary>

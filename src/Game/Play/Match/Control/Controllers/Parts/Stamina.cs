@@ -12,6 +12,8 @@ internal sealed class Stamina(NewPlayerController runner)
 
     public bool Sprints { get; private set; }
     public bool IsLeft => _stamina > 0;
+    /// <summary>From 0 to 1.</summary>
+    public float Left => _stamina / MaxStamina;
     public void Reset() => _stamina = MaxStamina;
 
     public void Sprint(bool sprint)

@@ -46,8 +46,6 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
     private const float TooLate = 2, MuchLater = 3;
     /// <summary>How many seconds later than the best one a team-mate may be there if the user steers towards him.</summary>
     private const float NearlySame = 0.8f;
-    /// <summary>Seconds per unit by which a pass leaves a player behind. Its receiver will run on.</summary>
-    private const float LeftBehind = 0.02f;
     /// <summary>Up to this many degrees off the ball, the user is steering towards it, and not towards a team-mate.</summary>
     private const float AtBall = 30, AtMate = 45;
 
@@ -334,7 +332,7 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
     public bool HasNewPlayer => Time.Now - _given < Reacts && _given != _changed;
 
     /// <summary>
-    /// Switches to the team-mate in view who can get to the ball first; pressed again, to the next one. Of several who would be there at nearly the same
+    /// Switches to the team-mate in view who can best win the ball; pressed again, to the next one. Of several who would be there at nearly the same
     /// time, the user steers towards the one he means.
     /// </summary>
     public void ChangePlayer(Vector3? heading)
@@ -357,8 +355,8 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
         var next = Array.Find(mates, mate => !_tried.Contains(mate));
         if (next is null || Delay(next) > least + TooLate)
         {
-            // He has only just left the first one.
-            if (_tried.Count == 1) return;
+            // He has only just left the first one for a better one.
+            if (_tried.Count == 1 && own <= least) return;
             _tried.Clear();
             next = mates[0];
         }
@@ -366,7 +364,7 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
         _tried.Add(player);
         SwitchTo(next);
 
-        float Delay(SoccerPlayer mate) => Team.DelayOf(ball, mate) + (IsFlying(ball) ? LeftBehind * Team.LeftBehind(mate, ball.Target) : 0);
+        float Delay(SoccerPlayer mate) => Team.DelayOf(ball, mate);
         float Beside(Vector3 way, Vector3 place) => MathF.Abs(Geometry.AngleBetween(Geometry.YawOf(way), Geometry.YawOf(place - player.Position)));
     }
 

@@ -127,8 +127,8 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
     /// <summary>The player of his team who would reach the loose ball first, and how many seconds before any opponent.</summary>
     private (SoccerPlayer? First, float Lead) FindFirst()
     {
-        if (GameBall is not { } ball || Footballer?.ParentTeam is not { } team || team.BestPlaced(ball) is not { } first) return default;
-        return (first, (Hands.OtherTeam(team)?.BestPlaced(ball) is { } rival ? Team.DelayOf(ball, rival) : float.PositiveInfinity) - Team.DelayOf(ball, first));
+        if (GameBall is not { } ball || Footballer?.ParentTeam is not { } team || team.FirstToTake(ball) is not { } first) return default;
+        return (first, (Hands.OtherTeam(team)?.FirstToTake(ball) is { } rival ? Team.SecondsToTake(ball, rival) : float.PositiveInfinity) - Team.SecondsToTake(ball, first));
     }
 
     /// <summary>Whether the ball is about to leave his foot, so that the next kick is meant for the receiver.</summary>
