@@ -147,6 +147,8 @@ internal sealed class StickHand(PlayerInputManager hands) : Hand(hands)
         if (!CanMove) return;
         (_way, _steeredAt) = (way, Time.UnscaledNow);
         if (IsCoarse && x != 0 && y != 0) (_diagonal, _diagonalAt) = (_way, _steeredAt);
+        // With a kick already waiting for the pass, he only aims it. If the receiver also ran that way, he would leave the ball to an opponent.
+        if (Kicks.IsDecided && CurrentController!.IsLockedOnBall) return;
         bool sidesteps = IsCoarse && Player!.HasBall && IsFieldPlayer && Scene.Rules.ControlFollowsBall;
         var run = sidesteps && Hands.OtherTeam(Player!.ParentTeam) is { } opponents ? Sidestep.Past(opponents, Player.Position, _way)
             : IsCoarse ? ToBall(_way)
