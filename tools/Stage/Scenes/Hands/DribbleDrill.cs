@@ -11,11 +11,12 @@ namespace Vantrel.Stage.Scenes.Hands;
 internal sealed class DribbleDrill : MatchDrill
 {
     private const int Duels = 40, Longest = 300, Beaten = 40;
-    private const float Start = 5, Gap = 24, Past = 2.5f, FarAway = -80, Reaction = 0.1f;
+    private const float Start = 5, Gap = 24, ShortGap = 10, Past = 2.5f, FarAway = -80, Reaction = 0.1f;
 
     /// <param name="TrickAt">The distance to the defender at which he does a trick; 0 for none.</param>
     /// <param name="CutAt">The distance at which he runs round him; 0 to run on.</param>
-    private readonly record struct Plan(string Name, bool Sprints = false, float TrickAt = 0, float CutAt = 0, bool SprintsAfter = false);
+    /// <param name="Waits">Whether the defender is too close by to come at speed.</param>
+    private readonly record struct Plan(string Name, bool Sprints = false, float TrickAt = 0, float CutAt = 0, bool SprintsAfter = false, bool Waits = false);
 
     private static readonly Plan[] s_plans =
     [
@@ -35,6 +36,9 @@ internal sealed class DribbleDrill : MatchDrill
         new("trick at 5", TrickAt: 5),
         new("trick at 4", TrickAt: 4),
         new("trick at 3", TrickAt: 3),
+        new("trick at 7, he waits", TrickAt: 7, Waits: true),
+        new("trick at 5, he waits", TrickAt: 5, Waits: true),
+        new("trick at 4, he waits", TrickAt: 4, Waits: true),
         new("trick past his shoulder at 8", TrickAt: 8, CutAt: 9),
         new("trick past his shoulder at 5", TrickAt: 5, CutAt: 6),
         new("trick at 7, then sprints", TrickAt: 7, SprintsAfter: true),
@@ -65,12 +69,12 @@ internal sealed class DribbleDrill : MatchDrill
         var match = StartMatch(host);
         var random = new Random(seed);
         float ahead = match.HumanTeam!.FieldSide == FieldSide.Left ? 1 : -1, aside = random.Next(2) * 2 - 1;
-        var (man, defender) = PutInPlace(match, random, ahead);
+        var (man, defender) = PutInPlace(match, random, ahead, plan.Waits ? ShortGap : Gap);
         return Dribble(host, plan, man, defender, ahead, aside, late: Reaction * random.NextSingle() * 11);
     }
 
     /// <summary>Puts the two opposite each other, with the ball at the feet of the first, and everyone else out of their way.</summary>
-    private static (SoccerPlayer Man, SoccerPlayer Defender) PutInPlace(Kickvale.Game match, Random random, float ahead)
+    private static (SoccerPlayer Man, SoccerPlayer Defender) PutInPlace(Kickvale.Game match, Random random, float ahead, float gap)
     {
         float place = 30 * (random.NextSingle() - 0.5f);
         SoccerPlayer man = match.HumanTeam!.Players[9]!, defender = match.OtherTeam(match.HumanTeam)!.Players[2 + random.Next(2)]!;
@@ -81,7 +85,7 @@ internal sealed class DribbleDrill : MatchDrill
             player.SetPosition(new(ahead * FarAway, 0, player.Position.Z), useDefaultY: true);
         }
         Put(man, new(ahead * Start, 0, place), ahead);
-        Put(defender, new(ahead * (Start + Gap), 0, place + 4 * (random.NextSingle() - 0.5f)), -ahead);
+        Put(defender, new(ahead * (Start + gap), 0, place + 4 * (random.NextSingle() - 0.5f)), -ahead);
         Ball.Instance!.Owner?.GiveBall(null);
         man.GiveBall(Ball.Instance);
         match.SwitchControlledPlayer(man, ignoreTimer: true, force: true);
