@@ -267,7 +267,7 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
             if (Hands.PowerBooster is { IsHidden: true } booster) booster.SetTarget(Player);
             Kicks.MarkReceiver(ChargedPass);
         }
-        if (Hands.PowerBooster?.UpdateShotPower() != true) return;
+        if (Hands.PowerBooster?.UpdateShotPower() != true && !Kicks.IsLastChance) return;
         PassButtonUp();
         PassButtonClick();
     }

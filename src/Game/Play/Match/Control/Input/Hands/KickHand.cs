@@ -349,7 +349,7 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
 
     // ---- Shooting --------------------------------------------------------------------------------------------------
 
-    /// <summary>Whether his shot has to leave now, as charged so far, because an opponent's foot is about to take the ball.</summary>
+    /// <summary>Whether his pass or shot has to leave now, as charged so far, because an opponent's foot is about to take the ball.</summary>
     public bool IsLastChance => Scene.Rules.ControlFollowsBall && Scene.Moment == Moment.Open && Footballer is { IsAboutToBeRobbed: true };
 
     /// <summary>Takes a shot, or buffers it until he can.</summary>
