@@ -161,6 +161,27 @@ public sealed class CompetitionWindowTests : MenuTest
         Assert.Equal(0, cup.GetStage(cup.TeamId, open: true));
     }
 
+    [Theory]
+    [InlineData(GameModeType.Season, GameType.Season, "season_new")]
+    [InlineData(GameModeType.Tournament, GameType.Tournament, "label_restart")]
+    public void With_keys_a_new_competition_leads_to_its_first_match_and_not_to_another_restart(GameModeType mode, GameType match, string restart)
+    {
+        ProgressManager.Instance.Get<SeasonSchedule>().Begin(Club, KitType.Home, 0);
+        ProgressManager.Instance.Get<TournamentProgress>().Begin(Nation, KitType.Home, 0);
+        var menu = Open(mode);
+        Press(Key.F1);
+        var buttons = new List<Button>();
+        Find.All(buttons);
+        buttons.Last(found => found.Name == Loc.Get(restart) && IsSeen(found)).Focus();
+        Press(Key.Enter);
+        menu.ConfirmWindow.Confirm();
+        Frames(60);
+        Press(Key.Enter);
+        Frames(30);
+        Press(Key.Enter);
+        Assert.Equal((match, false), (GameInfo.Instance.GameType, menu.ConfirmWindow.IsUp));
+    }
+
     [Fact]
     public void Its_card_says_that_a_competition_is_new_under_way_or_over()
     {

@@ -10,6 +10,7 @@ internal sealed class NextMatch : TintedPanel
     public NextMatch(Accent accent, Text title, TeamDefinition home, TeamDefinition away, Action play) : base(accent.Base, "next")
     {
         Padding = Space.Columns;
+        Play = new(Loc.Get("label_play"), icon: Icon.Play) { Height = Sizes.Play, Clicked = play };
         Children =
         [
             Head(title),
@@ -18,7 +19,7 @@ internal sealed class NextMatch : TintedPanel
                 Grow = 1, Spread = Spread.Center, Across = Across.Center, Spacing = Space.M,
                 Children = [Side(home), new Label("–") { Style = Lettering.Heading, Color = Palette.Ink }, Side(away)],
             },
-            new ActionButton(Loc.Get("label_play"), icon: Icon.Play) { Height = Sizes.Play, Clicked = play },
+            Play,
         ];
     }
 
@@ -36,6 +37,9 @@ internal sealed class NextMatch : TintedPanel
             },
         ];
     }
+
+    /// <summary>Null after the last match.</summary>
+    public ActionButton? Play { get; }
 
     private static Label Head(Text title) => new(title) { Style = Lettering.Tile, Color = Palette.Ink, Align = TextAlign.Center, Wraps = true };
 

@@ -83,6 +83,8 @@ internal sealed class SeasonMainTable : GameMode, IConfirmWindowClient
         if (!Schedule.Begin(club, kit, kitId)) return;
         Host.Current.Services.Analytics.Send("season_start", ("id", club));
         Refresh();
+        // The focus would return to the button for a new season.
+        _view.Next?.Play?.Focus();
     }
 
     private void Refresh()

@@ -94,8 +94,12 @@ internal sealed class SeasonView : MenuView
     public void ShowMatches(IEnumerable<FixtureRow> matches) =>
         _matches.ReplaceChildren([new Label(Loc.Get("realcareer_my_matches")) { Style = Lettering.Tile, Height = Sizes.Touch }, .. matches]);
 
+    /// <summary>The card of the next match, or of the final result.</summary>
+    public NextMatch? Next { get; private set; }
+
     public void ShowNext(NextMatch next)
     {
+        Next = next;
         next.Grow = 1;
         _next.ReplaceChildren([next]);
     }

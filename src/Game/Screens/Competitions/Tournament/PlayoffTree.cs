@@ -49,7 +49,10 @@ internal sealed class PlayoffTree : GameMode, IConfirmWindowClient
 
     private void Begin(int nation, KitType kit, int kitId)
     {
-        if (Cup.Begin(nation, kit, kitId)) Refresh();
+        if (!Cup.Begin(nation, kit, kitId)) return;
+        Refresh();
+        // The focus would return to the button for a new tournament.
+        _view.Play.Focus();
     }
 
     private void Refresh()
