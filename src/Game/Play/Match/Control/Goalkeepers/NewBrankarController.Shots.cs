@@ -20,7 +20,7 @@ public sealed partial class NewBrankarController
     private const float HardestShot = 62;
     // How much farther or less far than usual he gets. If he is only just late, the ball slips through his hands; if he is only just in time, he
     // can't hold it.
-    private const float Form = 0.7f, JustLate = 0.04f, JustInTime = 0.25f, Slips = 0.6f;
+    private const float Form = 0.7f, JustLate = 0.04f, JustInTime = 0.35f, Slips = 0.6f;
     // He always moves at least this many seconds before the ball passes him: nobody dives after a ball that is already in the net. From close
     // range, he then leaves out the start of a dive, and nothing farther away than ReflexReach can be saved.
     private const float Reflex = 0.26f, MostSkipped = 0.3f, HardlySeen = 0.4f, ReflexReach = 9;
@@ -168,7 +168,7 @@ public sealed partial class NewBrankarController
     }
 
     private static float ChanceToPush(float beside) =>
-        0.05f + 0.25f * Geometry.InverseLerp(SafeSpeed, SureSpeed, GameBall?.Speed ?? 0) + 0.25f * Geometry.InverseLerp(SafeReach, SureReach, beside);
+        0.05f + 0.25f * Geometry.InverseLerp(SafeSpeed, SureSpeed, GameBall?.Speed ?? 0) + 0.6f * Geometry.InverseLerp(SafeReach, SureReach, beside);
 
     // ---- During the save -------------------------------------------------------------------------------------------
 
