@@ -51,6 +51,19 @@ public class MatchFlowTests
         match.Until(() => !keeper.HasBall, atMost - atLeast);
     }
 
+    [Fact]
+    public void A_goalkeeper_never_throws_the_ball_at_an_opponent_in_front_of_him()
+    {
+        using var match = new WholeMatch();
+        match.UntilPlay();
+        Team mine = match.Game.AwayTeam, others = match.Game.HomeTeam;
+        var keeper = mine.Brankar!;
+        var free = KeeperOutlet.ToThrowTo(keeper, others);
+        Assert.NotNull(free);
+        others.GetPlayer(9)!.Position = keeper.Position + Vector3.Normalize(free.Position - keeper.Position) * 4;
+        Assert.NotSame(free, KeeperOutlet.ToThrowTo(keeper, others));
+    }
+
     /// <summary>A cross that nobody has touched goes in.</summary>
     [Fact]
     public void A_goal_is_a_shot_on_target_however_the_ball_got_there()
