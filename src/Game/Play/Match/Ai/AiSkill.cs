@@ -21,21 +21,20 @@ public sealed class AiSkill
     public float AheadBonus { get; init; }
     /// <summary>Bonus for a team-mate on a wing, or penalty if the passer is on the opposite wing.</summary>
     public int WideWeight { get; init; }
+    /// <summary>Penalty for a team-mate who is far away.</summary>
+    public int FarWeight { get; init; }
     /// <summary>How close an opponent has to be for an attacker to pass. Others pass sooner.</summary>
     public float PressedWithin { get; init; }
     /// <summary>The same in the opponents' half. In a short match, it is worth trying to get past a defender there.</summary>
     public float TakesOnWithin { get; init; }
+    /// <summary>Maximum number of seconds that a player needs to find another way if the user gets between him and the goal.</summary>
+    public float LooksRound { get; init; }
     /// <summary>How much of the pitch a player sees as soon as he gets the ball, in percent. He sees all of it within a second.</summary>
     public float Overview { get; init; }
     /// <summary>The share of attacks that begin with passing the ball around.</summary>
     public float CalmShare { get; init; }
     /// <summary>Maximum number of seconds for which a team passes the ball around before it attacks.</summary>
     public float MostCalm { get; init; }
-    /// <summary>
-    /// Maximum number of seconds for which it keeps the ball away from the opponents for each goal it is ahead, up to two. In a long match, weaker
-    /// opponents couldn't come back otherwise.
-    /// </summary>
-    public float SeesOut { get; init; }
 
     /// <summary>How much farther than usual the others move up while a team-mate brings the ball forward, as a fraction of their range.</summary>
     public float RunsAhead { get; init; }
@@ -67,6 +66,9 @@ public sealed class AiSkill
     /// <summary>How much of the way back midfielders and attackers save while their team defends in its own half.</summary>
     public float StaysUp { get; init; }
 
+    /// <summary>Whether the full-backs drop back to the centre backs while a forward waits in front of their goal.</summary>
+    public bool FullBacksStay { get; init; }
+
     /// <summary>How fast the goalkeeper dives. It hardly makes a difference from close range, where he has no time.</summary>
     public float Saves { get; init; }
 
@@ -86,12 +88,13 @@ public sealed class AiSkill
             ThroughLead = againstPerson ? 12 : Geometry.Lerp(12, 16, openness),
             AheadBonus = againstPerson ? Mix(0.02f, 0.04f) : Mix(0.004f, 0.02f),
             WideWeight = (int)Mix(againstPerson ? 80 : 120, 60),
+            FarWeight = againstPerson ? 0 : -100,
+            LooksRound = 0.1f,
             PressedWithin = againstPerson ? 10 : 3,
             TakesOnWithin = againstPerson ? 11 : 3,
-            Overview = againstPerson ? 60 : 0,
+            Overview = againstPerson ? 100 : 0,
             CalmShare = againstPerson ? 0.4f : 0.55f,
             MostCalm = againstPerson ? 0 : Mix(30, 6),
-            SeesOut = againstPerson ? Geometry.Lerp(30, 0, openness) : 0,
             EnemyGoalDistance = againstPerson ? 9 : 7,
             MostPatience = 6,
             LongShots = againstPerson ? 15 : 0,
@@ -102,9 +105,11 @@ public sealed class AiSkill
             ForcedMarkingTimeout = againstPerson ? 0.2f : 1,
             StepInRange = againstPerson ? 55 : 50,
             ShiftToBall = Mix(0.15f, 0),
-            RunsAhead = againstPerson ? 0.8f : 0.3f * openness,
-            Saves = againstPerson ? Mix(2.2f, 1.25f) : 1,
-            StaysUp = (againstPerson ? 1 : 0.5f) * openness,
+            RunsAhead = againstPerson ? 1.1f : 0.3f * openness,
+            Saves = againstPerson ? Mix(2.1f, 1.2f) : 1,
+            // If the user's full-backs did so as well, his opponents would hardly get a chance.
+            FullBacksStay = againstPerson,
+            StaysUp = (againstPerson ? 0.6f : 1) * openness,
         };
 
         float Mix(float calm, float hasty) => Geometry.Lerp(calm, hasty, haste);

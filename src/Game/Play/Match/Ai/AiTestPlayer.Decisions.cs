@@ -39,10 +39,8 @@ public sealed partial class AiTestPlayer
     /// </summary>
     private const float CutsOffMost = 3, CutsOffFrom = 6, WideShadow = 0.4f, NarrowShadow = 0.8f;
 
-    /// <summary>
-    /// The cosine of the largest angle at which the user's player is between him and the goal, and the most seconds he then needs to find another way.
-    /// </summary>
-    private const float InFront = 0.6f, LooksRound = 0.7f;
+    /// <summary>The cosine of the largest angle at which the user's player is between him and the goal.</summary>
+    private const float InFront = 0.6f;
 
     private bool _isStopped;
 
@@ -78,7 +76,7 @@ public sealed partial class AiTestPlayer
     private void LookRound()
     {
         bool isStopped = !IsBeforeGoal(Range) && Presser is { } presser && Cosine(presser.Position - Position, ParentTeam!.Goal - Position) > InFront;
-        if (isStopped && !_isStopped) _surprisedUntil = Math.Max(_surprisedUntil, Time.Now + Chance.Range(0, LooksRound));
+        if (isStopped && !_isStopped) _surprisedUntil = Math.Max(_surprisedUntil, Time.Now + Chance.Range(0, _aiParentTeam.Skill.LooksRound));
         _isStopped = isStopped;
     }
 

@@ -153,12 +153,13 @@ public sealed partial class AiTestPlayer
 
     /// <summary>
     /// There is no offside rule, so a forward may wait anywhere. The centre backs stay closer to their goal than he is, and the nearer one
-    /// stands between him and the goal. Unless their team attacks, the full-backs stay level with them, or a pass behind one would leave a winger alone.
+    /// stands between him and the goal. If <see cref="AiSkill.FullBacksStay"/>, the full-backs stay level with them unless their team attacks: otherwise, a
+    /// pass behind one would leave a winger alone.
     /// </summary>
     /// <param name="post">Where he would be without that forward, on average.</param>
     private Vector3 CoverForemost(Vector3 place, float post)
     {
-        bool stays = IsCentreBack || (PositionType == TeamPositionType.Defender && !_aiParentTeam.IsAttacking);
+        bool stays = IsCentreBack || (PositionType == TeamPositionType.Defender && !_aiParentTeam.IsAttacking && _aiParentTeam.Skill.FullBacksStay);
         if (!stays || _aiParentTeam.Foremost is not { } forward) return place;
         float ahead = _aiParentTeam.IsLeft ? 1 : -1, behind = Math.Max(forward.Position.X * ahead - GoalSide, DefenseFormationPosition.X * ahead);
         if (this == _aiParentTeam.Guard) place.Z += Math.Clamp(forward.Position.Z - place.Z, -LeavesPost, LeavesPost);

@@ -23,8 +23,7 @@ public sealed partial class AiTestTeam
     private float DrawCalm()
     {
         if (_team.IsPlayerControlled) return 0;
-        float calm = Chance.Value < Skill.CalmShare ? Chance.Range(0, Skill.MostCalm) : 0;
-        return Time.Now + calm + Math.Clamp(Scene.LeadOf(_team), 0, 2) * Chance.Range(0, Skill.SeesOut);
+        return Time.Now + (Chance.Value < Skill.CalmShare ? Chance.Range(0, Skill.MostCalm) : 0);
     }
 
     private void BeginAfterKickOff()

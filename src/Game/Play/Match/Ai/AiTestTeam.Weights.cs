@@ -13,6 +13,8 @@ public sealed partial class AiTestTeam
 
     /// <summary>An opponent who presses the passer also reaches a team-mate this close to him.</summary>
     private const float TooShort = 9;
+    /// <summary>From this distance on, it is a long pass.</summary>
+    private const float Far = 55;
     /// <summary>This close to the goal, a free team-mate has extra weight. Otherwise, the ball would rather go out to the wing.</summary>
     private const float BeforeGoal = 45;
     private const int FreeBeforeGoal = 70;
@@ -183,7 +185,9 @@ public sealed partial class AiTestTeam
     {
         int weight = Regions.Round((IsCalm ? CalmFreedom : FreedomWeight) * mate.Freedom) + mate.Appeal
             + Regions.Round(BlockedPass * (1 - Geometry.InverseLerp(0, SafePass, mate.Freedom)));
-        if (GroundDistance(carrier.Position, mate.Position) < TooShort || carrier.IsCutOff(mate)) weight += BlockedPass;
+        float length = GroundDistance(carrier.Position, mate.Position);
+        if (length < TooShort || carrier.IsCutOff(mate)) weight += BlockedPass;
+        if (length > Far) weight += Skill.FarWeight;
         if (mate.Freedom > 0 && IsBeforeGoal(mate)) return weight + FreeBeforeGoal;
         if (!IsOnWing(mate)) return weight;
         // From one wing to the other is a long way, and from the goal to a wing is the wrong one.
