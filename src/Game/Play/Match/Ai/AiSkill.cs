@@ -27,8 +27,6 @@ public sealed class AiSkill
     public float PressedWithin { get; init; }
     /// <summary>The same in the opponents' half. In a short match, it is worth trying to get past a defender there.</summary>
     public float TakesOnWithin { get; init; }
-    /// <summary>Maximum number of seconds that a player needs to find another way if the user gets between him and the goal.</summary>
-    public float LooksRound { get; init; }
     /// <summary>How much of the pitch a player sees as soon as he gets the ball, in percent. He sees all of it within a second.</summary>
     public float Overview { get; init; }
     /// <summary>The share of attacks that begin with passing the ball around.</summary>
@@ -89,7 +87,6 @@ public sealed class AiSkill
             AheadBonus = againstPerson ? Mix(0.02f, 0.04f) : Mix(0.004f, 0.02f),
             WideWeight = (int)Mix(againstPerson ? 80 : 120, 60),
             FarWeight = againstPerson ? 0 : -100,
-            LooksRound = 0.1f,
             PressedWithin = againstPerson ? 10 : 3,
             TakesOnWithin = againstPerson ? 11 : 3,
             Overview = againstPerson ? 100 : 0,

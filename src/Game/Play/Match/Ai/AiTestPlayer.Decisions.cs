@@ -39,8 +39,10 @@ public sealed partial class AiTestPlayer
     /// </summary>
     private const float CutsOffMost = 3, CutsOffFrom = 6, WideShadow = 0.4f, NarrowShadow = 0.8f;
 
-    /// <summary>The cosine of the largest angle at which the user's player is between him and the goal.</summary>
-    private const float InFront = 0.6f;
+    /// <summary>
+    /// The cosine of the largest angle at which the user's player is between him and the goal, and how many seconds he needs at most to find another way then.
+    /// </summary>
+    private const float InFront = 0.6f, LooksRound = 0.1f;
 
     private bool _isStopped;
 
@@ -76,7 +78,7 @@ public sealed partial class AiTestPlayer
     private void LookRound()
     {
         bool isStopped = !IsBeforeGoal(Range) && Presser is { } presser && Cosine(presser.Position - Position, ParentTeam!.Goal - Position) > InFront;
-        if (isStopped && !_isStopped) _surprisedUntil = Math.Max(_surprisedUntil, Time.Now + Chance.Range(0, _aiParentTeam.Skill.LooksRound));
+        if (isStopped && !_isStopped) _surprisedUntil = Math.Max(_surprisedUntil, Time.Now + Chance.Range(0, LooksRound));
         _isStopped = isStopped;
     }
 

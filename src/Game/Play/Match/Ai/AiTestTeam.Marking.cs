@@ -55,7 +55,7 @@ public sealed partial class AiTestTeam
     {
         if (owner == null || _markingTeammatesList.Count == 0) return;
         _lastMarkingUpdate = MarkingUpdateTimeout;
-        if (!_team.HasBall && !_team.IsPlayerControlled && Scene.LeadOf(_team) >= 0) _tacklesFrom = Time.Now + Scene.Rules.TackledAfter;
+        if (!_team.HasBall && !_team.IsPlayerControlled && !Scene.IsBehind(_team)) _tacklesFrom = Time.Now + Scene.Rules.TackledAfter;
         bool isWon = _team.HasBall && !HasBall;
         HasBall = _team.HasBall;
         if (isWon) _calmUntil = DrawCalm();

@@ -32,10 +32,10 @@ public sealed partial class Game : TeamGame
     public override bool BallIsLocked => Stopped is Stoppage.ThrowIn or Stoppage.GoalKick or Stoppage.Corner or Stoppage.Goal;
     public override bool IsFirstHalf => UIGameTime.IsFirstHalf;
     public override float RealMinutes => UIGameTime.RealMinutes;
-    public override int LeadOf(Team team)
+    public override bool IsBehind(Team team)
     {
         var (home, away) = UIGameScore.Total ?? (UIGameScore.HomeScore, UIGameScore.AwayScore);
-        return team == TeamA ? home - away : away - home;
+        return team == TeamA ? home < away : away < home;
     }
 
     /// <summary>Team A plays at home.</summary>

@@ -12,8 +12,8 @@ public abstract partial class GameBase : Component
     public virtual RegionFactory? RegionFactory => null;
     public virtual IEnumerable<SoccerPlayer> AllPlayers => [];
     public virtual Team? OtherTeam(Team team) => null;
-    /// <summary>How many goals the team is ahead, counting both legs of a tie.</summary>
-    public virtual int LeadOf(Team team) => 0;
+    /// <summary>Whether the team is losing, counting both legs of a tie.</summary>
+    public virtual bool IsBehind(Team team) => false;
 
     protected override void OnCreated()
     {

@@ -107,6 +107,7 @@ public sealed class PlayerInputManager : GameWindow
     /// <summary>Executes buffered orders as soon as possible, then reads the keys.</summary>
     protected override void OnFrame()
     {
+        Kicks.Watch();
         Touches.ReleaseBlock();
         SwipeTrail?.Fade();
         if (IsSwipe) Touches.TapInput();

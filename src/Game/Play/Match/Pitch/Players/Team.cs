@@ -144,7 +144,7 @@ public partial class Team : Component
     }
 
     /// <summary>How far an attack has left him behind if the ball is there.</summary>
-    public static float LeftBehind(SoccerPlayer player, Vector3 ball) => Math.Max(0, (player.Position.X - ball.X) * MathF.Sign(player.ParentTeam!.Goal.X));
+    private static float LeftBehind(SoccerPlayer player, Vector3 ball) => Math.Max(0, (player.Position.X - ball.X) * MathF.Sign(player.ParentTeam!.Goal.X));
 
     /// <summary>The field player on his feet who can first reach the ball, or cut off the opponent who has it.</summary>
     public SoccerPlayer? FirstAt(Ball ball, SoccerPlayer? skipPlayer)
@@ -216,7 +216,7 @@ public partial class Team : Component
         return _taker = (taker, place, seconds);
     }
 
-    /// <summary>The same for a player on the ground, who only has to get up if he has slid.</summary>
+    /// <summary>As <see cref="DelayOf(Ball, SoccerPlayer)"/>, but a player who has slid only has to get up.</summary>
     public static float DelayAfterSlide(Ball ball, SoccerPlayer player) => player.Controller?.IsSlideFull() == true
         ? GetsUp + ball.SecondsTo(player.Position) + Remote * Vector3.Distance(player.Position, ball.Position)
         : DelayOf(ball, player);

@@ -30,7 +30,6 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
     private Vector3? _heading;
     /// <summary>When the keys for passes and shots last meant this.</summary>
     private float _passes = -Reacts, _switches = -Reacts, _chases = -Reacts;
-    private float _hadBall = -MeansTrick;
     /// <summary>When the user let play begin with the key or button that he pressed last.</summary>
     private float _began = float.NegativeInfinity;
 
@@ -100,7 +99,6 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
     /// <summary>In a match, the ball changes hands while the user is reaching for a key.</summary>
     private void FollowMeaning()
     {
-        if (HasBall) _hadBall = Time.Now;
         if (!Scene.Rules.ControlFollowsBall) return;
         // A ball of his own team is his sooner or later.
         bool isTheirs = (GameBall?.Owner ?? GameBall?.PreviousOwner) is { ParentTeam.IsPlayerControlled: false };
@@ -460,7 +458,7 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
         (_hasSprinted, _specialPressed) = (false, Time.UnscaledNow);
         // A chaser sprints by himself, and so may a player to whom the user has just switched, so a tap still means a slide.
         _sprintsAnyway = CurrentController is { IsSprinting: true };
-        _meantTrick = HasBall || Time.Now - _hadBall < MeansTrick;
+        _meantTrick = HasBall || Time.Now - Kicks.HadBall < MeansTrick;
     }
 
     private void SpecialButtonHeld()

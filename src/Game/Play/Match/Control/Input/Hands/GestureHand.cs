@@ -31,7 +31,6 @@ internal sealed class GestureHand(PlayerInputManager hands, PitchGesture gesture
     private bool _meantShot;
     /// <summary>Whether his team had the ball or had passed it to him when the user pressed, and whether an opponent had it.</summary>
     private bool _wasOurs, _wasTheirs;
-    private float _hadBall = float.NegativeInfinity;
 
     public void Begin(Vector2 at)
     {
@@ -60,7 +59,6 @@ internal sealed class GestureHand(PlayerInputManager hands, PitchGesture gesture
     public void Watch()
     {
         if (TeamOnBall is { IsPlayerControlled: false }) _theyHadBall = Time.Now;
-        if (HasBall) _hadBall = Time.Now;
         if (HasBall || Kicks.AwaitsShot || (GameBall is { HasOwner: false } ball && Vector3.Distance(ball.Position, Player!.Position) < NextToHim)) _couldShoot = Time.Now;
     }
 
@@ -296,7 +294,7 @@ internal sealed class GestureHand(PlayerInputManager hands, PitchGesture gesture
         // The ball may just be a few steps ahead of him.
         bool isAhead = Kicks.IsWinning || Kicks.AwaitsPass;
         bool isMeantForBall = Kicks.IsReceiving || (receiver is not null && Kicks.AwaitsPass)
-            || (isAhead && (receiver is not null || Time.Now - _hadBall < StillHis)
+            || (isAhead && (receiver is not null || Time.Now - Kicks.HadBall < StillHis)
                 && Vector3.Distance(point, GameBall.Position) > NearMate && !IsOnDuel(ray, mate));
         if (isMeantForBall)
         {

@@ -54,6 +54,15 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
         _meantWay = null;
     }
 
+    /// <summary>When the user's player last had the ball.</summary>
+    public float HadBall { get; private set; } = float.NegativeInfinity;
+
+    /// <summary>Called every frame.</summary>
+    public void Watch()
+    {
+        if (HasBall) HadBall = Time.Now;
+    }
+
     public bool CanKick(in Kick kick) => CurrentController is { } controller && (kick.How == KickKind.Pass ? controller.CanPass : controller.CanShoot);
 
     public void Play(in Kick kick, bool isFirstTime = false)
