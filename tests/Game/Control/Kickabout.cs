@@ -169,6 +169,21 @@ internal sealed class Kickabout : IDisposable
         Run(2);
     }
 
+    /// <summary>The first player passes to the second one, who stands on the middle line. Ends once the ball has left his foot.</summary>
+    public void Pass(float x)
+    {
+        var man = Friends[0]!;
+        GiveBall(man);
+        man.PassBall(Friends[1], overridePassPosition: true, new(x, 0, 0), 1);
+        RunUntil(() => Kicks.Count > 0);
+    }
+
+    /// <summary>How far from the middle of the opponents' goal a shot crosses its line.</summary>
+    public static float CrossingOf(BallLaunch kick) =>
+        kick.Velocity.X > 0 ? kick.From.Z + kick.Velocity.Z * (PitchSize.GoalLine - kick.From.X) / kick.Velocity.X : float.PositiveInfinity;
+
+    public static float DegreesBetween(Vector3 a, Vector3 b) => MathF.Abs(Geometry.AngleBetween(Geometry.YawOf(a), Geometry.YawOf(b)));
+
     // ---- Time and input --------------------------------------------------------------------------------------------
 
     public void Run(int frames)
@@ -214,6 +229,13 @@ internal sealed class Kickabout : IDisposable
     {
         var seen = Camera.Main!.WorldToScreen(point);
         return new(seen.X, seen.Y);
+    }
+
+    /// <summary>The grass that is seen at a screen position.</summary>
+    public static Vector3 GrassAt(Vector2 onScreen)
+    {
+        var (eye, sight) = Camera.Main!.ScreenToRay(onScreen);
+        return eye - sight * (eye.Y / sight.Y);
     }
 
     /// <summary>The screen position of a control's centre.</summary>

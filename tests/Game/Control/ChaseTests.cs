@@ -1,0 +1,359 @@
+using System.Numerics;
+using Vantrel.Engine;
+using Vantrel.Engine.Physics;
+
+namespace Vantrel.Kickvale.Tests;
+
+/// <summary>Holding the key or the mouse, or tapping an opponent, wins the ball.</summary>
+public class ChaseTests
+{
+    [Theory]
+    [InlineData(InputDevice.Keyboard)]
+    [InlineData(InputDevice.Mouse)]
+    [InlineData(InputDevice.Touch)]
+    public void Holding_the_key_chases_the_opponent_on_the_ball_and_wins_it(InputDevice by)
+    {
+        using var game = new Kickabout(swipe: by != InputDevice.Keyboard, new Vector2(0, 0));
+        var carrier = game.Oppose(new(14, 3));
+        if (by == InputDevice.Keyboard) game.Press(Key.K);
+        else game.Touch(by == InputDevice.Mouse ? 0 : 3, TouchPhase.Began, new(700, 400));
+        game.RunUntil(() => !carrier.HasBall);
+    }
+
+    /// <summary>At the same pace he would run behind the dribbler until another player stops him.</summary>
+    [Theory]
+    [InlineData(InputDevice.Keyboard)]
+    [InlineData(InputDevice.Touch)]
+    public void Holding_the_key_catches_an_opponent_who_runs_away_with_the_ball(InputDevice by)
+    {
+        using var game = new Kickabout(swipe: false, new Vector2(-60, 0));
+        var carrier = game.Oppose(new(-56, 1));
+        if (by == InputDevice.Keyboard) game.Press(Key.K);
+        else game.Touch(0, TouchPhase.Began, game.Middle(game.Hands.ShootButton.Face));
+        carrier.Controller!.SetMaxSpeed(0.9f);
+        int frames = 0;
+        for (; carrier.HasBall && frames < 300; frames++)
+        {
+            carrier.Controller.MovePlayerTo(new(90, 0, 0), allowSprint: false, isDirection: false);
+            game.Run(1);
+        }
+        Assert.True(frames < 180, $"{frames} frames");
+    }
+
+    /// <summary>He is right behind a dribbler who runs as fast as he does.</summary>
+    [Fact]
+    public void A_chase_from_behind_soon_becomes_a_tackle()
+    {
+        using var game = new Kickabout(swipe: false, new Vector2(-43, 0));
+        var (man, dribbler) = (game.Friends[0]!, game.Oppose(new(-40, 0)));
+        game.Press(Key.D);
+        Dribble(() => Vector3.Distance(man.Position, default) < 20, 240);
+        game.Release(Key.D);
+        game.Press(Key.K);
+        Dribble(() => man.State == PlayerState.Tackling, 20);
+
+        void Dribble(Func<bool> ends, int most) => game.RunUntil(() =>
+        {
+            dribbler.Controller!.MovePlayerTo(dribbler.Position + 20 * Vector3.UnitX, allowSprint: false, isDirection: false);
+            return ends();
+        }, most);
+    }
+
+    /// <summary>He comes running while the dribbler turns back. The held key means the ball, not the way to where the dribbler was heading.</summary>
+    [Theory]
+    [InlineData(8, 12, 180)]
+    [InlineData(12, 12, 240)]
+    public void A_chase_closes_in_on_a_dribbler_who_turns(float x, float z, float back)
+    {
+        using var game = new Kickabout(swipe: false, new Vector2(x, z));
+        var (man, dribbler) = (game.Friends[0]!, game.Oppose(new(0, 0)));
+        dribbler.SetAngle(60);
+        game.Run(20);
+        game.Press(Key.S);
+        game.Press(Key.L);
+        Dribble(-30, () => false, 20);
+        game.Press(Key.K);
+        Assert.InRange(Dribble(back, () => man.State == PlayerState.Tackling, 60), 10, 50);
+
+        int Dribble(float yaw, Func<bool> ends, int most)
+        {
+            int frames = 0;
+            for (; frames < most && !ends(); frames++)
+            {
+                dribbler.Controller!.RunTowards(Vector3.Transform(Vector3.UnitX, Geometry.Yaw(yaw)), allowSprint: false);
+                game.Run(1);
+            }
+            return frames;
+        }
+    }
+
+    /// <summary>A tackle would come too late: the opponent is already playing the ball past him.</summary>
+    [Fact]
+    public void A_presser_often_gets_a_leg_to_a_pass_next_to_him()
+    {
+        int stopped = 0;
+        for (int i = 0; i < 16; i++)
+        {
+            using var game = new Kickabout(swipe: false, new Vector2(0, 0));
+            var passer = game.Oppose(new(7, 0));
+            passer.SetAngle(-90);
+            for (int drawn = 0; drawn < i; drawn++) _ = Chance.Value;
+            game.Press(Key.K);
+            game.Run(4);
+            passer.PassBall(new Vector3(-30, 0, i % 2 == 0 ? 20 : -20));
+            game.RunUntil(() => !passer.HasBall, 60);
+            game.Run(20);
+            if (game.Ball.Position.X > -4) stopped++;
+        }
+        Assert.True(stopped >= 11, $"{stopped} of 16");
+    }
+
+    [Fact]
+    public void A_finger_still_held_wins_the_ball_back()
+    {
+        using var game = new Kickabout(swipe: true, new Vector2(0, 0));
+        var opponent = game.Oppose(new(8, 0));
+        game.Touch(0, TouchPhase.Began, game.OnScreen(new(4, 0, 12)));
+        for (int i = 0; i < 2; i++)
+        {
+            game.RunUntil(() => game.Friends[0]!.HasBall, 600);
+            game.Run(20);
+            game.GiveBall(opponent);
+        }
+    }
+
+    /// <summary>He has been tackled, and the ball rolls free.</summary>
+    [Fact]
+    public void A_player_who_has_been_robbed_soon_runs_after_the_ball()
+    {
+        using var game = new Kickabout(swipe: false, new(0, 0), new(-40, 0));
+        var man = game.Friends[0]!;
+        var thief = game.Oppose(new(2, 0));
+        game.GiveBall(man);
+        game.Run(60);
+        thief.SetTackleTarget(man);
+        thief.FinishTackling(slide: false);
+        Assert.False(man.HasBall);
+        game.Press(Key.K);
+        game.Run(3);
+        Assert.Same(man, game.Played);
+        Assert.InRange(game.RunUntil(() => man.Controller!.CanUpdateMovement), 15, 30);
+        game.RunUntil(() => man.HasBall, 48);
+    }
+
+    /// <summary>
+    /// With the key held, he does not wait until the ball is down, even if a team-mate has kicked or deflected it or the user still steers away.
+    /// </summary>
+    [Theory]
+    [InlineData(false, false)]
+    [InlineData(true, false)]
+    [InlineData(false, true)]
+    [InlineData(false, false, true)]
+    public void The_chase_begins_while_the_ball_is_in_the_air(bool isDeflected, bool steersAway, bool isOwn = false)
+    {
+        using var game = new Kickabout(swipe: true, new(0, 0), new(80, 15));
+        var (man, landing) = (game.Friends[0]!, new Vector3(15, 0, 15));
+        var passer = isOwn ? game.Friends[1]! : game.Oppose(new(60, 15));
+        if (isOwn) game.GiveBall(passer);
+        game.Play(man);
+        passer.PassBall(landing);
+        game.RunUntil(() => game.Kicks.Count > 0);
+        if (isDeflected)
+        {
+            var flight = game.Ball.Velocity;
+            game.Ball.BounceOffBody(game.Friends[1]!);
+            game.Ball.Object.Need<Body>().Velocity = flight;
+            game.Ball.Movement.UpdateTargetPosition();
+        }
+        float before = Vector3.Distance(man.Position, game.Ball.Target);
+        if (steersAway) game.Press(Key.S);
+        game.Press(Key.K);
+        game.RunUntil(() => game.Ball.CanBeFocused);
+        Assert.True(Vector3.Distance(man.Position, game.Ball.Target) < before - 4, $"{man.Position}, {game.Ball.Target}");
+    }
+
+    /// <summary>He runs to where he can meet a ball that rolls past, not to where it is.</summary>
+    [Theory]
+    [InlineData(14, 8, -14, 72)]
+    [InlineData(10, 10, -20, 60)]
+    public void A_chase_cuts_off_a_rolling_ball(float x, float z, float speed, int most)
+    {
+        using var game = new Kickabout(swipe: false, new Vector2(0, 0));
+        game.Roll(new(x, z), new(0, speed));
+        game.Press(Key.K);
+        game.RunUntil(() => game.Friends[0]!.HasBall, most);
+    }
+
+    /// <summary>A ball from high up takes its time. He takes it with his head, and doesn't run past the place where it comes down.</summary>
+    [Theory]
+    [InlineData(-12, -8)]
+    [InlineData(14, 1)]
+    [InlineData(20, 3)]
+    [InlineData(0, 12)]
+    [InlineData(6, 0, 20)]
+    public void A_chase_is_there_when_a_high_ball_comes_down(float x, float z, int framesTheOtherWay = 0)
+    {
+        using var game = new Kickabout(swipe: false, new Vector2(0, 0));
+        var man = FlyHigh(game, new(x, 0, z));
+        game.Hold(Key.A, framesTheOtherWay);
+        game.Press(Key.K);
+        game.RunUntil(() => man.HasBall || game.Ball.CanBeFocused);
+        Assert.True(man.HasBall);
+        Assert.InRange(game.Ball.Position.Y, 4, 6);
+    }
+
+    /// <summary>He can't be there before the opponent who waits for the ball, so he keeps him from running at the goal.</summary>
+    [Fact]
+    public void A_chase_that_comes_too_late_leads_between_the_opponent_and_the_goal()
+    {
+        using var game = new Kickabout(swipe: false, new Vector2(0, 0));
+        var man = FlyHigh(game, new(4, 0, 32));
+        var opponent = game.Opponent!;
+        opponent.SetPosition(game.Ball.Target, useDefaultY: true);
+        game.Press(Key.K);
+        game.Run(30);
+        Assert.InRange(opponent.Position.X - ((NewPlayerController)man.Controller!).Destination!.Value.X, 0.5f, 4);
+    }
+
+    /// <summary>A high ball that comes down this far from the user's player, after almost two seconds.</summary>
+    private static SoccerPlayer FlyHigh(Kickabout game, Vector3 from)
+    {
+        var man = game.Friends[0]!;
+        game.Roll(new(60, 0), new(-45, 0));
+        game.Ball.Object.Need<Body>().Velocity = new(-45, 32, 0);
+        game.Ball.Movement.UpdateTargetPosition();
+        man.SetPosition(game.Ball.Target + from, useDefaultY: true);
+        return man;
+    }
+
+    /// <summary>He has chased the ball until it was almost his.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Letting_go_of_a_chase_just_before_the_ball_arrives_still_takes_it(bool steersAway)
+    {
+        using var game = new Kickabout(swipe: false, new Vector2(0, 0));
+        var man = game.Friends[0]!;
+        game.Roll(new(12, 9), new(0, -16));
+        game.Hold(Key.K, 20);
+        if (steersAway) game.Press(Key.A);
+        game.Run(60);
+        Assert.Equal(!steersAway, man.HasBall);
+    }
+
+    /// <summary>The user only holds the key for the chase, also once he has the ball. An opponent stands next to him.</summary>
+    [Theory]
+    [InlineData(90)]
+    [InlineData(-90)]
+    public void A_key_still_held_from_the_chase_keeps_the_ball_and_waits_for_the_user(float faces)
+    {
+        using var game = new Kickabout(swipe: false, new Vector2(0, 0));
+        var man = game.Friends[0]!;
+        man.SetAngle(faces);
+        game.Roll(new(-12, 4), default);
+        game.Defend(new Vector2(-15, 6));
+        game.Press(Key.K);
+        game.RunUntil(() => man.HasBall, 120);
+        var won = man.Position;
+        game.Run(180);
+        float away = Vector3.Distance(man.Position, won), apart = Vector3.Distance(man.Position, game.Opponent!.Position);
+        Assert.True(man.HasBall && away is > 1 and < 8 && apart > Vector3.Distance(won, game.Opponent.Position), $"{away} from there, {apart} from the opponent");
+        game.Press(Key.D);
+        game.Run(60);
+        Assert.False(man.Controller!.IsSprinting);
+        Assert.Empty(game.Kicks);
+    }
+
+    /// <summary>The ball was rolling towards the goal line, and an opponent has taken it. Nobody wants to run on to where it would have been.</summary>
+    [Fact]
+    public void A_chase_that_is_over_takes_nobody_into_the_net()
+    {
+        using var game = new Kickabout(swipe: false, new Vector2(70, 0));
+        var man = game.Friends[0]!;
+        game.Roll(new(84, 0), new(14, 0));
+        game.Press(Key.K);
+        game.Run(30);
+        game.Release(Key.K);
+        game.Run(3);
+        var place = game.Ball.Position;
+        game.Oppose(new(place.X, place.Z + 3));
+        float from = man.Position.X;
+        game.Run(90);
+        Assert.True(man.Position.X < from + 6, $"{from} to {man.Position.X}");
+    }
+
+    /// <summary>One tap on the opponent is enough: the player chases him until the ball is won.</summary>
+    [Fact]
+    public void Tapping_the_opponent_on_the_ball_wins_it()
+    {
+        using var game = new Kickabout(swipe: true, new(0, 0), new(-30, 10));
+        var carrier = game.Oppose(new(14, 3));
+        game.Tap(carrier.Position + new Vector3(0, 3, 0));
+        game.RunUntil(() => !carrier.HasBall);
+        Assert.Same(game.Friends[0], game.Played);
+    }
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(4)]
+    public void A_tap_at_an_opponent_or_just_next_to_him_sends_the_player_who_is_close(float beside)
+    {
+        using var game = new Kickabout(swipe: true, new(60, 0), new(10, 12));
+        var carrier = game.Oppose(new(20, 0));
+        game.Tap(carrier.Position - new Vector3(0, 0, beside));
+        game.RunUntil(() => !carrier.HasBall);
+        Assert.Same(game.Friends[1], game.Played);
+    }
+
+    [Fact]
+    public void A_tap_between_the_dribbler_and_a_team_mate_means_the_dribbler()
+    {
+        using var game = new Kickabout(swipe: true, new(10, 0), new(20, 8));
+        var carrier = game.Oppose(new(20, 0));
+        game.Tap(carrier.Position + new Vector3(0, 0, 4.5f));
+        game.RunUntil(() => !carrier.HasBall);
+    }
+
+    /// <summary>His own man stands right behind the dribbler, and another one is even nearer to the tap.</summary>
+    [Theory]
+    [InlineData(0, 0)]
+    [InlineData(2, 1)]
+    public void In_a_crowd_a_tap_means_the_player_nearest_to_it(float beside, int played)
+    {
+        using var game = new Kickabout(swipe: true, new Vector2(0, 0), new Vector2(9, 0));
+        var opponent = game.Oppose(new(7, 0));
+        game.Run(30);
+        game.Tap(opponent.Position + new Vector3(beside, 2.7f, 0));
+        game.Run(1);
+        Assert.Same(game.Friends[played], game.Played);
+        Assert.Equal(played == 0, game.Hands.IsChasing);
+    }
+
+    /// <summary>By the time the button is released, the camera has moved on.</summary>
+    [Fact]
+    public void A_click_on_a_running_opponent_begins_a_chase()
+    {
+        using var game = new Kickabout(swipe: true, new Vector2(-20, 0));
+        var opponent = game.Oppose(new(20, 10));
+        var seen = game.OnScreen(opponent.Position + new Vector3(0, 2.7f, 0));
+        game.Touch(0, TouchPhase.Began, seen);
+        game.Run(1);
+        opponent.SetPosition(new(20, 0, 18), useDefaultY: true);
+        game.Run(5);
+        game.Touch(0, TouchPhase.Ended, seen);
+        game.Run(30);
+        Assert.True(PlayerInputManager.Instance!.IsChasing);
+    }
+
+    /// <summary>The tap changes the player, but he was already after the ball.</summary>
+    [Fact]
+    public void Tapping_the_grass_during_a_chase_goes_on_with_another_player()
+    {
+        using var game = new Kickabout(swipe: true, new(0, 0), new(14, 30));
+        var carrier = game.Oppose(new(22, 20));
+        game.Tap(carrier.Position + new Vector3(0, 3, 0));
+        game.Run(5);
+        game.Tap(new(-5, 0, -20));
+        game.RunUntil(() => !carrier.HasBall);
+    }
+}

@@ -1,0 +1,334 @@
+using System.Numerics;
+using Vantrel.Engine;
+using Vantrel.Engine.View;
+
+namespace Vantrel.Kickvale.Tests;
+
+/// <summary>Passes by mouse or finger: to a team-mate, ahead of him or into space.</summary>
+public class ClickedPassTests
+{
+    [Fact]
+    public void Tapping_a_team_mate_passes_to_him_and_plays_him()
+    {
+        using var game = new Kickabout(swipe: true, new Vector2(0, 0), new(30, 12), new(25, -20));
+        var (passer, mate) = (game.Friends[0]!, game.Friends[1]!);
+        game.GiveBall(passer);
+        game.Tap(mate.Position);
+        game.RunUntil(() => mate.HasBall);
+        Assert.Same(mate, game.Played);
+    }
+
+    [Fact]
+    public void A_pass_goes_to_the_player_who_is_tapped_even_if_another_stands_in_his_way()
+    {
+        using var game = new Kickabout(swipe: true, new Vector2(0, 0), new(6, 20), new(60, 20));
+        var (passer, mate, other) = (game.Friends[0]!, game.Friends[1]!, game.Friends[2]!);
+        game.GiveBall(passer);
+        mate.MovePlayerTo(new(50, 0, 20), allowSprint: false);
+        game.Run(40);
+        other.SetPosition(mate.Position + new Vector3(4, 0, 0), useDefaultY: true);
+        game.Tap(mate.Position + new Vector3(0, 3, 0));
+        game.RunUntil(() => game.Played != passer);
+        Assert.Same(mate, game.Played);
+    }
+
+    /// <summary>A running player is clicked on his shirt, not on the grass he is heading for.</summary>
+    [Fact]
+    public void A_tap_on_a_running_team_mate_reaches_him()
+    {
+        using var game = new Kickabout(swipe: true, new Vector2(0, 0), new(20, 0));
+        var (passer, mate) = (game.Friends[0]!, game.Friends[1]!);
+        int arrived = 0;
+        for (int i = 0; i < 16; i++)
+        {
+            mate.StopAll(force: true);
+            mate.SetPosition(new(12 + 2 * i, 0, 20 - 3 * i), useDefaultY: true);
+            passer.SetPosition(default, useDefaultY: true);
+            game.GiveBall(passer);
+            game.Play(passer);
+            game.Run(40);
+            mate.MovePlayerTo(mate.Position + Vector3.Transform(new(40, 0, 0), Geometry.Yaw(i * 67)), allowSprint: false);
+            game.Run(20);
+            game.Tap(mate.Position + new Vector3(0, 3, 0));
+            for (int frame = 0; frame < 150 && !mate.HasBall; frame++) game.Run(1);
+            if (mate.HasBall) arrived++;
+        }
+        Assert.True(arrived >= 13, $"{arrived} of 16");
+    }
+
+    /// <summary>The click just misses his chest, so the grass under it is closer to the team-mate who stands behind him.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_click_next_to_a_team_mate_means_him_and_not_the_one_behind(bool hasBall)
+    {
+        using var game = new Kickabout(swipe: true, new(0, 0), new(20, -10), new(0, 40));
+        if (hasBall) game.GiveBall(game.Friends[0]!);
+        else game.Oppose(new(-30, 0));
+        game.Run(60);
+        var mate = game.Friends[1]!;
+        var chest = mate.Position + new Vector3(3.4f, 2.7f, 0);
+        var grass = Kickabout.GrassAt(game.OnScreen(chest));
+        game.Friends[2]!.SetPosition(grass + (grass - chest) with { Y = 0 }, useDefaultY: true);
+        game.Tap(chest);
+        game.RunUntil(() => game.Played == mate, 90);
+    }
+
+    /// <summary>He runs past the place that was clicked before the ball is there.</summary>
+    [Theory]
+    [InlineData(0, 2.7f)]
+    [InlineData(3, 0)]
+    public void A_click_on_a_running_team_mate_or_just_ahead_of_him_plays_the_ball_into_his_run(float ahead, float height)
+    {
+        using var game = new Kickabout(swipe: true, new(0, 0), new(0, 20));
+        var mate = game.Friends[1]!;
+        game.GiveBall(game.Friends[0]!);
+        mate.Controller!.MovePlayerTo(new(90, 0, 20), allowSprint: false, isDirection: false);
+        game.Run(60);
+        game.Tap(mate.Position + new Vector3(ahead, height, 0));
+        game.RunUntil(() => game.Kicks.Count > 0);
+        Assert.InRange(game.Ball.Target.X - mate.Position.X, 2, 10);
+    }
+
+    /// <summary>He sprints up the wing. By the time the ball is there, he has passed the place that was clicked, or another team-mate was closer to it.</summary>
+    [Theory]
+    [InlineData(10, 60)]
+    [InlineData(13, 30)]
+    public void A_click_ahead_of_a_runner_is_a_pass_into_his_run(float ahead, float otherX)
+    {
+        using var game = new Kickabout(swipe: true, new(0, 0), new(0, 30), new(otherX, 22));
+        var runner = game.Friends[1]!;
+        game.GiveBall(game.Friends[0]!);
+        runner.MovePlayerTo(new(90, 0, 10), allowSprint: true);
+        game.Run(70);
+        var clicked = runner.Position + new Vector3(ahead, 0, 0);
+        game.Tap(clicked);
+        game.RunUntil(() => game.Kicks.Count > 0);
+        Assert.InRange(game.Ball.Target.X, clicked.X - 2, clicked.X + 8);
+        game.RunUntil(() => game.Ball.HasOwner);
+        Assert.Same(runner, game.Ball.Owner);
+    }
+
+    /// <summary>An opponent next to the place that was clicked will be there first.</summary>
+    [Fact]
+    public void Opponents_never_turn_a_click_ahead_of_a_runner_into_a_pass_behind_him()
+    {
+        using var game = new Kickabout(swipe: true, new(0, 0), new(0, 30));
+        var runner = game.Friends[1]!;
+        var opponent = game.Defend(new Vector2(80, 50))[0]!;
+        game.GiveBall(game.Friends[0]!);
+        runner.MovePlayerTo(new(90, 0, 10), allowSprint: true);
+        game.Run(70);
+        var clicked = runner.Position + new Vector3(10, 0, 0);
+        opponent.SetPosition(clicked + new Vector3(2, 0, -6), useDefaultY: true);
+        game.Tap(clicked);
+        game.RunUntil(() => game.Kicks.Count > 0);
+        Assert.InRange(game.Ball.Target.X, clicked.X - 1, clicked.X + 12);
+    }
+
+    /// <summary>The ball comes from behind him, and the user doesn't steer.</summary>
+    [Theory]
+    [InlineData(-20, 4, 0)]
+    [InlineData(-20, 7, 3)]
+    [InlineData(-35, 10, 0)]
+    public void A_runner_takes_a_pass_in_his_stride(float passer, float ahead, float aside)
+    {
+        using var game = new Kickabout(swipe: true, new(passer, 6), new(0, -5));
+        var runner = game.Friends[1]!;
+        game.GiveBall(game.Friends[0]!);
+        runner.MovePlayerTo(new(90, 0, -5), allowSprint: false);
+        game.Run(30);
+        game.Tap(runner.Position + new Vector3(ahead, 0, aside));
+        game.RunUntil(() => runner.HasBall);
+        Assert.InRange(runner.Object.Forward.X, 0.7f, 1.1f);
+        game.Run(45);
+        Assert.InRange(runner.Object.Forward.X, 0.7f, 1.1f);
+    }
+
+    [Theory]
+    [InlineData(20, 15, 34, 15)]
+    [InlineData(20, -15, 36, -22)]
+    [InlineData(35, 5, 50, 0)]
+    [InlineData(-5, 40, 10, 45)]
+    [InlineData(20, 50, 30, 72)]
+    public void A_tap_into_space_sends_the_nearest_team_mate_there(float x, float z, float tappedX, float tappedZ)
+    {
+        using var game = new Kickabout(swipe: true, new(0, 0), new(x, z));
+        game.GiveBall(game.Friends[0]!);
+        Vector3 tapped = new(tappedX, 0, tappedZ);
+        game.Tap(tapped);
+        game.RunUntil(() => game.Friends[1]!.HasBall);
+        Assert.InRange(Vector3.Distance(game.Friends[1]!.Position, PitchSize.Inside(tapped, 3)), 0, 3);
+    }
+
+    /// <summary>The last defender is closer to that place than the runner, or right in the line of the pass.</summary>
+    [Theory]
+    [InlineData(30, 38, 6, 80)]
+    [InlineData(20, 32, 12, 70)]
+    [InlineData(30, 38, 6, 52)]
+    public void A_click_behind_the_last_defender_is_a_long_ball_into_space(float x, float defenderX, float defenderZ, float clicked)
+    {
+        using var game = new Kickabout(swipe: true, new(0, 0), new(5, 18), new(x, 10));
+        var runner = game.Friends[2]!;
+        game.Defend(new Vector2(defenderX, defenderZ), new Vector2(defenderX + 3, defenderZ + 14), new Vector2(100, 0));
+        game.GiveBall(game.Friends[0]!);
+        runner.MovePlayerTo(new(95, 0, 10), allowSprint: false);
+        game.Run(20);
+        game.Tap(new(clicked, 0, 8));
+        game.RunUntil(() => game.Ball.HasOwner && !game.Friends[0]!.HasBall);
+        Assert.Same(runner, game.Ball.Owner);
+        Assert.True(runner.Position.X > defenderX + 4, $"{runner.Position}");
+    }
+
+    /// <summary>The opponent has no time to reach for a ball that leaves the foot next to him.</summary>
+    [Fact]
+    public void A_tap_into_space_is_obeyed_although_an_opponent_presses_the_passer()
+    {
+        using var game = new Kickabout(swipe: true, new(0, 0), new(20, 15));
+        game.Oppose(new(-30, -30));
+        game.GiveBall(game.Friends[0]!);
+        game.Opponent!.SetPosition(game.Ball.Position + new Vector3(6, 0, -1), useDefaultY: true);
+        game.Tap(new(40, 0, 15));
+        game.RunUntil(() => game.Friends[1]!.HasBall);
+        Assert.InRange(game.Friends[1]!.Position.X, 28, 40);
+    }
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(-2)]
+    public void A_tap_behind_an_opponent_in_the_line_of_the_pass_is_obeyed(float beside)
+    {
+        using var game = new Kickabout(swipe: true, new(0, 0), new(16, 15));
+        game.Defend(new Vector2(13, 3 + beside));
+        game.GiveBall(game.Friends[0]!);
+        Vector3 tapped = new(35, 0, 8);
+        game.Tap(tapped);
+        game.RunUntil(() => game.Ball.HasOwner && !game.Friends[0]!.HasBall);
+        Assert.Same(game.Friends[1], game.Ball.Owner);
+        Assert.InRange(Vector3.Distance(game.Friends[1]!.Position, tapped), 0, 9);
+    }
+
+    /// <summary>His body is already against the ball, which would hardly get away from him.</summary>
+    [Theory]
+    [InlineData(1.7f, 0.6f)]
+    [InlineData(1.7f, -0.6f)]
+    [InlineData(2.1f, 0)]
+    [InlineData(2.5f, -0.6f)]
+    [InlineData(3, 0.6f)]
+    public void A_clicked_pass_gets_past_an_opponent_who_presses(float ahead, float beside)
+    {
+        using var game = new Kickabout(swipe: true, new(0, 0), new(28, 0));
+        var opponent = game.Oppose(new(20, 20));
+        game.GiveBall(game.Friends[0]!);
+        opponent.SetPosition(game.Ball.Position + new Vector3(ahead, 0, beside), useDefaultY: true);
+        game.Tap(game.Friends[1]!.Position + new Vector3(0, 2.7f, 0));
+        game.RunUntil(() => game.Kicks.Count > 0);
+        game.Run(6);
+        Assert.True(game.Ball.Velocity.X > 20, $"{game.Ball.Velocity}");
+    }
+
+    /// <summary>The forward is marked, so he may not win it.</summary>
+    [Theory]
+    [InlineData(1)]
+    [InlineData(-1)]
+    public void A_cross_flies_over_the_first_defender(int wing)
+    {
+        using var game = new Kickabout(swipe: true, new(88, 50 * wing), new(84, 3 * wing));
+        var first = game.Defend(new(87, 38 * wing), new(87, 3 * wing))[0]!;
+        game.GiveBall(game.Friends[0]!);
+        game.Tap(game.Friends[1]!.Position + new Vector3(0, 2.7f, 0));
+        game.RunUntil(() => game.Kicks.Count > 0);
+        game.RunUntil(() => game.Ball.HasOwner || Vector3.Distance(game.Ball.Position, game.Friends[1]!.Position) < 8);
+        Assert.False(first.HasBall);
+        Assert.True(MathF.Abs(game.Ball.Position.Z) < 12, $"{game.Ball.Position}");
+    }
+
+    /// <summary>He is clicked just ahead of his run towards the goalkeeper, who would get a ball played farther.</summary>
+    [Fact]
+    public void A_pass_in_front_of_the_goal_stays_clear_of_the_goalkeeper()
+    {
+        using var game = new Kickabout(swipe: true, new(78, 24), new(78, 0));
+        game.ComeOut(new(92, 0));
+        game.GiveBall(game.Friends[0]!);
+        game.Friends[1]!.MovePlayerTo(new(98, 0, 0), allowSprint: false);
+        game.Run(35);
+        game.Tap(game.Friends[1]!.Position + new Vector3(3, 0, -1));
+        game.RunUntil(() => game.Kicks.Count > 0);
+        Assert.InRange(game.Ball.Target.X, 78, 86);
+    }
+
+    /// <summary>There is nobody to pass to where he taps, on himself or ahead of him, so he runs after the ball. It doesn't outrun him.</summary>
+    [Theory]
+    [InlineData(0, 2.7f)]
+    [InlineData(30, 0)]
+    public void With_nobody_to_pass_to_he_plays_the_ball_ahead_and_runs_after_it(float ahead, float height)
+    {
+        using var game = new Kickabout(swipe: true, new Vector2(0, 0));
+        var man = game.Friends[0]!;
+        game.GiveBall(man);
+        game.Run(30);
+        game.Tap(man.Position + new Vector3(ahead, height, 0));
+        game.RunUntil(() => game.Kicks.Count > 0);
+        game.RunUntil(() => man.HasBall);
+        Assert.InRange(man.Position.X, 15, 30);
+    }
+
+    /// <summary>The user holds the mouse to chase, or clicks a team-mate to play him. Meanwhile, his player gets the ball.</summary>
+    [Theory]
+    [InlineData(false, false, false)]
+    [InlineData(false, true, false)]
+    [InlineData(true, false, false)]
+    [InlineData(true, true, true)]
+    public void A_press_that_began_without_the_ball_only_passes_a_loose_one_to_a_team_mate(bool isLoose, bool isOnMate, bool passes)
+    {
+        using var game = new Kickabout(swipe: true, new(0, 0), new(15, -20));
+        var man = game.Friends[0]!;
+        if (isLoose) game.Roll(new(4, 0), new(-14, 0));
+        else game.Oppose(new(4, 0));
+        var at = game.OnScreen(isOnMate ? game.Friends[1]!.Position + new Vector3(0, 2.7f, 0) : new(15, 0, 20));
+        game.Touch(0, TouchPhase.Began, at);
+        game.Run(4);
+        if (!isLoose) game.GiveBall(man);
+        game.RunUntil(() => man.HasBall, 7);
+        game.Touch(0, TouchPhase.Ended, at);
+        int before = game.Kicks.Count;
+        game.Run(40);
+        Assert.Equal(passes, game.Kicks.Count > before);
+    }
+
+    [Fact]
+    public void A_tap_meant_for_an_opponent_who_has_just_lost_the_ball_does_not_give_it_back()
+    {
+        using var game = new Kickabout(swipe: true, new Vector2(0, 0));
+        var man = game.Friends[0]!;
+        game.Oppose(new(4, 0));
+        game.Run(30);
+        game.GiveBall(man);
+        game.Run(10);
+        game.Tap(man.Position + new Vector3(0, 2.7f, 0));
+        game.Run(60);
+        Assert.True(man.HasBall);
+    }
+
+    [Theory]
+    [InlineData(true, false)]
+    [InlineData(true, true)]
+    [InlineData(false, false)]
+    [InlineData(false, true)]
+    public void A_goalkeeper_never_plays_the_ball_into_his_own_goal(bool isInHands, bool isSwipe)
+    {
+        using var game = new Kickabout(swipe: true, new Vector2(0, 0));
+        var keeper = game.Keep();
+        game.Begin(GameState.Match);
+        game.Hands.SwitchByState(GameState.Match);
+        game.Play(keeper);
+        keeper.SetPosition(new(-80, 0, 0), useDefaultY: true);
+        keeper.GiveBall(game.Ball, toHands: isInHands);
+        game.Run(60);
+        var goal = new Vector3(-PitchSize.GoalLine, 0, 4);
+        if (isSwipe) game.Swipe(game.OnScreen(keeper.Position), game.OnScreen(goal), 8);
+        else game.Tap(goal);
+        game.RunUntil(() => game.Kicks.Count > 0);
+        Assert.True(game.Kicks[^1].Velocity.X > 0, $"{game.Kicks[^1]}");
+    }
+}

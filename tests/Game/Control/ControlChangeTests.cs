@@ -1,0 +1,239 @@
+using System.Numerics;
+using Vantrel.Engine;
+using Vantrel.Engine.Physics;
+
+namespace Vantrel.Kickvale.Tests;
+
+/// <summary>When the user gets another player without asking for him.</summary>
+public class ControlChangeTests
+{
+    /// <summary>A team-mate stands next to the dribbler.</summary>
+    [Theory]
+    [InlineData(Key.None, 40, true)]
+    [InlineData(Key.K, 40, true)]
+    [InlineData(Key.K, 10, false)]
+    [InlineData(Key.D, 40, false)]
+    public void Control_passes_to_the_player_next_to_the_ball_unless_the_user_steers_another_or_is_near_it(Key held, float away, bool passes)
+    {
+        using var game = new Kickabout(swipe: false, new(away - 15, 0), new(-18, 3));
+        game.Oppose(new(-15, 0));
+        game.Play(game.Friends[0]!);
+        game.Hold(held, 60);
+        game.Run(20);
+        Assert.Equal(passes, game.Played == game.Friends[1]);
+    }
+
+    /// <summary>The pass is cut out next to a third player at once. People can't follow two changes in a row.</summary>
+    [Fact]
+    public void Control_changes_by_itself_only_after_the_user_has_seen_whom_he_has()
+    {
+        using var game = new Kickabout(swipe: false, new(40, 0), new(-40, 0), new(0, 8));
+        var thief = game.Oppose(new(0, -5));
+        game.GiveBall(game.Friends[0]!);
+        game.Friends[0]!.PassBall(game.Friends[1], overridePassPosition: false, default);
+        game.RunUntil(() => game.Played == game.Friends[1]);
+        game.Run(5);
+        game.GiveBall(thief);
+        game.Run(15);
+        Assert.Same(game.Friends[1], game.Played);
+        game.Run(20);
+        Assert.Same(game.Friends[2], game.Played);
+    }
+
+    /// <summary>The pass is meant for someone next to a team-mate.</summary>
+    [Fact]
+    public void The_user_keeps_a_player_next_to_an_opponent_who_is_just_passing()
+    {
+        using var game = new Kickabout(swipe: false, new(0, 0), new(0, -55));
+        var passer = game.Oppose(new(5, 0));
+        game.Run(60);
+        game.Press(Key.K);
+        passer.SetAngle(180);
+        passer.PassBall(new Vector3(3, 0, -55));
+        game.RunUntil(() => game.Kicks.Count > 0);
+        game.Run(20);
+        Assert.Same(game.Friends[0], game.Played);
+        // Once the ball has got past him, the other one takes over, as soon as the camera shows him.
+        game.RunUntil(() => game.Played == game.Friends[1], 90);
+        Assert.True(game.OnScreen(game.Friends[1]!.Position).Y > 0);
+    }
+
+    /// <summary>The opponents pass past a player whom the user steers, also to one whom a team-mate could stop sooner.</summary>
+    [Theory]
+    [InlineData(25, false)]
+    [InlineData(60, true)]
+    public void A_steered_player_stays_under_control_unless_the_ball_is_passed_far_away(float away, bool switches)
+    {
+        using var game = new Kickabout(swipe: false, new(0, 0), new(-8, away + 4));
+        var opponent = game.Oppose(new(-14, 0));
+        game.Press(Key.A);
+        game.Run(20);
+        opponent.GiveBall(null);
+        opponent.SetPosition(new(-14, 0, away), useDefaultY: true);
+        game.Ball.SetPosition(opponent.Position, useDefaultY: true);
+        game.GiveBall(opponent);
+        game.Run(60);
+        Assert.Equal(switches, game.Played == game.Friends[1]);
+    }
+
+    /// <summary>The opponent runs towards the receiver with the ball, but the passer is right behind him.</summary>
+    [Fact]
+    public void After_a_pass_that_is_cut_out_the_user_plays_the_passer_again()
+    {
+        using var game = new Kickabout(swipe: false, new(0, 0), new(-45, 0));
+        var thief = game.Oppose(new(-6, 8));
+        game.GiveBall(game.Friends[0]!);
+        game.Friends[0]!.PassBall(game.Friends[1], overridePassPosition: false, default);
+        game.RunUntil(() => game.Ball.Position.X < -6);
+        Assert.Same(game.Friends[1], game.Played);
+        game.GiveBall(thief);
+        Assert.Same(game.Friends[0], game.Played);
+    }
+
+    /// <summary>The ball is won from him and rolls free while he presses the key for a pass.</summary>
+    [Theory]
+    [InlineData(3)]
+    [InlineData(20)]
+    public void A_pass_that_comes_too_late_does_not_switch_players(int holds)
+    {
+        using var game = new Kickabout(swipe: false, new(0, 0), new(9, 0));
+        var man = game.Friends[0]!;
+        var thief = game.Oppose(new(2, 0));
+        game.GiveBall(man);
+        game.Run(60);
+        thief.SetTackleTarget(man);
+        thief.FinishTackling(slide: false);
+        Assert.False(man.HasBall);
+        game.Run(5);
+        game.Hold(Key.J, holds);
+        game.Run(3);
+        Assert.Same(man, game.Played);
+        game.GiveBall(thief);
+        game.Run(30);
+        game.Hold(Key.J, 3);
+        game.RunUntil(() => game.Played != man, 3);
+    }
+
+    /// <summary>A team-mate stands closer to the goal.</summary>
+    [Fact]
+    public void After_a_shot_the_user_keeps_the_shooter_until_it_comes_back_off_the_post()
+    {
+        using var game = new Kickabout(swipe: false, new(66, 0), new(90, 8));
+        var shooter = game.Friends[0]!;
+        game.GiveBall(shooter);
+        game.Run(20);
+        game.Hold(Key.K, 20);
+        game.RunUntil(() => game.Kicks.Count > 0);
+        game.Run(10);
+        Assert.Same(shooter, game.Played);
+        game.Ball.SetPosition(new(PitchSize.GoalLine - 5, 2, PitchSize.GoalWidth / 2 + 0.5f));
+        game.Ball.Object.Need<Body>().Velocity = new(50, 0, 0);
+        game.RunUntil(() => game.Ball.StruckFrame != null, 30);
+        game.Run(2);
+        Assert.Same(game.Friends[1], game.Played);
+    }
+
+    /// <summary>The shot was meant to end near the team-mate, but the ball lies between the shooter and the opponent.</summary>
+    [Fact]
+    public void After_a_blocked_shot_the_user_plays_the_player_next_to_the_ball()
+    {
+        using var game = new Kickabout(swipe: false, new(45, 0), new(90, 8));
+        game.Oppose(new(53, 0));
+        game.GiveBall(game.Friends[0]!);
+        game.Run(20);
+        game.Hold(Key.K, 20);
+        game.RunUntil(() => game.Played == game.Friends[1]);
+        game.RunUntil(() => game.Ball.WasReflected);
+        game.Run(2);
+        Assert.Same(game.Friends[0], game.Played);
+    }
+
+    /// <summary>The dribbler has got away, and the man is still on the ground. Next to the dribbler, he is sooner back than a team-mate far away.</summary>
+    [Theory]
+    [InlineData(30, 1)]
+    [InlineData(-5, 0)]
+    public void After_a_slide_that_misses_the_player_who_can_be_there_first_continues_the_chase(int dribbler, int chaser)
+    {
+        using var game = new Kickabout(swipe: false, new(0, 0), new(10, 20));
+        game.Oppose(new(dribbler, 0));
+        game.Friends[0]!.TacklePlayer(slide: true);
+        game.Press(Key.K);
+        game.RunUntil(() => game.Friends[0]!.State != PlayerState.Tackling);
+        game.RunUntil(() => game.Friends[chaser]!.State == PlayerState.Tackling);
+        Assert.Same(game.Friends[chaser], game.Played);
+    }
+
+    /// <summary>The opponents pass to and fro between two players far apart, next to one of the user's each, while he keeps the key pressed.</summary>
+    [Fact]
+    public void A_chase_changes_players_at_most_once_for_each_pass_and_never_twice_in_a_second()
+    {
+        using var game = new Kickabout(swipe: false, new(-8, 45), new(-8, 0), new(-8, -45));
+        var opponent = game.Oppose(new(14, -45));
+        game.Play(game.Friends[0]!);
+        game.Press(Key.K);
+        List<float> changes = [];
+        var last = game.Played;
+        for (int frame = 0, passes = 0; frame < 360; frame++)
+        {
+            // Twice the ball is played across the pitch as soon as the user has got the player next to it.
+            if (frame % 40 == 39)
+            {
+                passes++;
+                opponent.GiveBall(null);
+                opponent.SetPosition(new(14, 0, passes % 2 == 0 ? -45 : 45), useDefaultY: true);
+                game.Ball.SetPosition(opponent.Position, useDefaultY: true);
+                game.GiveBall(opponent);
+            }
+            game.Run(1);
+            if (game.Played == last) continue;
+            changes.Add(Time.Now);
+            last = game.Played;
+        }
+        Assert.NotEmpty(changes);
+        Assert.All(changes.Zip(changes.Skip(1)), static pair => Assert.True(pair.Second - pair.First > 0.9f, $"{pair}"));
+    }
+
+    /// <summary>The opponents pass to a player far from the one who was chasing, but next to another.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_chase_goes_on_with_the_player_next_to_the_receiver(bool taps)
+    {
+        using var game = new Kickabout(swipe: taps, new(0, 0), new(48, 30));
+        var passer = game.Oppose(new(20, 0));
+        if (taps) game.Tap(passer.Position + new Vector3(0, 3, 0));
+        else game.Press(Key.K);
+        // He has had his player for a second.
+        game.Run(32);
+        passer.GiveBall(null);
+        game.Ball.SetPosition(new(53, 0, 30), useDefaultY: true);
+        var receiver = game.Oppose(new(54, 30));
+        Assert.Same(game.Friends[1], game.Played);
+        game.RunUntil(() => !receiver.HasBall);
+    }
+
+    /// <summary>He can't do more than hold, and his player only runs behind the dribbler.</summary>
+    [Fact]
+    public void Holding_the_mouse_continues_with_the_player_who_can_stop_the_dribbler()
+    {
+        using var game = new Kickabout(swipe: true, new(12, 0), new(-25, 4));
+        var carrier = game.Oppose(new(0, 0));
+        game.Touch(0, TouchPhase.Began, new(700, 400));
+        for (int i = 0; i < 70; i++)
+        {
+            carrier.Controller!.MovePlayerTo(new(-90, 0, 0), allowSprint: false, isDirection: false);
+            game.Run(1);
+        }
+        Assert.Same(game.Friends[1], game.Played);
+    }
+
+    /// <summary>The ball rolls away from him, but the other one wouldn't catch it at all.</summary>
+    [Fact]
+    public void A_rolling_ball_is_left_to_the_player_who_can_catch_it()
+    {
+        using var game = new Kickabout(swipe: true, new(0, 0), new(6, -16));
+        game.Roll(new(0, 6), new(-2, 26));
+        game.RunUntil(() => game.Ball.CanBeFocused);
+        Assert.True(Team.DelayOf(game.Ball, game.Friends[0]!) < Team.DelayOf(game.Ball, game.Friends[1]!));
+    }
+}

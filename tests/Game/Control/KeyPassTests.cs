@@ -1,0 +1,358 @@
+using System.Numerics;
+using Vantrel.Engine;
+
+namespace Vantrel.Kickvale.Tests;
+
+/// <summary>Who gets a pass that is played with a key.</summary>
+public class KeyPassTests
+{
+    /// <summary>He points at one of three team-mates; the nearest one is somewhere else.</summary>
+    [Theory]
+    [InlineData(1, Key.D, 5)]
+    [InlineData(2, Key.D, 24)]
+    [InlineData(3, Key.W, 10)]
+    public void A_pass_goes_to_the_team_mate_he_points_at(int mate, Key way, int held)
+    {
+        using var game = new Kickabout(swipe: false, new(0, 0), new(14, -3), new(44, 4), new(3, 24));
+        var wanted = game.Friends[mate]!;
+        game.GiveBall(game.Friends[0]!);
+        game.Press(way);
+        game.Run(10);
+        game.Press(Key.J);
+        game.Run(held);
+        game.Release(Key.J);
+        game.RunUntil(() => game.Kicks.Count > 0);
+        game.Release(way);
+        Assert.Same(wanted, game.Played);
+        // How long he presses only chooses the receiver.
+        Assert.Equal(1, game.Kicks[0].Power);
+        game.RunUntil(() => wanted.HasBall);
+    }
+
+    /// <summary>
+    /// Two team-mates stand in the direction of the keys, and two nearer ones well to the side. A diagonal on the screen is steeper on the pitch.
+    /// </summary>
+    [Theory]
+    [InlineData(0, Key.D, Key.D)]
+    [InlineData(0, Key.PadRight, Key.PadRight)]
+    [InlineData(55, Key.D, Key.W)]
+    [InlineData(90, Key.W, Key.W)]
+    [InlineData(125, Key.W, Key.A)]
+    [InlineData(180, Key.A, Key.A)]
+    [InlineData(235, Key.A, Key.S)]
+    [InlineData(270, Key.S, Key.S)]
+    [InlineData(305, Key.S, Key.D)]
+    public void A_tapped_pass_keeps_to_the_direction_and_a_long_press_reaches_the_farther_one(float way, Key one, Key other)
+    {
+        foreach (var (held, wanted) in (ReadOnlySpan<(int, int)>)[(4, 1), (34, 2)])
+        {
+            using var game = new Kickabout(swipe: false, default, At(30, way + 15), At(46, way - 10), At(12, way + 30), At(9, way - 40));
+            game.GiveBall(game.Friends[0]!);
+            game.Press(one);
+            game.Press(other);
+            game.Run(3);
+            game.Hold(Key.J, held);
+            game.RunUntil(() => game.Kicks.Count > 0);
+            Assert.Same(game.Friends[wanted], game.Played);
+        }
+
+        static Vector2 At(float distance, float angle) => distance * new Vector2(MathF.Cos(angle * Geometry.Radians), MathF.Sin(angle * Geometry.Radians));
+    }
+
+    /// <summary>
+    /// The winger is on the other side of the pitch, or well beside the direction of the keys. Another team-mate right next to the passer is exactly there.
+    /// </summary>
+    [Theory]
+    [InlineData(4, 1, 5, 20, -50)]
+    [InlineData(36, 2, 5, 20, -50)]
+    [InlineData(36, 2, 14, 20, -50)]
+    [InlineData(36, 2, 14, 20, 10)]
+    public void A_long_press_never_means_the_team_mate_next_to_him(int held, int wanted, float near, float x, float z)
+    {
+        using var game = new Kickabout(swipe: false, new(-40, 30), new(-40 + 0.6f * near, 30 - 0.8f * near), new(x, z));
+        var mate = game.Friends[wanted]!;
+        game.GiveBall(game.Friends[0]!);
+        game.Press(Key.D);
+        game.Press(Key.S);
+        game.Run(3);
+        game.Hold(Key.J, held);
+        game.Release(Key.D);
+        game.Release(Key.S);
+        game.RunUntil(() => game.Kicks.Count > 0);
+        Assert.Same(mate, game.Played);
+        game.RunUntil(() => mate.HasBall);
+    }
+
+    /// <summary>Only on the screen does he point at the far team-mate. With the same push, he would run towards the near one.</summary>
+    [Fact]
+    public void The_stick_passes_to_the_team_mate_at_whom_it_points_in_the_picture()
+    {
+        using var game = new Kickabout(swipe: false, new(-16, 36), new(-38, 24), new(-43, 2));
+        var (man, mate) = (game.Friends[0]!, game.Friends[2]!);
+        game.GiveBall(man);
+        game.Press(Key.J);
+        for (int i = 0; i < 18; i++)
+        {
+            game.Push(Vector2.Normalize(game.OnScreen(mate.Position) - game.OnScreen(man.Position)));
+            game.Run(1);
+        }
+        game.Release(Key.J);
+        game.RunUntil(() => game.Kicks.Count > 0);
+        Assert.Same(mate, game.Played);
+    }
+
+    /// <summary>Keys only know eight directions, so a team-mate a little beside one of them is pointed at as well as the one exactly there.</summary>
+    [Theory]
+    [InlineData(3, 1, Key.D, 13, 5, 34, 1)]
+    [InlineData(26, 2, Key.D, 13, 5, 34, 1)]
+    [InlineData(3, 1, Key.S, 13, 0, 55, -8)]
+    [InlineData(18, 1, Key.D, 28, 8, 42, 0)]
+    [InlineData(18, 2, Key.S, 2, -29, 12, -47)]
+    [InlineData(20, 2, Key.D, 8, 0, 42, 8)]
+    public void A_tap_passes_to_the_near_team_mate_and_a_long_press_to_the_far_one(int held, int wanted, Key second, float x, float z, float farX, float farZ)
+    {
+        using var game = new Kickabout(swipe: false, default, new(x, z), new(farX, farZ));
+        game.GiveBall(game.Friends[0]!);
+        game.Press(Key.D);
+        game.Press(second);
+        game.Run(10);
+        game.Press(Key.J);
+        game.Run(held);
+        // Only a key that is held shows who will get the ball.
+        var ring = game.Ball.BallTargetMarker!;
+        Assert.Equal(held > 15, ring.Active);
+        if (ring.Active) Assert.Equal(game.Friends[wanted]!.Position.X, ring.WorldPosition.X, 0.5f);
+        game.Release(Key.J);
+        game.RunUntil(() => game.Kicks.Count > 0);
+        Assert.Same(game.Friends[wanted], game.Played);
+    }
+
+    /// <summary>Three team-mates stand one behind the other. The ring shows the one who will get the ball.</summary>
+    [Theory]
+    [InlineData(4, 1)]
+    [InlineData(8, 1)]
+    [InlineData(10, 2)]
+    [InlineData(18, 2)]
+    [InlineData(27, 3)]
+    [InlineData(36, 3)]
+    public void Holding_the_key_means_the_next_one_and_holding_it_for_long_the_farthest(int held, int wanted)
+    {
+        using var game = new Kickabout(swipe: false, default, new(12, 2), new(32, 0), new(52, -2));
+        game.GiveBall(game.Friends[0]!);
+        game.Press(Key.D);
+        game.Run(10);
+        game.Press(Key.J);
+        game.Run(held);
+        var ring = game.Ball.BallTargetMarker!;
+        Assert.Equal(wanted > 1, ring.Active);
+        if (ring.Active) Assert.Equal(game.Friends[wanted]!.Position.X, ring.WorldPosition.X, 0.5f);
+        game.Release(Key.J);
+        game.RunUntil(() => game.Kicks.Count > 0);
+        Assert.Same(game.Friends[wanted], game.Played);
+    }
+
+    [Fact]
+    public void No_pass_goes_to_a_team_mate_on_the_ground()
+    {
+        using var game = new Kickabout(swipe: false, default, new(12, 2), new(32, 0));
+        game.Friends[1]!.TacklePlayer(slide: true);
+        game.GiveBall(game.Friends[0]!);
+        game.Press(Key.D);
+        game.RunUntil(() => game.Friends[1]!.Controller!.IsDown);
+        game.Hold(Key.J, 4);
+        game.RunUntil(() => game.Kicks.Count > 0);
+        Assert.Same(game.Friends[2], game.Played);
+    }
+
+    /// <summary>The nearest team-mate is behind him; the one at the far post is farther away than a pass normally goes.</summary>
+    [Fact]
+    public void A_long_press_crosses_to_the_other_wing()
+    {
+        using var game = new Kickabout(swipe: false, new(30, 40), new(24, 30), new(52, -22));
+        game.GiveBall(game.Friends[0]!);
+        game.Press(Key.S);
+        game.Run(10);
+        game.Press(Key.J);
+        game.Run(30);
+        game.Release(Key.J);
+        game.RunUntil(() => game.Kicks.Count > 0);
+        Assert.Same(game.Friends[2], game.Played);
+    }
+
+    /// <summary>He lets go of all keys, but never in the same frame.</summary>
+    [Theory]
+    [InlineData(Key.W, Key.D)]
+    [InlineData(Key.D, Key.W)]
+    public void A_pass_goes_where_he_steered_before_letting_go(Key first, Key second)
+    {
+        using var game = RunDiagonally();
+        game.Press(Key.J);
+        game.Run(10);
+        foreach (var key in (Key[])[first, Key.J, second])
+        {
+            game.Release(key);
+            game.Run(2);
+        }
+        game.RunUntil(() => game.Kicks.Count > 0);
+        Assert.Same(game.Friends[2], game.Played);
+    }
+
+    /// <summary>He ran diagonally until just before he pressed the key.</summary>
+    [Fact]
+    public void A_pass_goes_where_he_steers_now()
+    {
+        using var game = RunDiagonally();
+        game.Release(Key.W);
+        game.Run(1);
+        game.Hold(Key.J, 4);
+        game.RunUntil(() => game.Kicks.Count > 0);
+        Assert.Same(game.Friends[1], game.Played);
+    }
+
+    /// <summary>With the keys for up and right held, and a team-mate in each direction.</summary>
+    private static Kickabout RunDiagonally()
+    {
+        var game = new Kickabout(swipe: false, new(0, 0), new(22, -6), new(18, 18), new(-4, 24));
+        game.GiveBall(game.Friends[0]!);
+        game.Press(Key.W);
+        game.Press(Key.D);
+        game.Run(10);
+        return game;
+    }
+
+    /// <summary>He stands next to his own goal and happens to look at the team-mate on its other side. That one only gets the ball if the user points at him.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_pass_crosses_the_own_goalmouth_only_if_the_user_points_there(bool points)
+    {
+        using var game = new Kickabout(swipe: false, new(-90, 25), new(-90, -10), new(-60, 30));
+        var man = game.Friends[0]!;
+        man.SetAngle(180);
+        game.GiveBall(man);
+        game.Run(30);
+        if (points) game.Press(Key.S);
+        game.Hold(Key.J, 3);
+        game.RunUntil(() => game.Kicks.Count > 0);
+        Assert.Equal(points, game.Kicks[0].Velocity.X < 10);
+    }
+
+    /// <summary>He has caught the ball and faces his own goal.</summary>
+    [Theory]
+    [InlineData(Key.J)]
+    [InlineData(Key.K)]
+    public void Without_a_direction_a_goalkeeper_plays_the_ball_upfield(Key key)
+    {
+        using var game = new Kickabout(swipe: false, new Vector2(0, 0));
+        var keeper = game.Keep();
+        game.Begin(GameState.Match);
+        game.Hands.SwitchByState(GameState.Match);
+        game.Play(keeper);
+        keeper.SetAngle(-90);
+        keeper.GiveBall(game.Ball, toHands: true);
+        game.Run(2);
+        keeper.SetAngle(-90);
+        game.Hold(key, 10);
+        game.RunUntil(() => game.Kicks.Count > 0);
+        Assert.True(game.Kicks[^1].Velocity.X > 0, $"{game.Kicks[^1]}");
+    }
+
+    /// <summary>For one of the tricks, he would keep the ball for almost a second.</summary>
+    [Fact]
+    public void A_pass_does_not_wait_for_a_trick_that_has_only_just_begun()
+    {
+        using var game = new Kickabout(swipe: false, new(0, 0), new(20, 0));
+        var man = game.Friends[0]!;
+        for (int i = 0; i < 10; i++)
+        {
+            man.SetPosition(default, useDefaultY: true);
+            man.SetAngle(90);
+            game.Friends[1]!.SetPosition(new(20, 0, 0), useDefaultY: true);
+            game.Play(man);
+            game.GiveBall(man);
+            game.Run(90);
+            game.Hold(Key.L, 3);
+            game.Run(3);
+            Assert.True(man.Controller!.IsSpecialMove);
+            int kicks = game.Kicks.Count;
+            game.Hold(Key.J, 3);
+            Assert.InRange(game.RunUntil(() => game.Kicks.Count > kicks), 1, 12);
+            game.RunUntil(() => game.Ball.HasOwner);
+        }
+    }
+
+    /// <summary>The ball is still rolling away from him when the user already steers him the other way and, at once or a little later, passes.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(20)]
+    public void After_a_tackle_he_turns_and_passes_where_he_is_steered(int frames)
+    {
+        using var game = new Kickabout(swipe: false, new(-12, 5), new(40, 0), new(-40, 0));
+        game.Oppose(new(0, 0)).Controller!.MovePlayerTo(new(0, 0, 60), allowSprint: false, isDirection: false);
+        game.Press(Key.K);
+        game.RunUntil(() => !game.Ball.HasOwner);
+        game.Release(Key.K);
+        game.Press(Key.A);
+        game.Run(frames);
+        game.Hold(Key.J, 3);
+        game.RunUntil(() => game.Played == game.Friends[2], 25);
+    }
+
+    /// <summary>The user has chased the ball until he or a team-mate won it: a loose one, or one that an opponent had.</summary>
+    [Theory]
+    [InlineData(0, false, false)]
+    [InlineData(0, true, true)]
+    [InlineData(1, false, true)]
+    [InlineData(1, true, false)]
+    public void A_tap_is_a_pass_as_soon_as_the_team_has_won_the_ball(int winner, bool isLoose, bool goesOnChasing)
+    {
+        foreach (int frames in (int[])[0, 1, 2, 4, 8, 15])
+        {
+            using var game = new Kickabout(swipe: false, new(0, 0), new(22, 0));
+            var man = game.Friends[winner]!;
+            if (isLoose) game.Roll(new(12, 0), new(winner == 0 ? -12 : 24, 0));
+            else game.Oppose(new(12, 8));
+            game.Press(Key.K);
+            game.Run(10);
+            if (isLoose) game.RunUntil(() => man.HasBall);
+            else game.GiveBall(man);
+            if (!goesOnChasing) game.Release(Key.K);
+            game.Run(frames);
+            game.Hold(Key.J, 1);
+            game.RunUntil(() => game.Kicks.Count > 0, 20);
+        }
+    }
+
+    /// <summary>A press of the pass key that began with the ball neither switches players nor plays the ball on when it ends.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_press_for_a_pass_means_only_that(bool isRobbed)
+    {
+        using var game = new Kickabout(swipe: false, new Vector2(0, 0), new(50, 0), new(0, 20));
+        var passer = game.Friends[0]!;
+        game.GiveBall(passer);
+        game.Press(Key.J);
+        if (isRobbed)
+        {
+            game.Run(5);
+            passer.GiveBall(null);
+            game.Ball.SetPosition(new(8, 0, 0), useDefaultY: true);
+        }
+        else
+        {
+            game.RunUntil(() => game.Kicks.Count > 0);
+        }
+        game.Run(5);
+        game.Release(Key.J);
+        game.Run(2);
+        if (isRobbed)
+        {
+            Assert.Same(passer, game.Played);
+            return;
+        }
+        game.RunUntil(() => game.Ball.Owner != null);
+        game.Run(60);
+        Assert.Single(game.Kicks);
+    }
+}

@@ -1,0 +1,359 @@
+using System.Numerics;
+using Vantrel.Engine;
+
+namespace Vantrel.Kickvale.Tests;
+
+/// <summary>Where shots go and when they leave the foot.</summary>
+public class ShotTests
+{
+    private static readonly Vector2[] s_spots =
+    [
+        new(60, 0), new(60, 25), new(66, -22), new(50, 10), new(74, 8), new(72, -10), new(55, -30), new(80, 18), new(64, 34), new(48, -8),
+    ];
+
+    [Theory]
+    [InlineData(InputDevice.Keyboard)]
+    [InlineData(InputDevice.Mouse)]
+    [InlineData(InputDevice.Touch)]
+    public void Shots_go_where_they_were_aimed(InputDevice by)
+    {
+        using var game = new Kickabout(swipe: by != InputDevice.Keyboard, new Vector2(60, 0));
+        var shooter = game.Friends[0]!;
+        foreach (var spot in s_spots)
+        {
+            // Keys only say "straight on"; from a wider position that is turned towards the goal.
+            shooter.SetPosition(new(spot.X, 0, by == InputDevice.Keyboard ? spot.Y / 5 : spot.Y), useDefaultY: true);
+            shooter.SetAngle(90);
+            game.GiveBall(shooter);
+            game.Run(60);
+            int kicks = game.Kicks.Count;
+            Vector3 aimed;
+            if (by == InputDevice.Keyboard)
+            {
+                // He runs at the goal, which is also his aim.
+                game.Press(Key.D);
+                game.Run(25);
+                game.Press(Key.K);
+                game.Run(15);
+                aimed = shooter.Controller!.LookDirection;
+                game.Release(Key.K);
+                game.RunUntil(() => game.Kicks.Count > kicks);
+                game.Release(Key.D);
+            }
+            else
+            {
+                var target = new Vector3(PitchSize.GoalLine, 1.5f, spot.Y > 0 ? -6 : 6);
+                aimed = target - game.Ball.Position;
+                Vector2 from = new(500, 260), swipe = Vector2.Normalize(game.OnScreen(target) - game.OnScreen(game.Ball.Position)) * 260;
+                game.Swipe(from, from + swipe, 9, by == InputDevice.Mouse ? 0 : 3);
+                game.RunUntil(() => game.Kicks.Count > kicks);
+            }
+            float off = Kickabout.DegreesBetween(game.Kicks[^1].Velocity, aimed);
+            Assert.True(off < 5, $"from {spot}: {off:F1} degrees off");
+            game.Run(60);
+        }
+    }
+
+    /// <summary>The camera follows him while he draws.</summary>
+    [Theory]
+    [InlineData(-1)]
+    [InlineData(1)]
+    public void A_swipe_that_ends_just_inside_a_post_goes_there(int side)
+    {
+        using var game = new Kickabout(swipe: true, new Vector2(60, 0));
+        var shooter = game.Friends[0]!;
+        foreach (var spot in s_spots)
+        {
+            shooter.SetPosition(new(spot.X - 12, 0, spot.Y), useDefaultY: true);
+            shooter.SetAngle(90);
+            game.GiveBall(shooter);
+            game.Press(Key.D);
+            game.Run(60);
+            int kicks = game.Kicks.Count;
+            var target = new Vector3(PitchSize.GoalLine, 1.5f, side * 9.5f);
+            game.Swipe(game.OnScreen(game.Ball.Position), game.OnScreen(target), 9);
+            game.RunUntil(() => game.Kicks.Count > kicks);
+            game.Release(Key.D);
+            Assert.InRange(Kickabout.CrossingOf(game.Kicks[^1]), target.Z - 1.4f, target.Z + 1.4f);
+            game.Run(60);
+        }
+    }
+
+    /// <summary>Keys know eight directions, and often none of them hits the goal. Near the goal, facing it is enough.</summary>
+    [Theory]
+    [InlineData(62, 0, Key.D, Key.D, true)]
+    [InlineData(62, 0, Key.D, Key.W, true)]
+    [InlineData(62, 0, Key.D, Key.S, true)]
+    [InlineData(70, -25, Key.D, Key.D, true)]
+    [InlineData(78, -38, Key.D, Key.D, true)]
+    [InlineData(76, -24, Key.D, Key.S, true)]
+    [InlineData(62, 0, Key.A, Key.A, false)]
+    [InlineData(0, 30, Key.D, Key.D, false)]
+    public void A_shot_by_keys_can_meet_the_goal(int x, int z, Key one, Key other, bool meets)
+    {
+        using var game = new Kickabout(swipe: false, new Vector2(x, z));
+        game.GiveBall(game.Friends[0]!);
+        game.Press(one);
+        game.Press(other);
+        game.Run(12);
+        game.Hold(Key.K, 20);
+        game.RunUntil(() => game.Kicks.Count > 0);
+        float across = Kickabout.CrossingOf(game.Kicks[0]);
+        Assert.Equal(meets, MathF.Abs(across) < PitchSize.GoalWidth / 2);
+        // A diagonal means the corner on that side.
+        if (one != other) Assert.Equal(other == Key.W, across > 5);
+    }
+
+    /// <summary>
+    /// He points the stick at a place in the goal as he sees it, and runs on until foot meets ball. With arrow keys, a diagonal means that post.
+    /// </summary>
+    [Theory]
+    [InlineData(false, 20, 10, -8)]
+    [InlineData(false, 30, -15, 8)]
+    [InlineData(false, 26, 0, 4)]
+    [InlineData(true, 20, 10, -8.5f)]
+    [InlineData(true, 40, -5, 8.5f)]
+    public void A_shot_crosses_the_line_where_the_user_points(bool byKeys, float away, float aside, float wanted)
+    {
+        using var game = new Kickabout(swipe: false, new Vector2(PitchSize.GoalLine - away, aside));
+        game.GiveBall(game.Friends[0]!);
+        game.Press(Key.K);
+        for (int i = 0; i < 8; i++)
+        {
+            Point();
+            game.Run(1);
+        }
+        game.Release(Key.K);
+        Assert.InRange(game.RunUntil(() => game.Kicks.Count > 0), 6, 12);
+        Assert.Equal(wanted, Kickabout.CrossingOf(game.Kicks[0]), 1f);
+
+        void Point()
+        {
+            if (byKeys)
+            {
+                game.Press(Key.D);
+                game.Press(wanted > 0 ? Key.W : Key.S);
+                return;
+            }
+            var push = Vector2.Normalize(game.OnScreen(new(PitchSize.GoalLine, 0, wanted)) - game.OnScreen(game.Friends[0]!.Position));
+            game.Push(push);
+        }
+    }
+
+    /// <summary>He sprints at the goal, and the user may let go of the key for that while he still charges the shot.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_shot_at_a_sprint_is_exact_only_if_the_user_lets_go_of_the_key(bool letsGo)
+    {
+        using var game = new Kickabout(swipe: false, new Vector2(10, 0));
+        game.GiveBall(game.Friends[0]!);
+        game.Press(Key.D);
+        game.Press(Key.L);
+        game.RunUntil(() => game.Friends[0]!.Position.X > 50);
+        game.Press(Key.K);
+        game.Run(6);
+        if (letsGo) game.Release(Key.L);
+        game.Run(2);
+        var aim = game.Hands.Kicks.AimOf(game.Friends[0]!) - game.Ball.Position;
+        game.Release(Key.K);
+        game.RunUntil(() => game.Kicks.Count > 0);
+        var way = game.Kicks[0].Velocity;
+        Assert.Equal(letsGo, MathF.Abs(way.Z / way.X - aim.Z / aim.X) < 0.02f);
+    }
+
+    /// <summary>He looks past the near post, or at the corner flag from where the ball has come.</summary>
+    [Theory]
+    [InlineData(20, 90)]
+    [InlineData(-20, 90)]
+    [InlineData(20, 10)]
+    [InlineData(-20, 170)]
+    public void A_shot_without_a_direction_goes_to_the_far_corner(float wing, float looks)
+    {
+        using var game = new Kickabout(swipe: false, new Vector2(75, wing));
+        game.Friends[0]!.SetAngle(looks);
+        game.GiveBall(game.Friends[0]!);
+        game.Hold(Key.K, 12);
+        game.RunUntil(() => game.Kicks.Count > 0);
+        Assert.Equal(-8.5f * MathF.Sign(wing), Kickabout.CrossingOf(game.Kicks[0]), 1f);
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Only_a_user_who_steers_there_shoots_at_his_own_goal(bool steers)
+    {
+        using var game = new Kickabout(swipe: false, new Vector2(0, 0));
+        game.GiveBall(game.Friends[0]!);
+        game.Press(Key.A);
+        game.Run(20);
+        if (!steers)
+        {
+            game.Release(Key.A);
+            game.Run(10);
+        }
+        game.Hold(Key.K, 20);
+        game.RunUntil(() => game.Kicks.Count > 0);
+        Assert.Equal(steers, game.Kicks[0].Velocity.X < 0);
+    }
+
+    /// <summary>He runs to a rebound next to the goal. The goalkeeper has come out next to him.</summary>
+    [Theory]
+    [InlineData(false, -11)]
+    [InlineData(true, 3)]
+    public void A_rebound_is_shot_into_the_open_goal(bool steers, float least)
+    {
+        using var game = new Kickabout(swipe: false, new Vector2(80, -14));
+        game.Roll(new(89, -14), new(-3, 0));
+        game.ComeOut(new(82, -4));
+        var push = Vector2.Normalize(game.OnScreen(new(PitchSize.GoalLine, 0, 9)) - game.OnScreen(game.Ball.Position));
+        if (steers) game.Push(push);
+        game.Hold(Key.K, 10);
+        game.RunUntil(() => game.Kicks.Count > 0);
+        Assert.InRange(Kickabout.CrossingOf(game.Kicks[0]), least, PitchSize.GoalWidth / 2);
+    }
+
+    [Fact]
+    public void A_hard_shot_bounces_off_an_opponent_in_its_way()
+    {
+        using var game = new Kickabout(swipe: false, new Vector2(60, 0));
+        var blocker = game.Oppose(new(68, 0));
+        game.GiveBall(game.Friends[0]!);
+        game.Run(20);
+        game.Hold(Key.K, 20);
+        game.RunUntil(() => game.Ball.WasReflected);
+        Assert.False(blocker.HasBall);
+        Assert.True(game.Ball.IsMoving);
+    }
+
+    /// <summary>A player who swings his leg as far as he can loses the ball to an opponent who comes for it. Computers kick without a key.</summary>
+    [Theory]
+    [InlineData(Key.J, 6)]
+    [InlineData(Key.K, 6)]
+    [InlineData(null, 10)]
+    public void A_kick_under_pressure_leaves_the_foot_at_once(Key? key, int most)
+    {
+        using var game = new Kickabout(swipe: false, new(0, 0), new(28, 0));
+        SoccerPlayer man = game.Friends[0]!, opponent = game.Oppose(new(0, 5));
+        if (key != null) game.GiveBall(man);
+        game.Run(20);
+        if (key is { } held) game.Hold(held, 5);
+        else opponent.PassBall(new Vector3(40, 0, 5));
+        Assert.InRange(game.RunUntil(() => game.Kicks.Count > 0), 1, most);
+    }
+
+    /// <summary>The opponent lunges for the ball, or only stands next to him.</summary>
+    [Theory]
+    [InlineData(Key.K, true)]
+    [InlineData(Key.K, false)]
+    [InlineData(Key.J, true)]
+    [InlineData(Key.J, false)]
+    public void A_kick_leaves_before_the_key_is_released_only_if_a_tackle_would_take_the_ball(Key key, bool isTackled)
+    {
+        using var game = new Kickabout(swipe: false, new(50, 0), new(75, -15));
+        var shooter = game.Friends[0]!;
+        var opponent = game.Oppose(new(54, 1));
+        game.GiveBall(shooter);
+        game.Run(30);
+        game.Press(key);
+        if (isTackled)
+        {
+            opponent.SetTackleTarget(shooter);
+            opponent.TacklePlayer(slide: false);
+        }
+        game.Run(36);
+        Assert.Equal(isTackled ? 1 : 0, game.Kicks.Count);
+        if (isTackled) Assert.True(game.Kicks[0].Velocity.X > 0);
+    }
+
+    /// <summary>If he flicked the ball over his head there, it would have to come down first.</summary>
+    [Fact]
+    public void In_front_of_the_goal_no_trick_delays_a_shot()
+    {
+        using var game = new Kickabout(swipe: false, new Vector2(60, 0));
+        var man = game.Friends[0]!;
+        for (int i = 0; i < 12; i++)
+        {
+            man.SetPosition(new(60, 0, 0), useDefaultY: true);
+            man.SetAngle(90);
+            game.GiveBall(man);
+            game.Run(90);
+            game.Hold(Key.L, 3);
+            game.Run(16);
+            int kicks = game.Kicks.Count;
+            game.Hold(Key.K, 10);
+            Assert.InRange(game.RunUntil(() => game.Kicks.Count > kicks), 1, 22);
+            game.Run(60);
+        }
+    }
+
+    [Fact]
+    public void A_press_during_a_running_animation_is_played_after_it()
+    {
+        using var game = new Kickabout(swipe: false, new Vector2(40, 0), new(60, 4));
+        var shooter = game.Friends[0]!;
+        game.GiveBall(shooter);
+        game.Run(40);
+        // Of his tricks, only the ball flicked over his head has to come down first.
+        game.RunUntil(() =>
+        {
+            game.Hold(Key.L, 3);
+            return !shooter.Controller!.CanShoot;
+        });
+        game.Hold(Key.K, 12);
+        game.Run(2);
+        Assert.True(shooter.HasBall);
+        game.RunUntil(() => game.Kicks.Count > 0);
+    }
+
+    /// <summary>A blocked ball may come back to him.</summary>
+    [Theory]
+    [InlineData(Key.K, 26)]
+    [InlineData(Key.J, 19)]
+    public void A_kicker_can_run_again_soon_after_the_ball_has_left_his_foot(Key key, int most)
+    {
+        using var game = new Kickabout(swipe: false, new(70, 0), new(70, 20));
+        var kicker = game.Friends[0]!;
+        game.GiveBall(kicker);
+        game.Hold(key, 14);
+        game.RunUntil(() => game.Kicks.Count > 0);
+        Assert.InRange(game.RunUntil(() => kicker.Controller!.CanUpdateMovement), 10, most);
+    }
+
+    /// <summary>He holds the key until the shot leaves by itself. When he lets go, he has no ball, but doesn't mean another shot.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    public void Letting_go_after_a_shot_at_full_power_is_no_second_shot(int next)
+    {
+        using var game = new Kickabout(swipe: false, new(60, 0), new(50, 20));
+        game.GiveBall(game.Friends[0]!);
+        game.Press(Key.K);
+        game.RunUntil(() => game.Kicks.Count > 0, 90);
+        game.Run(3);
+        game.Release(Key.K);
+        game.Run(20);
+        game.GiveBall(game.Friends[next]!);
+        game.Run(60);
+        Assert.Single(game.Kicks);
+    }
+
+    /// <summary>He wants to win the ball, but a moment before he presses the key, he has it.</summary>
+    [Theory]
+    [InlineData(0, false)]
+    [InlineData(85, true)]
+    public void A_chase_that_comes_too_late_is_only_a_shot_near_the_goal(float x, bool kicks)
+    {
+        using var game = new Kickabout(swipe: false, new(x, 0), new(20, 5));
+        game.Oppose(new(30, 0));
+        game.Run(5);
+        game.GiveBall(game.Friends[0]!);
+        game.Run(5);
+        game.Hold(Key.K, 25);
+        game.Run(30);
+        Assert.Equal(kicks, game.Kicks.Count > 0);
+        if (kicks) return;
+        game.Hold(Key.K, 10);
+        game.RunUntil(() => game.Kicks.Count > 0, 40);
+    }
+}

@@ -1,0 +1,312 @@
+using System.Numerics;
+using Vantrel.Engine;
+using Vantrel.Engine.Physics;
+
+namespace Vantrel.Kickvale.Tests;
+
+/// <summary>Whom the user gets when he presses the key for another player.</summary>
+public class SwitchingTests
+{
+    /// <summary>The nearest of them could only run behind the dribbler.</summary>
+    [Fact]
+    public void The_switch_key_selects_the_player_who_can_stop_the_attack()
+    {
+        using var game = new Kickabout(swipe: false, new(-50, 40), new(5, 0), new(-14, 5));
+        game.Oppose(new(0, 0)).Controller!.MovePlayerTo(new(-90, 0, 0), allowSprint: false, isDirection: false);
+        game.Play(game.Friends[1]!);
+        game.Run(30);
+        Assert.Same(game.Friends[1], game.Played);
+        game.Hold(Key.J, 2);
+        game.RunUntil(() => game.Played == game.Friends[2], 30);
+    }
+
+    /// <summary>Two players are closer to the dribbler, but he has left them behind.</summary>
+    [Fact]
+    public void The_switch_key_never_offers_a_player_whom_the_dribbler_has_passed()
+    {
+        using var game = new Kickabout(swipe: false, new(8, 6), new(7, -4), new(-26, 3), new(-34, -8));
+        game.Oppose(new(0, 0)).Controller!.MovePlayerTo(new(-90, 0, 0), allowSprint: false, isDirection: false);
+        game.Run(40);
+        foreach (int next in (int[])[2, 3, 2])
+        {
+            game.Hold(Key.J, 2);
+            game.Run(6);
+            Assert.Same(game.Friends[next], game.Played);
+        }
+    }
+
+    /// <summary>
+    /// Three team-mates are between the opponent with the ball and the goal. He has passed two others, so steering towards them doesn't mean them.
+    /// </summary>
+    [Theory]
+    [InlineData(null)]
+    [InlineData(Key.W)]
+    public void Each_press_switches_to_the_next_best_player_in_the_opponents_way(Key? way)
+    {
+        using var game = new Kickabout(swipe: false, new(0, 0), new(-30, 2), new(-38, -6), new(-36, -12), new(5, 22), new(3, -20), new(0, 60), new(-80, -60));
+        game.Oppose(new(-20, 0));
+        game.Run(30);
+        game.Play(game.Friends[0]!);
+        if (way is { } key) game.Press(key);
+        game.Run(3);
+        foreach (int mate in (int[])[1, 2, 3])
+        {
+            game.Hold(Key.J, 4);
+            game.Run(4);
+            Assert.Equal(mate, game.Friends.ToList().IndexOf((SoccerPlayer)game.Played!));
+        }
+    }
+
+    /// <summary>
+    /// He is next to the opponent, who stands there, or has just been passed. The user steers towards the ball, towards a team-mate, or not at all. One who
+    /// is twice as far away is never meant.
+    /// </summary>
+    [Theory]
+    [InlineData(5, null, 1)]
+    [InlineData(5, Key.D, 1)]
+    [InlineData(5, Key.A, 1)]
+    [InlineData(5, Key.W, 2)]
+    [InlineData(-4, null, 3)]
+    public void Switching_always_leaves_the_player_for_another(int opponent, Key? way, int played)
+    {
+        using var game = new Kickabout(swipe: false, new(0, 0), new(16, 3), new(0, 16), new(-18, 3));
+        game.Oppose(new(opponent, 0));
+        game.Run(20);
+        if (way is { } key) game.Press(key);
+        game.Hold(Key.J, 3);
+        game.Run(2);
+        Assert.Same(game.Friends[played], game.Played);
+    }
+
+    /// <summary>The opponents have just passed, and control has passed to the player next to the ball while the user was reaching for the key.</summary>
+    [Theory]
+    [InlineData(5, 1)]
+    [InlineData(40, 2)]
+    public void Switching_keeps_the_best_player_if_he_has_only_just_been_given(int before, int played)
+    {
+        using var game = new Kickabout(swipe: false, new(0, 0), new(-20, 3), new(-32, -14));
+        game.Oppose(new(-18, 0));
+        game.Run(70);
+        game.Play(game.Friends[1]!);
+        game.Run(before);
+        game.Hold(Key.J, 3);
+        game.Run(2);
+        Assert.Same(game.Friends[played], game.Played);
+    }
+
+    [Fact]
+    public void Switching_again_never_goes_on_to_a_player_far_away()
+    {
+        using var game = new Kickabout(swipe: false, new(0, 0), new(-8, 6), new(-8, -8), new(-55, 0));
+        game.Oppose(new(5, 0));
+        game.Run(20);
+        var played = new BallOwner?[4];
+        for (int i = 0; i < played.Length; i++)
+        {
+            game.Hold(Key.J, 3);
+            game.Run(3);
+            played[i] = game.Played;
+        }
+        Assert.DoesNotContain(game.Friends[3], played);
+        Assert.Equal(2, played.Take(2).Distinct().Count());
+    }
+
+    /// <summary>
+    /// The user steers back to his goal, away from the team-mate in the dribbler's way. His own player may already be the only one there, or have just
+    /// been left for another.
+    /// </summary>
+    [Theory]
+    [InlineData(20, 1, 1)]
+    [InlineData(4, 1, 0)]
+    [InlineData(20, 2, 1)]
+    public void Switching_finds_the_player_next_to_the_dribbler(float own, int presses, int played)
+    {
+        using var game = new Kickabout(swipe: false, new(own, 4), own < 10 ? new(40, 0) : new(-4, -4), new(-40, 30), new(-45, -30));
+        game.Oppose(default);
+        game.Play(game.Friends[0]!);
+        game.Run(20);
+        game.Press(Key.A);
+        game.Run(3);
+        for (int i = 0; i < presses; i++)
+        {
+            game.Hold(Key.J, 3);
+            game.Run(20);
+        }
+        Assert.Same(game.Friends[played], game.Played);
+    }
+
+    /// <summary>The opponent jogs away from the man next to him, who still catches up with him at once. Two others wait in his way, twice as far off.</summary>
+    [Fact]
+    public void Switching_finds_the_man_beside_a_slow_dribbler()
+    {
+        using var game = new Kickabout(swipe: false, new(-51, 7), new(-24, 24), new(-58, 16));
+        game.Oppose(new(-30, 20)).Controller!.MovePlayerTo(new(-60, 0, -15), allowSprint: false, isDirection: false);
+        game.Run(15);
+        game.Play(game.Friends[0]!);
+        game.Hold(Key.J, 3);
+        game.Run(2);
+        Assert.Same(game.Friends[1], game.Played);
+    }
+
+    /// <summary>The man next to the opponent is still finishing a pass, and another one stands far away in the opponent's path.</summary>
+    [Fact]
+    public void Switching_finds_the_man_next_to_the_ball_although_he_is_busy()
+    {
+        using var game = new Kickabout(swipe: false, new(30, 30), new(0, 0), new(-45, 0));
+        var busy = game.Friends[1]!;
+        game.GiveBall(busy);
+        game.Run(20);
+        busy.PassBall(new Vector3(30, 0, 30));
+        game.RunUntil(() => game.Kicks.Count > 0);
+        game.Play(game.Friends[0]!);
+        game.Oppose(new(3, 0));
+        Assert.False(busy.Controller!.CanUpdateMovement);
+        Assert.Same(busy, busy.ParentTeam!.FirstAt(game.Ball, null));
+    }
+
+    /// <summary>Another one stands where it would land.</summary>
+    [Fact]
+    public void Switching_finds_the_player_who_can_cut_out_a_pass()
+    {
+        using var game = new Kickabout(swipe: false, new(25, 30), new(8, 4), new(-22, 6));
+        game.Oppose(new(30, 0)).PassBall(new Vector3(-15, 0, 0));
+        game.RunUntil(() => game.Kicks.Count > 0);
+        game.Hold(Key.J, 3);
+        game.Run(2);
+        Assert.Same(game.Friends[1], game.Played);
+    }
+
+    /// <summary>The opponents pass down the wing, or dribble there. The team-mate behind them is nearer.</summary>
+    [Theory]
+    [InlineData(true, 9, -50)]
+    [InlineData(false, 20, -37)]
+    public void Switching_finds_the_player_between_the_attack_and_the_goal(bool isPass, float x, float z)
+    {
+        using var game = new Kickabout(swipe: false, new(2, -20), new(x, z), new(-47, 2));
+        var receiver = game.Oppose(new(-42, -54));
+        var passer = game.Oppose(new(-12, -34));
+        passer.ParentTeam!.Players = [passer, receiver];
+        if (isPass)
+        {
+            passer.PassBall(receiver.Position);
+            game.RunUntil(() => game.Kicks.Count > 0);
+        }
+        else
+        {
+            passer.Controller!.MovePlayerTo(receiver.Position, allowSprint: false, isDirection: false);
+            game.Run(50);
+        }
+        game.Hold(Key.J, 3);
+        game.Run(2);
+        Assert.Same(game.Friends[2], game.Played);
+    }
+
+    /// <summary>The winger isn't fast, so a player behind him would be there first, but couldn't stop him.</summary>
+    [Fact]
+    public void Switching_prefers_a_player_in_the_dribblers_way_to_one_who_is_beaten()
+    {
+        using var game = new Kickabout(swipe: false, new(40, 0), new(-8, -38), new(-47, -14));
+        game.Oppose(new(-32, -45)).Controller!.MovePlayerTo(new(-70, 0, -45), allowSprint: false, isDirection: false);
+        game.Run(10);
+        game.Hold(Key.J, 3);
+        game.Run(2);
+        Assert.Same(game.Friends[2], game.Played);
+    }
+
+    /// <summary>The opponents clear the ball to the wing. Another team-mate is closer to the goal, but would be there much later.</summary>
+    [Fact]
+    public void Switching_finds_the_player_who_is_first_where_a_high_ball_lands()
+    {
+        using var game = new Kickabout(swipe: false, new(68, -37), new(16, -44), new(-11, -3));
+        game.Roll(new(50, -29), new(-50, -4.5f));
+        game.Ball.SetPosition(game.Ball.Position with { Y = 5 });
+        game.Ball.Object.Need<Body>().Velocity = new(-50, 14, -4.5f);
+        game.Run(2);
+        game.Hold(Key.J, 3);
+        game.Run(2);
+        Assert.Same(game.Friends[1], game.Played);
+    }
+
+    /// <summary>Another one is closer to the goal, but much farther away.</summary>
+    [Fact]
+    public void Switching_finds_the_player_right_behind_the_receiver_of_a_pass()
+    {
+        using var game = new Kickabout(swipe: false, new(-1, 40), new(-24, 32), new(-45, 11));
+        var receiver = game.Oppose(new(-36, 46));
+        var passer = game.Oppose(new(-10, 44));
+        passer.ParentTeam!.Players = [passer, receiver];
+        passer.PassBall(receiver.Position);
+        game.RunUntil(() => game.Ball.Position.X < -22);
+        game.Play(game.Friends[0]!);
+        game.Hold(Key.J, 3);
+        game.Run(2);
+        Assert.Same(game.Friends[1], game.Played);
+    }
+
+    /// <summary>
+    /// The opponents pass, and one of the user's players is nearest to the flying ball. Once the receiver has it, that player is too far behind him, and another
+    /// is in his way.
+    /// </summary>
+    [Theory]
+    [InlineData(-46, 20, -44, -42, -22, -40, -65, -16)]
+    [InlineData(6, -9, -24, -45, 2, -44, -31, -8)]
+    public void Switching_finds_the_player_who_can_stop_the_receiver_of_a_pass(
+        float fromX, float fromZ, float toX, float toZ, float behindX, float behindZ, float aheadX, float aheadZ)
+    {
+        using var game = new Kickabout(swipe: false, new(40, 0), new(behindX, behindZ), new(aheadX, aheadZ));
+        var receiver = game.Oppose(new(toX, toZ));
+        var passer = game.Oppose(new(fromX, fromZ));
+        passer.ParentTeam!.Players = [passer, receiver];
+        receiver.Controller!.MovePlayerTo(new(-95, 0, 0), allowSprint: false, isDirection: false);
+        passer.PassBall(receiver, overridePassPosition: true, receiver.Position, 1);
+        game.RunUntil(() => game.Kicks.Count > 0);
+        game.Hold(Key.J, 3);
+        game.Run(2);
+        Assert.Same(game.Friends[2], game.Played);
+    }
+
+    /// <summary>One player runs right behind the striker, and another is much farther away, but between him and the goal.</summary>
+    [Theory]
+    [InlineData(false, 1)]
+    [InlineData(true, 2)]
+    public void Switching_passes_over_a_player_who_is_out_of_breath_behind_the_dribbler(bool isTired, int played)
+    {
+        using var game = new Kickabout(swipe: false, new(40, 0), new(-14, 10), new(-55, -24));
+        var chaser = game.Friends[1]!;
+        var striker = game.Oppose(new(-28, 10));
+        while (isTired && !chaser.Controller!.IsOutOfBreath)
+        {
+            chaser.Controller.MovePlayerTo(new(90, 0, 10), allowSprint: true, isDirection: false);
+            chaser.Controller.UpdateSprint(true);
+            game.Run(1);
+        }
+        striker.Controller!.MovePlayerTo(new(-95, 0, 0), allowSprint: false, isDirection: false);
+        game.Run(30);
+        chaser.SetPosition(striker.Position + new Vector3(9, 0, 0), useDefaultY: true);
+        game.Hold(Key.J, 3);
+        game.Run(2);
+        Assert.Same(game.Friends[played], game.Played);
+    }
+
+    /// <summary>On a gamepad, the button that resumes the game also switches players.</summary>
+    [Fact]
+    public void Resuming_does_not_switch_players()
+    {
+        using var game = new Kickabout(swipe: false, new(0, 0), new(10, 0));
+        game.Oppose(new(30, 0));
+        game.Play(game.Friends[0]!);
+        game.Run(60);
+        GameBase.Current.IsPaused = true;
+        game.Run(2);
+        game.Press(Key.PadSouth);
+        game.Run(2);
+        GameBase.Current.IsPaused = false;
+        game.Run(2);
+        game.Release(Key.PadSouth);
+        game.Run(2);
+        Assert.Same(game.Friends[0], game.Played);
+        game.Hold(Key.PadSouth, 2);
+        game.Run(2);
+        Assert.Same(game.Friends[1], game.Played);
+    }
+}

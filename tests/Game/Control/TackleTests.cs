@@ -1,0 +1,182 @@
+using System.Numerics;
+using Vantrel.Engine;
+
+namespace Vantrel.Kickvale.Tests;
+
+/// <summary>Slides and standing tackles by key.</summary>
+public class TackleTests
+{
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_key_slides_whether_the_mouse_makes_gestures_or_not(bool swipe)
+    {
+        using var game = new Kickabout(swipe, new Vector2(0, 0));
+        game.Oppose(new(7, 0));
+        game.Run(25);
+        game.Hold(Key.L, 3);
+        game.RunUntil(() => game.Friends[0]!.Controller!.IsSlideFull());
+    }
+
+    /// <summary>A slide from too far away leaves the dribbler with the ball.</summary>
+    [Theory]
+    [InlineData(5, true)]
+    [InlineData(8.5f, false)]
+    public void A_slide_wins_the_ball_only_from_close_by(float away, bool wins)
+    {
+        using var game = new Kickabout(swipe: false, new Vector2(0, 0));
+        var opponent = game.Oppose(new(away, 0));
+        game.Run(60);
+        game.Press(Key.L);
+        game.Run(3);
+        game.Release(Key.L);
+        game.Run(3);
+        Assert.Equal(PlayerState.Tackling, game.Friends[0]!.State);
+        game.Run(60);
+        Assert.Equal(wins, !opponent.HasBall);
+    }
+
+    /// <summary>The ball would have rolled away while he was getting up.</summary>
+    [Theory]
+    [InlineData(7, 0)]
+    [InlineData(3, 5)]
+    public void After_a_slide_he_gets_up_with_the_ball(float x, float z)
+    {
+        using var game = new Kickabout(swipe: false, new Vector2(0, 0));
+        var (man, carrier) = (game.Friends[0]!, game.Oppose(new(x, z)));
+        game.Run(25);
+        carrier.Controller!.MovePlayerTo(new(x - 60, 0, z), allowSprint: false, isDirection: false);
+        game.Hold(Key.L, 3);
+        game.RunUntil(() => !carrier.HasBall);
+        game.RunUntil(() => man.Controller!.CanPass && !man.Controller.IsDown);
+        Assert.True(man.HasBall, $"{game.Ball.Position - man.Position}");
+    }
+
+    /// <summary>The opponent shoots just as the user's player slides into him.</summary>
+    [Fact]
+    public void A_ball_won_by_a_slide_rolls_away_even_if_it_has_just_been_kicked()
+    {
+        using var game = new Kickabout(swipe: false, new Vector2(0, 0));
+        var opponent = game.Oppose(new(5, 0));
+        game.Run(60);
+        game.Hold(Key.L, 3);
+        game.RunUntil(() => game.Friends[0]!.State == PlayerState.Tackling);
+        opponent.GiveBall(null);
+        game.Ball.ShootTo(new(-60, 4, 0), 1, 1);
+        game.RunUntil(() => game.Counted.Contains(GameStatType.SlideTackle), 30);
+        game.Run(2);
+        Assert.InRange(game.Ball.Speed, 1, 20);
+    }
+
+    /// <summary>His tackle has just missed.</summary>
+    [Fact]
+    public void A_tap_during_a_tackle_slides_after_it()
+    {
+        using var game = new Kickabout(swipe: false, new Vector2(0, 0));
+        var carrier = game.Oppose(new(12, 0));
+        carrier.GiveBall(game.Ball);
+        game.Run(25);
+        var man = game.Friends[0];
+        man!.Controller!.LookAt(carrier.Position);
+        man.SetTackleTarget(carrier);
+        man.TacklePlayer(slide: false);
+        game.Run(10);
+        game.Hold(Key.L, 3);
+        game.RunUntil(() => man.State != PlayerState.Tackling);
+        game.RunUntil(() => man.State == PlayerState.Tackling);
+    }
+
+    /// <summary>He sprints because he is chasing or because his team has sent him, not because of the key for sprints and slides.</summary>
+    [Theory]
+    [InlineData(true, Key.L)]
+    [InlineData(true, Key.PadRightShoulder)]
+    [InlineData(false, Key.L)]
+    public void A_tap_is_a_slide_although_he_sprints_by_himself(bool isChase, Key tapped)
+    {
+        using var game = new Kickabout(swipe: false, new Vector2(0, 0));
+        var (man, dribbler) = (game.Friends[0]!, game.Oppose(new(25, 0)));
+        game.Press(Key.K);
+        game.RunUntil(() => man.Controller!.IsSprinting && Vector3.Distance(man.Position, dribbler.Position) < 9);
+        if (!isChase)
+        {
+            game.Release(Key.K);
+            game.Run(2);
+            man.Controller!.Sprint(true);
+        }
+        game.Hold(tapped, 1);
+        game.Run(3);
+        Assert.True(man.Controller!.IsSlideFull());
+    }
+
+    /// <summary>The tap came too late for the first opponent. It isn't meant for the player whom the user controls next.</summary>
+    [Fact]
+    public void A_slide_is_meant_only_for_the_player_for_whom_it_was_pressed()
+    {
+        using var game = new Kickabout(swipe: false, new(0, 0), new(20, 0));
+        var opponent = game.Oppose(new(-6, 0));
+        game.Hold(Key.L, 2);
+        game.Run(2);
+        Assert.NotEqual(PlayerState.Tackling, game.Friends[0]!.State);
+        opponent.SetPosition(new(28, 0, 0), useDefaultY: true);
+        game.Friends[1]!.Controller!.LookAt(opponent.Position);
+        game.Play(game.Friends[1]!);
+        game.Run(40);
+        Assert.NotEqual(PlayerState.Tackling, game.Friends[1]!.State);
+    }
+
+    /// <summary>The ball is won from him while he presses the key for a trick.</summary>
+    [Fact]
+    public void A_trick_that_comes_too_late_is_no_slide()
+    {
+        using var game = new Kickabout(swipe: false, new Vector2(0, 0));
+        var man = game.Friends[0]!;
+        game.GiveBall(man);
+        game.Press(Key.L);
+        game.Run(2);
+        game.Oppose(new(6, 0));
+        game.Release(Key.L);
+        for (int frame = 0; frame < 60; frame++)
+        {
+            game.Run(1);
+            Assert.NotEqual(PlayerState.Tackling, man.State);
+        }
+    }
+
+    /// <summary>The ball is won from him just before he presses the key for a trick. Later, he means a slide.</summary>
+    [Theory]
+    [InlineData(3, false)]
+    [InlineData(16, false)]
+    [InlineData(40, true)]
+    public void Only_a_tap_long_after_the_ball_was_lost_is_a_slide(int late, bool slides)
+    {
+        using var game = new Kickabout(swipe: false, new Vector2(0, 0));
+        var man = game.Friends[0]!;
+        man.SetAngle(90);
+        game.GiveBall(man);
+        game.Run(30);
+        game.Oppose(new(5, 0));
+        game.Run(late);
+        game.Hold(Key.L, 3);
+        bool hasSlid = false;
+        for (int frame = 0; frame < 45; frame++)
+        {
+            game.Run(1);
+            hasSlid |= man.State == PlayerState.Tackling;
+        }
+        Assert.Equal(slides, hasSlid);
+    }
+
+    /// <summary>The dribbler plays the ball away just as the user's player lunges for it.</summary>
+    [Fact]
+    public void A_standing_tackle_that_misses_costs_half_a_second()
+    {
+        using var game = new Kickabout(swipe: false, new Vector2(0, 0));
+        var (man, carrier) = (game.Friends[0]!, game.Oppose(new(9, 0)));
+        game.Press(Key.K);
+        game.RunUntil(() => man.State == PlayerState.Tackling);
+        carrier.GiveBall(null);
+        game.Ball.SetPosition(new(0, 0, 30), useDefaultY: true);
+        game.Run(3);
+        Assert.InRange(game.RunUntil(() => man.Controller!.CanUpdateMovement), 15, 33);
+    }
+}
