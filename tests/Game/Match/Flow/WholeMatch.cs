@@ -66,6 +66,13 @@ internal sealed class WholeMatch : IDisposable
         return Game is { IsInPlay: true, LockedByKickoff: false };
     });
 
+    /// <summary>Runs until the user may let play begin.</summary>
+    public void UntilKickOff() => Until(() =>
+    {
+        if (Game.State == GameState.MatchPreview) Press(Key.Enter, 2);
+        return Game is { Stopped: Stoppage.KickOff, WaitForTap: true };
+    });
+
     public void ToSecondHalf()
     {
         UntilPlay();

@@ -1,0 +1,252 @@
+using System.Numerics;
+using Vantrel.Engine;
+
+namespace Vantrel.Kickvale.Tests;
+
+/// <summary>Where the team on the ball runs, and whether its player passes, dribbles or shoots.</summary>
+public class AttackingTests
+{
+    /// <summary>If they wait at the edge of the area, a cross often lands behind them.</summary>
+    [Fact]
+    public void Forwards_run_to_both_posts_for_a_cross_and_get_it_ahead_of_them()
+    {
+        using var game = new Situation(played: true, rest: -80);
+        AiTestPlayer[] mine = [.. game.FieldPlayers.Where(player => player.ParentTeam == game.Mine)];
+        foreach (var mate in mine) mate.SetPosition(mate.DefaultFormationPosition + game.At(40, 0), useDefaultY: true);
+        var winger = mine.Where(static player => player.PositionType == TeamPositionType.Attacker).MaxBy(static player => player.Position.Z)!;
+        game.Put(winger, 78, game.At(0, 50).Z);
+        Situation.GiveBall(winger);
+        game.Play(winger);
+        game.Run(210);
+        AiTestPlayer[] inArea = [.. mine.Where(player => player != winger && Stadium.Instance!.IsInPenaltyArea(player.Position, game.Others.FieldSide))];
+        Assert.Contains(inArea, static player => player.Position.Z > 0);
+        Assert.Contains(inArea, static player => player.Position.Z < 0);
+        Assert.All(inArea, player => Assert.True(game.Ahead(player.PassSpot) > game.Ahead(player.Position) - 1, $"{player.Position}: {player.PassSpot}"));
+        // They don't walk the last metres.
+        Assert.All(inArea, static player => Assert.InRange(Vector3.Distance(player.Position, player.CrossSpot!.Value), 0, 5));
+    }
+
+    /// <summary>Making room for the user's player can bring a midfielder and a winger to the same place.</summary>
+    [Fact]
+    public void Team_mates_ahead_of_the_users_player_go_to_different_places()
+    {
+        using var game = new Situation(played: true, rest: -80);
+        // The opponents' last line, which nobody passes.
+        for (int i = 1; i < 5; i++) game.PutOther(i, 45, 40 - 16 * i);
+        var runner = game.PutMine(6, 25, -15);
+        var midfielder = game.PutMine(7, 32, -22);
+        var winger = game.PutMine(9, 38, -22);
+        Situation.GiveBall(runner);
+        game.Play(runner);
+        game.Run(50);
+        Assert.InRange(Vector3.Distance(midfielder.TargetPosition, winger.TargetPosition), 15, 60);
+    }
+
+    /// <summary>The key is held for the far team-mate, who is sprinting at the goal.</summary>
+    [Fact]
+    public void A_long_pass_lands_well_ahead_of_a_runner()
+    {
+        using var game = new Situation(played: true, rest: -80);
+        var ball = Situation.Ball;
+        var passer = game.PutMine(6, -40, 0);
+        var runner = game.PutMine(9, 0, 5);
+        Situation.GiveBall(passer);
+        game.Play(passer);
+        game.Input.ReportKey(Key.D, true);
+        for (int frame = 0; frame < 60 && !ball.IsPassed; frame++)
+        {
+            if (frame == 25) game.Input.ReportKey(Key.J, true);
+            if (frame == 40) game.Input.ReportKey(Key.J, false);
+            runner.Controller!.RunTowards(game.At(1, 0), allowSprint: true);
+            game.Run(1);
+        }
+        game.RunUntil(() => !ball.HasOwner, 60);
+        Assert.Same(runner, game.Game.ControlledPlayer);
+        Assert.InRange(game.Ahead(ball.Target) - game.Ahead(runner.Position), 7, 12);
+    }
+
+    // ---- Shots -----------------------------------------------------------------------------------------------------
+
+    /// <summary>From this far out on the wing there is little goal to aim at.</summary>
+    [Theory]
+    [InlineData(80, 0, true)]
+    [InlineData(80, 20, true)]
+    [InlineData(80, 50, false)]
+    [InlineData(40, 0, false)]
+    public void Wingers_do_not_shoot_from_the_touchline(float ahead, float aside, bool shoots)
+    {
+        using var game = new Situation();
+        Situation.GiveBall(game.PutMine(9, ahead, aside));
+        Think(game);
+        Assert.Equal(shoots, game.Mind.GoalCells.ToArray().Any(cell => (game.Mind.Regions.FlagsFor(cell) & RegionFlags.GOAL_FLAG) != 0));
+    }
+
+    [Fact]
+    public void With_only_the_goalkeeper_left_to_beat_he_shoots()
+    {
+        using var game = new Situation(rest: 0);
+        var runner = game.PutMine(9, 40, 0);
+        game.PutOther(3, 37, 0);
+        game.PutMine(6, 45, 25);
+        Situation.GiveBall(runner);
+        var kick = PlayerState.Idle;
+        runner.LocalPlayerChanged.Add(() => kick = runner.State is PlayerState.Passing or PlayerState.Shooting ? runner.State : kick);
+        game.RunUntil(() => !runner.HasBall, 360);
+        Assert.Equal(PlayerState.Shooting, kick);
+    }
+
+    /// <summary>Defenders closer to the goal don't count if they are not in his way, nor does the free team-mate beyond them.</summary>
+    [Theory]
+    [InlineData(73, 2)]
+    [InlineData(76, 8)]
+    [InlineData(80, -10)]
+    public void With_a_free_view_of_the_goal_he_shoots_past_the_goalkeeper(float ahead, float aside)
+    {
+        using var game = new Situation(played: true, isAway: true, rest: 0);
+        var shooter = game.PutMine(10, ahead, aside);
+        game.PutOther(3, ahead - 3, aside - 2);
+        game.PutOther(4, ahead + 4, aside + 17);
+        game.PutOther(2, ahead + 5, aside + 21);
+        game.PutMine(9, ahead + 3, aside + 30);
+        Situation.GiveBall(shooter);
+        AssertShot(game, shooter, 60);
+    }
+
+    /// <summary>A winger who is challenged looks for the team-mate in front of the goal, who needs no second touch.</summary>
+    [Fact]
+    public void A_winger_squares_the_ball_to_a_free_team_mate_who_shoots()
+    {
+        using var game = new Situation(played: true, isAway: true, rest: 0);
+        var winger = game.PutMine(9, 78, 35);
+        game.PutOther(2, 80, 39);
+        var shooter = game.PutMine(10, 74, -2);
+        Situation.GiveBall(winger);
+        AssertShot(game, shooter, 150);
+    }
+
+    /// <summary>Within this many frames, he has to shoot at the side of the goal that the goalkeeper leaves open.</summary>
+    private static void AssertShot(Situation game, SoccerPlayer shooter, int frames)
+    {
+        (BallLaunch Shot, float Open)? seen = null;
+        PhysicsBallMovement.BallTrajectory.Add(launch =>
+        {
+            if (Situation.Ball.PreviousOwner == shooter) seen ??= (launch, game.Others.Branka!.OpenSide(launch.From).Z);
+        });
+        game.RunUntil(() => seen != null, frames);
+        Assert.NotNull(seen);
+        var (from, way) = (seen.Value.Shot.From, seen.Value.Shot.Velocity);
+        float crosses = from.Z + (game.Mine.Goal.X - from.X) / way.X * way.Z;
+        Assert.InRange(crosses * MathF.Sign(seen.Value.Open), 1, 14);
+    }
+
+    // ---- Passes ----------------------------------------------------------------------------------------------------
+
+    /// <summary>Team-mates on the wings are worth more to a player in the middle than to each other.</summary>
+    [Fact]
+    public void Wingers_seldom_play_right_across_the_pitch()
+    {
+        using var game = new Situation(rest: -80);
+        var right = game.PutMine(9, 40, -45);
+        Assert.True(WorthFrom(0) > WorthFrom(45), $"{WorthFrom(0)}, {WorthFrom(45)}");
+
+        int WorthFrom(float aside)
+        {
+            Situation.GiveBall(game.PutMine(8, 40, aside));
+            Think(game);
+            return Worth(game, right);
+        }
+    }
+
+    /// <summary>Neither a team-mate right next to the passer nor a winger on the far side is as good a choice.</summary>
+    [Fact]
+    public void The_best_pass_is_to_a_free_forward_in_front_of_goal()
+    {
+        using var game = new Situation(rest: -80);
+        var passer = game.PutMine(9, 66, -28);
+        var beside = game.PutMine(7, 62, -24);
+        var winger = game.PutMine(8, 68, 45);
+        var forward = game.PutMine(10, 74, 4);
+        do
+        {
+            Situation.GiveBall(game.Others.Players[5]!);
+            Situation.GiveBall(passer);
+        }
+        while (game.Mind.IsCalm);
+        Think(game);
+        int best = Worth(game, forward);
+        Assert.True(best > Worth(game, beside) && best > Worth(game, winger), $"{best}, {Worth(game, beside)}, {Worth(game, winger)}");
+    }
+
+    private static void Think(Situation game)
+    {
+        game.Mind.ActionCooldown(100);
+        game.Mind.Tick(0);
+    }
+
+    private static int Worth(Situation game, SoccerPlayer mate) => game.Mind.Regions.WorldPosToRegion(mate.Position).Weight;
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(2)]
+    [InlineData(-2)]
+    public void A_player_with_the_ball_runs_past_an_opponent_instead_of_into_him(float aside)
+    {
+        using var game = new Situation(played: true, isAway: true, rest: 0);
+        var dribbler = game.PutMine(9, -30, 0);
+        Situation.GiveBall(dribbler);
+        game.Run(60);
+        var straight = Vector3.Normalize((dribbler.AttackSpot - dribbler.Position) with { Y = 0 });
+        var opponent = game.Others.Players[2]!;
+        opponent.SetPosition(dribbler.Position + 6 * straight + aside * Vector3.Cross(straight, Vector3.UnitY), useDefaultY: true);
+        game.Run(1);
+        var way = Vector3.Normalize((dribbler.TargetPosition - dribbler.Position) with { Y = 0 });
+        var there = (opponent.Position - dribbler.Position) with { Y = 0 };
+        Assert.InRange((there - way * Math.Max(0, Vector3.Dot(there, way))).Length(), 3, 8);
+    }
+
+    /// <summary>The forward is the more tempting target, but an opponent stands in between.</summary>
+    [Fact]
+    public void Under_pressure_he_passes_to_a_free_team_mate_instead_of_an_opponent()
+    {
+        using var game = new Situation(played: true, isAway: true, rest: 0);
+        game.PutOther(2, 23, 0);
+        game.PutMine(10, 42, 4);
+        game.PutOther(3, 37, 3);
+        var free = game.PutMine(7, 14, -22);
+        Assert.Same(free, ReceiverOf(game, game.PutMine(9, 20, 0)));
+    }
+
+    /// <summary>The winger would only just be first at the ball.</summary>
+    [Fact]
+    public void Under_pressure_he_passes_to_a_free_team_mate_instead_of_a_winger_with_an_opponent_next_to_him()
+    {
+        using var game = new Situation(played: true, isAway: true, rest: 0);
+        game.PutOther(6, 22, 4);
+        game.PutMine(9, 30, -36);
+        game.PutOther(1, 41, -36);
+        var free = game.PutMine(6, 12, -20);
+        Assert.Same(free, ReceiverOf(game, game.PutMine(7, 20, 0)));
+    }
+
+    /// <summary>Two centre backs would otherwise pass the ball to each other in front of their own goal until one of them loses it.</summary>
+    [Fact]
+    public void A_defender_under_pressure_plays_a_long_pass_if_nobody_near_him_is_free()
+    {
+        using var game = new Situation(played: true, isAway: true, rest: 0);
+        game.PutOther(5, -47, 12);
+        var marked = game.PutMine(3, -51, -8);
+        game.PutOther(10, -46, -8);
+        game.PutMine(8, 12, -30);
+        var receiver = ReceiverOf(game, game.PutMine(2, -56, 8));
+        Assert.NotNull(receiver);
+        Assert.NotSame(marked, receiver);
+    }
+
+    /// <summary>The team-mate to whom he passes within one and a half seconds.</summary>
+    private static SoccerPlayer? ReceiverOf(Situation game, SoccerPlayer passer)
+    {
+        Situation.GiveBall(passer);
+        game.RunUntil(() => game.Mine.Players.Any(static mate => mate!.IsPasee), 90);
+        return game.Mine.Players.FirstOrDefault(static mate => mate!.IsPasee);
+    }
+}

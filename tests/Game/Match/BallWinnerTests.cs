@@ -1,0 +1,180 @@
+using System.Numerics;
+
+namespace Vantrel.Kickvale.Tests;
+
+/// <summary>Who goes for a loose ball or a pass, and how he gets it.</summary>
+public class BallWinnerTests
+{
+    /// <summary>The player it was meant for would only run behind it.</summary>
+    [Fact]
+    public void The_player_who_can_reach_a_rolling_ball_first_goes_for_it()
+    {
+        using var game = new Situation(rest: -80);
+        var passee = game.PutMine(5, 0, 0);
+        var mate = game.PutMine(6, 25, 12);
+        game.Free(passee, 6, 0);
+        Situation.Ball.PassTo(game.At(16, 0), 0.15f, isThrow: false, updateMarker: false, updateStats: false);
+        passee.SetIsPasee();
+        int frames = game.RunUntil(() => Situation.Ball.HasOwner, 240);
+        Assert.True(ReferenceEquals(Situation.Ball.Owner, mate), $"{frames} frames, {Situation.Ball.Position}, {passee.Position}, {mate.Position}");
+    }
+
+    /// <summary>Instead of running alongside it until it is slow.</summary>
+    [Fact]
+    public void A_player_runs_straight_to_where_he_gets_a_fast_loose_ball()
+    {
+        using var game = new Situation(rest: -80);
+        var ball = Situation.Ball;
+        game.Free(game.Others.Players[5]!, -40, 0);
+        ball.PassTo(game.At(-20, 0), 0.8f, isThrow: false, updateMarker: false, updateStats: false);
+        game.RunUntil(() => !ball.IsBallMovingToTarget(), 600);
+        var mate = game.PutMine(3, game.Ahead(ball.Position) + 30, 20);
+        game.Run(1);
+        var planned = game.Mind.MarkedBallPos;
+        game.RunUntil(() => ball.HasOwner, 600);
+        Assert.Same(mate, ball.Owner);
+        Assert.InRange(Vector3.Distance(planned, ball.Position), 0, 6);
+    }
+
+    /// <summary>At a run, he would only follow it off the pitch.</summary>
+    [Fact]
+    public void A_receiver_sprints_to_a_pass_that_would_go_out()
+    {
+        using var game = new Situation(rest: -80);
+        var ball = Situation.Ball;
+        var receiver = game.PutMine(6, 10, 16);
+        receiver.SetAngle(0);
+        game.Free(game.PutMine(5, 0, 0), 0, 12);
+        ball.PassTo(game.At(0, 30), 0.5f, isThrow: false, updateMarker: false, updateStats: false);
+        ball.SetIsPassed(true);
+        receiver.SetIsPasee();
+        SoccerPlayer.HandOver(receiver);
+        game.RunUntil(() => ball.HasOwner, 600);
+        Assert.True(ReferenceEquals(ball.Owner, receiver) && PitchSize.Contains(ball.Position), $"{ball.Position}, {receiver.Position}");
+    }
+
+    [Fact]
+    public void No_team_mate_goes_for_a_pass_to_the_users_player()
+    {
+        using var game = new Situation(played: true, rest: -80);
+        var passer = game.PutMine(5, 0, 0);
+        var receiver = game.PutMine(6, 40, 0);
+        game.PutMine(7, 40, 12);
+        Situation.GiveBall(passer);
+        game.Play(receiver);
+        passer.PassBall(receiver, overridePassPosition: false, default);
+        game.RunUntil(() => !passer.HasBall, 120);
+        game.Run(20);
+        Assert.True(receiver is { IsPlayerControlled: true, IsPasee: true }, $"{game.Game.ControlledPlayer}");
+        Assert.Null(game.Mind.PlayerMarkingBall);
+    }
+
+    /// <summary>Two players can be there long before the ball. The one nearby goes, and then he no longer runs to and fro.</summary>
+    [Fact]
+    public void The_nearest_player_waits_under_the_opponents_high_ball()
+    {
+        using var game = new Situation(rest: -80);
+        game.Free(game.PutOther(5, 40, 0), 38, 0);
+        Situation.Ball.Launch(new(KickKind.Pass, game.At(-30, 0)));
+        game.PutMine(2, -18, -12);
+        var near = game.PutMine(8, -18, 5);
+        game.Run(3);
+        float run = 0;
+        while (Situation.Ball.IsHigh)
+        {
+            Assert.Same(near, game.Mind.PlayerMarkingBall);
+            var before = near.Position;
+            game.Run(1);
+            run += Vector3.Distance(before, near.Position);
+        }
+        Assert.InRange(run, 2, 8);
+    }
+
+    /// <summary>One of them would only be in the other's way. After a shot, the user's player may still run towards the ball without being steered.</summary>
+    [Theory]
+    [InlineData(true, 13)]
+    [InlineData(true, 20)]
+    [InlineData(false, 13)]
+    public void A_loose_ball_is_left_to_the_user_if_he_runs_for_it_and_is_hardly_farther_away(bool runs, float away)
+    {
+        using var game = new Situation(played: true, rest: -80);
+        var user = game.PutMine(6, away, 0);
+        var mate = game.PutMine(8, 0, 12);
+        game.Free(game.Others.Players[5]!, 0, 0);
+        game.Play(user);
+        user.SetAngle(-90);
+        user.Controller!.RunTowards(-Vector3.UnitX, allowSprint: false);
+        if (runs) user.SetFocusTarget(Situation.Ball, indicators: false);
+        game.Mind.Tick(0);
+        Assert.Equal(runs && away < 14 ? null : mate, game.Mind.PlayerMarkingBall);
+    }
+
+    /// <summary>He is running the other way, and the user is chasing the ball from farther away.</summary>
+    [Fact]
+    public void A_team_mate_near_a_loose_ball_turns_sharply_and_takes_it()
+    {
+        using var game = new Situation(played: true, rest: -80);
+        game.Free(game.Others.Players[5]!, 0, 0, new(10, 0, 0));
+        var mate = game.PutMine(8, -8, 10);
+        mate.SetAngle(0);
+        mate.Controller!.RunTowards(Vector3.UnitZ, allowSprint: false);
+        var user = game.PutMine(6, 45, 0);
+        game.Play(user);
+        user.SetFocusTarget(Situation.Ball, indicators: false);
+        int frames = game.RunUntil(() => Situation.Ball.HasOwner, 200);
+        Assert.Same(mate, Situation.Ball.Owner);
+        Assert.Same(mate, game.Game.ControlledPlayer);
+        Assert.InRange(frames, 1, 85);
+    }
+
+    [Fact]
+    public void Players_close_to_a_ball_that_has_been_saved_come_to_it()
+    {
+        using var game = new Situation();
+        var shooter = game.PutOther(10, -80, 0);
+        var mate = game.PutOther(9, -80, 15);
+        Situation.GiveBall(shooter);
+        Situation.Ball.SetPosition(shooter.Position);
+        shooter.GiveBall(null);
+        Situation.Ball.BounceOffBody(game.Mine.Brankar!);
+        game.Others.TeamAI!.Tick(0);
+        Assert.InRange(Vector3.Distance(mate.TargetPosition, Situation.Ball.Position), 0, 8);
+    }
+
+    /// <summary>A ball can't be taken right after a kick. A player who is at it then must not run alongside it forever.</summary>
+    [Fact]
+    public void The_player_who_keeps_up_with_the_ball_gets_it()
+    {
+        using var game = new Situation(rest: -80);
+        var ball = Situation.Ball;
+        var runner = game.PutMine(5, 0, 0);
+        game.Free(runner, 0, 0);
+        ball.PassTo(game.At(20, 0), 0.1f, isThrow: false, updateMarker: false, updateStats: false);
+        int frames = game.RunUntil(() =>
+        {
+            game.Put(runner, game.Ahead(ball.Position) - 0.5f, 0);
+            return ball.HasOwner;
+        }, 60);
+        Assert.True(ReferenceEquals(ball.Owner, runner) && frames < 30, $"{frames} frames, {ball.Owner?.ID}");
+    }
+
+    /// <summary>After an interception, control leaves a receiver who is far away, but stays with one who is in the opponent's way.</summary>
+    [Theory]
+    [InlineData(60, false)]
+    [InlineData(-8, true)]
+    public void Losing_the_ball_gives_the_user_a_player_who_can_stop_the_opponent(float ahead, bool keepsHim)
+    {
+        using var game = new Situation(played: true);
+        Situation.GiveBall(game.Mine.Players[5]!);
+        var receiver = game.PutMine(9, ahead, 0);
+        game.Play(receiver);
+        var thief = game.PutOther(6, 0, 0);
+        thief.Controller!.LookAt(game.Mine.Brankar!.Position);
+        game.Free(game.Mine.Players[5]!, 0, 0);
+        thief.GiveBall(Situation.Ball);
+        // He has only just been given the receiver.
+        game.Run(35);
+        Assert.Equal(keepsHim, ReferenceEquals(game.Game.ControlledPlayer, receiver));
+        if (!keepsHim) Assert.True(Vector3.Distance(game.Game.ControlledPlayer!.Position, Situation.Ball.Position) < 30);
+    }
+}

@@ -1,0 +1,323 @@
+using System.Numerics;
+using Vantrel.Engine;
+
+namespace Vantrel.Kickvale.Tests;
+
+/// <summary>How a team without the ball keeps its shape, marks opponents and wins the ball.</summary>
+public class DefendingTests
+{
+    /// <summary>He is far up the pitch, next to an opponent who stands there with the ball. Otherwise, the next pass would go through the gap he has left.</summary>
+    [Fact]
+    public void A_midfielder_takes_the_place_of_a_defender_who_has_left_the_back_line()
+    {
+        using var game = new Situation(played: true);
+        var opponent = game.PutOther(9, 0, 0);
+        var back = game.FieldPlayers.Single(player =>
+            player.ParentTeam == game.Mine && player is { PositionType: TeamPositionType.Defender, SideType: TeamPositionSide.Center, DefenseFormationPosition.Z: > 0 });
+        Situation.GiveBall(opponent);
+        game.Play(back);
+        for (int frame = 0; frame < 240; frame++)
+        {
+            game.Put(opponent, 0, 0);
+            game.Put(back, -8, 0);
+            game.DelayActions();
+            game.Run(1);
+        }
+        Assert.Same(opponent, Situation.Ball.Owner);
+        Assert.Same(back, game.Game.ControlledPlayer);
+        float line = game.Mine.Players.Where(player => player is { PositionType: TeamPositionType.Defender } && player != back).Average(static player => player!.Position.X);
+        float nearest = game.Mine.Players.Where(static player => player is { PositionType: TeamPositionType.Midfielder }).Min(player => MathF.Abs(player!.Position.X - line));
+        Assert.InRange(nearest, 0, 8);
+    }
+
+    /// <summary>If he only set off once the hole is there, he would be late.</summary>
+    [Fact]
+    public void A_midfielder_drops_back_as_soon_as_a_defender_goes_for_the_ball()
+    {
+        using var game = new Situation(played: true, isAway: true, rest: 20);
+        for (int number = 1; number < 11; number++)
+        {
+            if (game.Mine.Players[number]!.PositionType == TeamPositionType.Defender) game.PutMine(number, -60, 12 * (number % 5) - 24);
+        }
+        Situation.Ball.Owner?.GiveBall(null);
+        Situation.Ball.SetPosition(game.At(-35, 0), useDefaultY: true);
+        game.Run(5);
+        Assert.Equal(TeamPositionType.Defender, game.Mind.PlayerMarkingBall?.PositionType);
+        Assert.Equal(TeamPositionType.Midfielder, game.Mind.Filler?.PositionType);
+    }
+
+    /// <summary>Not only once the ball is near.</summary>
+    [Fact]
+    public void Midfielders_sprint_back_if_the_opponents_outnumber_the_defence()
+    {
+        using var game = new Situation(played: true);
+        for (int number = 1; number < 11; number++)
+        {
+            bool defends = game.Mine.Players[number]!.PositionType == TeamPositionType.Defender;
+            game.PutMine(number, defends ? -70 : 20, 12 * number - 66);
+            game.PutOther(11 - number, number <= 6 ? -45 : 30, 12 * number - 66);
+        }
+        Situation.GiveBall(game.Others.Players[8]!);
+        game.Run(75);
+        var midfield = game.Mine.Players.Where(static player => player is { PositionType: TeamPositionType.Midfielder, IsPlayerControlled: false });
+        Assert.All(midfield, static player => Assert.InRange(player!.Controller!.RealAvgSpeed, 13, 20));
+    }
+
+    /// <summary>Whoever plays the long ball, the defence must not wait for it to land before it drops.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_defence_drops_while_a_long_ball_is_in_the_air(bool played)
+    {
+        using var game = new Situation(played, rest: -20);
+        for (int number = 1; number < 11; number++) game.PutOther(number, 30, 5 * number);
+        var (passer, back) = (game.Others.Players[5]!, (AiTestPlayer)game.Mine.Players[4]!);
+        Situation.GiveBall(passer);
+        game.Run(5);
+        float before = game.Ahead(back.TargetPosition);
+        game.Free(passer, game.Ahead(passer.Position) - 3, 25);
+        Situation.Ball.SetIsPassed(true);
+        Situation.Ball.Launch(new(KickKind.Pass, game.At(-60, 0)));
+        game.Run(5);
+        Assert.InRange(game.Ahead(Situation.Ball.Position), 0, 40);
+        Assert.True(game.Ahead(back.TargetPosition) < before - 10, $"{before}, {game.Ahead(back.TargetPosition)}");
+    }
+
+    /// <summary>Otherwise, a pass behind the full-back would leave the winger alone with the goalkeeper.</summary>
+    [Fact]
+    public void Full_backs_stay_closer_to_their_goal_than_the_foremost_opponent()
+    {
+        using var game = new Situation(played: true, isAway: true);
+        var carrier = game.PutOther(5, -10, 0);
+        Situation.GiveBall(carrier);
+        for (int i = 0; i < 240; i++)
+        {
+            game.Put(carrier, -10, 0);
+            game.PutOther(9, -55, 45);
+            game.DelayActions();
+            game.Run(1);
+        }
+        Assert.Same(carrier, Situation.Ball.Owner);
+        Assert.All(game.Mine.Players.Where(static player => player is { PositionType: TeamPositionType.Defender }), back => Assert.InRange(game.Ahead(back!.Position), -90, -54));
+    }
+
+    /// <summary>The goalkeeper has only pushed the ball away, so his defenders don't move up yet, and the attackers don't fall back.</summary>
+    [Fact]
+    public void Nobody_leaves_the_area_after_a_save()
+    {
+        using var game = new Situation();
+        var shooter = game.PutOther(10, -80, 0);
+        Situation.GiveBall(shooter);
+        Situation.Ball.SetPosition(shooter.Position);
+        float[] before = Places();
+        shooter.GiveBall(null);
+        Situation.Ball.BounceOffBody(game.Mine.Brankar!);
+        float[] after = Places();
+        Assert.All(before.Zip(after), place => Assert.Equal(place.First, place.Second, 5f));
+
+        float[] Places()
+        {
+            foreach (var team in (Team[])[game.Mine, game.Others]) team.TeamAI!.Tick(0);
+            return [.. game.FieldPlayers.Where(player => player != shooter).Select(static player => player.TargetPosition.X)];
+        }
+    }
+
+    /// <summary>He makes room for his goalkeeper, but not by running into the side of the net.</summary>
+    [Fact]
+    public void A_player_in_the_goal_leaves_it_by_the_mouth()
+    {
+        using var game = new Situation();
+        var keeper = game.Mine.Brankar!;
+        foreach (int z in (int[])[-6, -3, 0])
+        {
+            keeper.StopAll(force: true);
+            keeper.SetPosition(game.At(-94, -8), useDefaultY: true);
+            keeper.GiveBall(Situation.Ball, toHands: true);
+            game.Mine.Players[4]!.StopAll(force: true);
+            var player = game.PutMine(4, -103, z);
+            game.Run(75);
+            Assert.True(game.Ahead(player.Position) > -PitchSize.GoalLine, $"from {z} to {player.Position}");
+        }
+    }
+
+    // ---- Marking ---------------------------------------------------------------------------------------------------
+
+    /// <summary>A defender had it last, and nobody was given the ball at the corner flag.</summary>
+    [Fact]
+    public void At_a_corner_the_defenders_mark_their_opponents()
+    {
+        using var match = new WholeMatch();
+        match.UntilPlay();
+        var defending = match.Game.TeamA!;
+        match.PutOut(defending, Moment.Corner, defending.FieldSide);
+        match.Until(() => match.Game.IsInPlay);
+        match.Run(15);
+        Assert.InRange(defending.Players.Count(player => player is AiTestPlayer { MarkedPlayer: not null }), 5, 10);
+    }
+
+    /// <summary>The user's player and the other centre back are at the ball, so a full-back has to leave his wing.</summary>
+    [Fact]
+    public void A_forward_in_front_of_the_goal_is_not_left_alone()
+    {
+        using var game = new Situation(played: true, rest: 20);
+        var man = game.PutMine(2, -47, 20);
+        game.PutMine(3, -50, 24);
+        var back = game.PutMine(4, -55, -40);
+        var carrier = game.PutOther(6, -42, 22);
+        var forward = game.PutOther(10, -75, -12);
+        Situation.GiveBall(carrier);
+        game.Play(man);
+        game.RunUntil(() => back.MarkedPlayer == forward, 20);
+        Assert.Same(forward, back.MarkedPlayer);
+    }
+
+    /// <summary>Another one, who marks nobody, can be in the dribbler's way only a moment later.</summary>
+    [Fact]
+    public void A_player_stays_with_a_forward_in_front_of_the_goal_while_others_stop_the_dribbler()
+    {
+        using var game = new Situation(played: true, isAway: true, rest: 60);
+        var marker = game.PutMine(2, -62, -6);
+        game.PutMine(3, -62, 8);
+        game.PutMine(4, -60, 12);
+        var carrier = game.PutOther(8, -40, 0);
+        var forward = game.PutOther(10, -58, -8);
+        Situation.GiveBall(game.Others.Players[5]!);
+        game.Run(15);
+        Assert.Same(forward, marker.MarkedPlayer);
+        game.Put(carrier, -40, 0);
+        Situation.GiveBall(carrier);
+        game.Run(15);
+        Assert.Contains(game.Mine.Players, static player => player is AiTestPlayer { Role: DefenceRole.First });
+        Assert.Same(forward, marker.MarkedPlayer);
+    }
+
+    /// <summary>Those who came for the corner are on their way back to their own positions.</summary>
+    [Fact]
+    public void A_player_goes_for_an_opponent_who_runs_off_with_the_ball_after_a_corner()
+    {
+        using var game = new Situation(played: true, rest: 80);
+        var back = game.PutMine(2, 35, 0);
+        var carrier = game.PutOther(7, 45, 12);
+        game.Play(game.PutMine(8, 50, 14));
+        Situation.GiveBall(carrier);
+        game.Run(20);
+        Assert.Same(carrier, back.MarkedPlayer);
+    }
+
+    // ---- Winning the ball ------------------------------------------------------------------------------------------
+
+    /// <summary>He would otherwise be left alone, or a defender would run circles around him.</summary>
+    [Theory]
+    [InlineData(10, 8)]
+    [InlineData(-2, 1)]
+    public void An_opponent_who_stands_still_with_the_ball_loses_it(float ahead, float beside)
+    {
+        using var game = new Situation(played: true);
+        var stands = game.PutMine(3, -75, 0);
+        Situation.GiveBall(stands);
+        var forward = game.PutOther(10, -75 + ahead, beside);
+        game.RunUntil(() => !stands.HasBall, 240);
+        Assert.False(stands.HasBall, $"{forward.Position - stands.Position}");
+    }
+
+    /// <summary>In the first match, he has time to think, but not to run down the clock.</summary>
+    [Theory]
+    [InlineData(1, 4, 8)]
+    [InlineData(2, 0.5f, 3.5f)]
+    public void Opponents_wait_for_a_beginner_unless_he_leads(int goals, float least, float most)
+    {
+        using var game = new Situation(played: true, order: static info => info.SetPratciseGame(2));
+        game.Game.UIGameScore.SetScore(goals, 1);
+        game.Run(300);
+        var man = game.PutMine(5, 0, 0);
+        game.PutOther(6, 8, 8);
+        Situation.GiveBall(man);
+        game.Play(man);
+        Assert.InRange(game.RunUntil(() => !man.HasBall, 600) / 60f, least, most);
+    }
+
+    /// <summary>The user runs at the goal. A defender who starts next to him catches up and tries to stop him, instead of just running along.</summary>
+    [Theory]
+    [InlineData(4, 6)]
+    [InlineData(5, 2)]
+    public void A_defender_level_with_a_dribbler_tackles(float beside, int number)
+    {
+        using var game = new Situation(played: true, rest: -85);
+        var dribbler = game.PutMine(6, -30, 0);
+        var defender = game.PutOther(number, -30, beside);
+        Situation.GiveBall(dribbler);
+        game.Play(dribbler);
+        game.Input.ReportKey(Key.D, true);
+        Assert.InRange(game.RunUntil(() => defender.IsLocked, 200), 10, 95);
+    }
+
+    /// <summary>Others closer to the goal stand in the way. He is slightly faster than a dribbler, so he doesn't leave it to them.</summary>
+    [Fact]
+    public void A_player_whom_a_dribbler_has_got_past_runs_after_him()
+    {
+        using var game = new Situation(played: true);
+        var dribbler = game.PutMine(6, -20, 0);
+        Situation.GiveBall(dribbler);
+        game.Play(dribbler);
+        game.Input.ReportKey(Key.D, true);
+        game.Input.ReportKey(Key.L, true);
+        for (int frame = 0; frame < 120; frame++)
+        {
+            for (int number = 1; number < 11; number++) game.PutOther(number, 6 * (number + 7), 10 * (number % 3 - 1));
+            game.Run(1);
+        }
+        var beaten = game.PutOther(6, game.Ahead(dribbler.Position) - 7, game.At(0, dribbler.Position.Z).Z);
+        // He needs a moment to reach full speed.
+        game.Run(30);
+        float away = Vector3.Distance(beaten.Position, dribbler.Position);
+        Assert.InRange(game.RunUntil(() => Vector3.Distance(beaten.Position, dribbler.Position) < away - 0.7f, 120), 1, 119);
+        Assert.True(dribbler.HasBall);
+    }
+
+    /// <summary>Once a slide is on its way to the ball, it's too late for a pass.</summary>
+    [Theory]
+    [InlineData(6, true)]
+    [InlineData(15, false)]
+    public void A_well_timed_slide_wins_the_ball(float away, bool wins)
+    {
+        using var game = new Situation(played: true);
+        var man = game.Mine.Players[6]!;
+        int tried = 0, won = 0;
+        foreach (var carrier in game.Others.Players.Skip(1))
+        {
+            Situation.GiveBall(carrier!);
+            game.Run(24);
+            if (!carrier!.HasBall || carrier.IsLocked) continue;
+            var meeting = Situation.Ball.Position + carrier.RunsOn(man.SlideReach.Time);
+            man.SetPosition(meeting + away * carrier.Object.Right, useDefaultY: true);
+            man.Controller!.LookAt(meeting);
+            game.Play(man);
+            man.TacklePlayer(slide: true);
+            game.Run(36);
+            tried++;
+            if (Situation.Ball.PreviousOwner == man) won++;
+            game.Run(120);
+        }
+        Assert.True(tried > 2 && (wins ? won > tried / 2 : won <= tried / 5), $"{won} of {tried}");
+    }
+
+    /// <summary>He catches up and then has to lunge, not just run along next to him.</summary>
+    [Fact]
+    public void Holding_the_tackle_key_usually_stops_a_sprinter()
+    {
+        int[] sprinters = [4, 5, 6, 7, 8, 9, 10];
+        Assert.InRange(sprinters.Count(Stops), 4, sprinters.Length);
+
+        static bool Stops(int number)
+        {
+            using var game = new Situation(played: true, isAway: true, rest: -85, seed: 1);
+            var carrier = game.PutMine(number, 0, 10);
+            var man = game.PutOther(6, -3, 10);
+            Situation.GiveBall(carrier);
+            game.Play(man);
+            game.Input.ReportKey(Key.K, true);
+            game.RunUntil(() => !carrier.HasBall, 240);
+            return !carrier.HasBall && (Situation.Ball.PreviousOwner == man || man.HasBall);
+        }
+    }
+}

@@ -1,0 +1,110 @@
+using System.Numerics;
+using Vantrel.Engine;
+
+namespace Vantrel.Kickvale.Tests;
+
+/// <summary>The kick-off and the first pass.</summary>
+public class KickOffPassTests
+{
+    [Fact]
+    public void The_user_kicks_off_the_first_career_match()
+    {
+        using var match = new WholeMatch(played: true, order: static info => info.SetPratciseGame(2));
+        match.UntilPlay();
+        Assert.Equal(match.Game.HumanTeam, ((SoccerPlayer)WholeMatch.Ball.Owner!).ParentTeam);
+    }
+
+    /// <summary>The first click has only let play begin.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    [InlineData(2)]
+    public void The_first_pass_goes_to_the_team_mate_who_is_clicked_right_after_the_whistle(int wanted)
+    {
+        using var match = new WholeMatch(played: true, gestures: true);
+        match.UntilKickOff();
+        Click(new(640, 60));
+        match.Run(24);
+        var taker = (SoccerPlayer)WholeMatch.Ball.Owner!;
+        var mate = taker.ParentTeam!.Players.OfType<SoccerPlayer>().Where(player => player != taker)
+            .OrderBy(player => Vector3.Distance(player.Position, taker.Position)).ElementAt(wanted);
+        Click(WholeMatch.OnScreen(mate.Position + new Vector3(0, 2.7f, 0)));
+        match.Until(() => WholeMatch.Ball.Owner is { } owner && owner != taker, 4);
+        Assert.Same(mate, WholeMatch.Ball.Owner);
+
+        void Click(Vector2 at)
+        {
+            match.Host.Input.ReportMouse(at);
+            match.Host.Input.ReportFinger(0, TouchPhase.Began, at);
+            match.Run(4);
+            match.Host.Input.ReportFinger(0, TouchPhase.Ended, at);
+            match.Run(1);
+        }
+    }
+
+    [Theory]
+    [InlineData(null, 60, true)]
+    [InlineData(null, 6, false)]
+    [InlineData(Key.L, 60, true)]
+    public void A_press_that_lets_the_opponents_kick_off_goes_on_while_it_is_held(Key? key, int held, bool acts)
+    {
+        using var match = new WholeMatch(played: true, gestures: key == null, order: static info =>
+        {
+            info.SetHomeTeamId(133, false, KitType.Home, 0);
+            info.SetAwayTeamId(32, true, KitType.Away, 0);
+        });
+        match.UntilKickOff();
+        var taker = WholeMatch.OnScreen(WholeMatch.Ball.Position);
+        if (key is { } pressed) match.Host.Input.ReportKey(pressed, true);
+        else match.Host.Input.ReportFinger(0, TouchPhase.Began, taker);
+        match.Run(held);
+        if (!acts) match.Host.Input.ReportFinger(0, TouchPhase.Ended, taker);
+        match.Run(60 - held);
+        var hands = PlayerInputManager.Instance!;
+        Assert.Equal((true, acts), (match.Game.IsInPlay, key != null ? hands.Buttons.HoldsSprint : hands.IsChasing));
+    }
+
+    /// <summary>The click that lets play begin already says who gets the ball.</summary>
+    [Theory]
+    [InlineData(2)]
+    [InlineData(8)]
+    public void A_click_on_a_team_mate_at_the_kick_off_passes_to_him(int number)
+    {
+        using var match = new WholeMatch(played: true, gestures: true);
+        match.UntilKickOff();
+        var mate = match.Game.HomeTeam.Players[number]!;
+        match.Host.Input.ReportFinger(0, TouchPhase.Began, WholeMatch.OnScreen(mate.Position + 2.7f * Vector3.UnitY));
+        match.Until(static () => WholeMatch.Ball is { HasOwner: false, IsPassed: true });
+        Assert.Same(mate, match.Game.ControlledPlayer);
+    }
+
+    /// <summary>Both keys are up again long before the pass is played.</summary>
+    [Theory]
+    [InlineData(Key.W, 1)]
+    [InlineData(Key.S, -1)]
+    public void A_tap_with_a_direction_at_the_kick_off_passes_there(Key way, int side)
+    {
+        using var match = new WholeMatch(played: true);
+        match.UntilKickOff();
+        match.Host.Input.ReportKey(way, true);
+        match.Press(Key.J, 6);
+        match.Host.Input.ReportKey(way, false);
+        match.Until(static () => WholeMatch.Ball is { HasOwner: false, IsPassed: true });
+        Assert.Equal(side, MathF.Sign(match.Game.ControlledPlayer!.Position.Z));
+    }
+
+    /// <summary>He is already running when the ball is kicked, so it must not be played to where he was standing.</summary>
+    [Theory]
+    [InlineData(12)]
+    [InlineData(13)]
+    [InlineData(14)]
+    [InlineData(15)]
+    public void The_kick_off_reaches_a_team_mate_at_once(int seed)
+    {
+        using var match = new WholeMatch(seed, played: true);
+        match.UntilKickOff();
+        match.Press(Key.J, 6);
+        match.Until(static () => WholeMatch.Ball is { HasOwner: false, IsPassed: true });
+        match.Until(static () => WholeMatch.Ball.HasOwner, 1);
+    }
+}
