@@ -57,7 +57,7 @@ public sealed class InterfaceSystem : HostSystem
     /// <summary>Whether a press of this frame was only the second of a double click, meant for a page or window that the first one has closed.</summary>
     public bool HasIgnoredPress { get; internal set; }
 
-    /// <summary>Repeats the presses of this frame, for elements that take pointers only since then.</summary>
+    /// <summary>Repeats this frame's presses, for elements that only began to take pointers after them.</summary>
     public void PressAgain() => _pointers.PressAgain(Host.Current.Input);
 
     public RectTransform? ElementAt(Vector2 screen) => HitTest.At(Canvases, screen);

@@ -62,7 +62,7 @@ public sealed class DesktopWindow : IDisposable
         }
     }
 
-    /// <summary>While the window is minimised, the game stands still in silence and only listens for the desktop.</summary>
+    /// <summary>While the window is minimised, the game is paused and muted, and only window events are handled.</summary>
     private bool IsResting(Host host)
     {
         const double pause = 0.05;

@@ -46,7 +46,7 @@ public class BodyTests
         Assert.True(farthest < 0.01f, $"{farthest} apart");
     }
 
-    /// <summary>A kick at the very moment the ball fell asleep once did nothing, or sent it the wrong way.</summary>
+    /// <summary>A kick must not get lost at the very moment when the ball falls asleep.</summary>
     [Fact]
     public void A_kick_out_of_any_moment_of_rest_flies_as_predicted()
     {

@@ -288,7 +288,7 @@ public class ChaseTests
     {
         using var game = new Kickabout(swipe: true, new(0, 0), new(-30, 10));
         var carrier = game.Oppose(new(14, 3));
-        game.Tap(carrier.Position + new Vector3(0, 3, 0));
+        game.Tap(Kickabout.ChestOf(carrier));
         game.RunUntil(() => !carrier.HasBall);
         Assert.Same(game.Friends[0], game.Played);
     }
@@ -335,7 +335,7 @@ public class ChaseTests
     {
         using var game = new Kickabout(swipe: true, new Vector2(-20, 0));
         var opponent = game.Oppose(new(20, 10));
-        var seen = game.OnScreen(opponent.Position + new Vector3(0, 2.7f, 0));
+        var seen = game.OnScreen(Kickabout.ChestOf(opponent));
         game.Touch(0, TouchPhase.Began, seen);
         game.Run(1);
         opponent.SetPosition(new(20, 0, 18), useDefaultY: true);
@@ -351,7 +351,7 @@ public class ChaseTests
     {
         using var game = new Kickabout(swipe: true, new(0, 0), new(14, 30));
         var carrier = game.Oppose(new(22, 20));
-        game.Tap(carrier.Position + new Vector3(0, 3, 0));
+        game.Tap(Kickabout.ChestOf(carrier));
         game.Run(5);
         game.Tap(new(-5, 0, -20));
         game.RunUntil(() => !carrier.HasBall);

@@ -27,7 +27,7 @@ public class ClickedPassTests
         mate.MovePlayerTo(new(50, 0, 20), allowSprint: false);
         game.Run(40);
         other.SetPosition(mate.Position + new Vector3(4, 0, 0), useDefaultY: true);
-        game.Tap(mate.Position + new Vector3(0, 3, 0));
+        game.Tap(Kickabout.ChestOf(mate));
         game.RunUntil(() => game.Played != passer);
         Assert.Same(mate, game.Played);
     }
@@ -49,7 +49,7 @@ public class ClickedPassTests
             game.Run(40);
             mate.MovePlayerTo(mate.Position + Vector3.Transform(new(40, 0, 0), Geometry.Yaw(i * 67)), allowSprint: false);
             game.Run(20);
-            game.Tap(mate.Position + new Vector3(0, 3, 0));
+            game.Tap(Kickabout.ChestOf(mate));
             for (int frame = 0; frame < 150 && !mate.HasBall; frame++) game.Run(1);
             if (mate.HasBall) arrived++;
         }
@@ -221,7 +221,7 @@ public class ClickedPassTests
         var opponent = game.Oppose(new(20, 20));
         game.GiveBall(game.Friends[0]!);
         opponent.SetPosition(game.Ball.Position + new Vector3(ahead, 0, beside), useDefaultY: true);
-        game.Tap(game.Friends[1]!.Position + new Vector3(0, 2.7f, 0));
+        game.Tap(Kickabout.ChestOf(game.Friends[1]!));
         game.RunUntil(() => game.Kicks.Count > 0);
         game.Run(6);
         Assert.True(game.Ball.Velocity.X > 20, $"{game.Ball.Velocity}");
@@ -236,7 +236,7 @@ public class ClickedPassTests
         using var game = new Kickabout(swipe: true, new(88, 50 * wing), new(84, 3 * wing));
         var first = game.Defend(new(87, 38 * wing), new(87, 3 * wing))[0]!;
         game.GiveBall(game.Friends[0]!);
-        game.Tap(game.Friends[1]!.Position + new Vector3(0, 2.7f, 0));
+        game.Tap(Kickabout.ChestOf(game.Friends[1]!));
         game.RunUntil(() => game.Kicks.Count > 0);
         game.RunUntil(() => game.Ball.HasOwner || Vector3.Distance(game.Ball.Position, game.Friends[1]!.Position) < 8);
         Assert.False(first.HasBall);
@@ -285,7 +285,7 @@ public class ClickedPassTests
         var man = game.Friends[0]!;
         if (isLoose) game.Roll(new(4, 0), new(-14, 0));
         else game.Oppose(new(4, 0));
-        var at = game.OnScreen(isOnMate ? game.Friends[1]!.Position + new Vector3(0, 2.7f, 0) : new(15, 0, 20));
+        var at = game.OnScreen(isOnMate ? Kickabout.ChestOf(game.Friends[1]!) : new(15, 0, 20));
         game.Touch(0, TouchPhase.Began, at);
         game.Run(4);
         if (!isLoose) game.GiveBall(man);
@@ -305,7 +305,7 @@ public class ClickedPassTests
         game.Run(30);
         game.GiveBall(man);
         game.Run(10);
-        game.Tap(man.Position + new Vector3(0, 2.7f, 0));
+        game.Tap(Kickabout.ChestOf(man));
         game.Run(60);
         Assert.True(man.HasBall);
     }

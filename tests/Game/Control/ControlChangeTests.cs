@@ -148,7 +148,7 @@ public class ControlChangeTests
         Assert.Same(game.Friends[0], game.Played);
     }
 
-    /// <summary>The dribbler has got away, and the man is still on the ground. Next to the dribbler, he is sooner back than a team-mate far away.</summary>
+    /// <summary>The dribbler has got away, and the man is still on the ground. If he is next to the dribbler, he is back sooner than a team-mate who is far away.</summary>
     [Theory]
     [InlineData(30, 1)]
     [InlineData(-5, 0)]
@@ -201,7 +201,7 @@ public class ControlChangeTests
     {
         using var game = new Kickabout(swipe: taps, new(0, 0), new(48, 30));
         var passer = game.Oppose(new(20, 0));
-        if (taps) game.Tap(passer.Position + new Vector3(0, 3, 0));
+        if (taps) game.Tap(Kickabout.ChestOf(passer));
         else game.Press(Key.K);
         // He has had his player for a second.
         game.Run(32);

@@ -238,6 +238,9 @@ internal sealed class Kickabout : IDisposable
         return eye - sight * (eye.Y / sight.Y);
     }
 
+    /// <summary>Where a player is usually clicked.</summary>
+    public static Vector3 ChestOf(SoccerPlayer player) => player.Position + new Vector3(0, 2.7f, 0);
+
     /// <summary>The screen position of a control's centre.</summary>
     public Vector2 Middle(RectTransform control) => control.Canvas!.ToScreen(control.Size * (new Vector2(0.5f) - control.Pivot), control);
 

@@ -244,7 +244,7 @@ public class LooseBallTests
         game.Release(Key.D);
         game.Roll(new(man.Position.X + 3, 0), new(18, 0));
         game.Run(8);
-        game.Tap(isOnMate ? mate.Position + new Vector3(0, 2.7f, 0) : new(20, 0, -25));
+        game.Tap(isOnMate ? Kickabout.ChestOf(mate) : new(20, 0, -25));
         game.RunUntil(() => game.Kicks.Count > 0);
         Assert.Same(man, game.Ball.PreviousOwner);
         Assert.Same(mate, game.Played);
@@ -259,7 +259,7 @@ public class LooseBallTests
         game.GiveBall(man);
         game.Roll(new(4, 0), new(2, 0));
         game.Opponent!.SetPosition(mate.Position + new Vector3(1, 0, 3), useDefaultY: true);
-        game.Tap(mate.Position + new Vector3(0, 2.7f, 0));
+        game.Tap(Kickabout.ChestOf(mate));
         game.RunUntil(() => game.Kicks.Count > 0, 90);
         Assert.Same(man, game.Ball.PreviousOwner);
     }

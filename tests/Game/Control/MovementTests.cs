@@ -60,7 +60,7 @@ public class MovementTests
         Assert.InRange(Run(2, -1), 1.15f, 1.21f);
     }
 
-    /// <summary>The user expects an answer at once. He used to run on for more than two metres.</summary>
+    /// <summary>The user expects him to react at once.</summary>
     [Fact]
     public void The_users_sprinter_turns_aside_without_a_wide_curve()
     {

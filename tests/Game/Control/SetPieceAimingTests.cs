@@ -100,7 +100,7 @@ public class SetPieceAimingTests
         var mate = game.Friends[1]!;
         game.SetUp(state, new(x, 0, z), yaw);
         if (byKey) game.Hold(Key.J, 4);
-        else game.Tap(mate.Position + new Vector3(0, 2.7f, 0));
+        else game.Tap(Kickabout.ChestOf(mate));
         game.RunUntil(() => mate.HasBall);
         // A throw comes to where he is. A corner isn't exact.
         Assert.InRange(Vector3.Distance(mate.Position, new(75, 0, -20)), 0, state == GameState.ThrowIn ? 3 : 14);
@@ -158,7 +158,7 @@ public class SetPieceAimingTests
         game.RunUntil(() => game.Kicks.Count > 0);
     }
 
-    /// <summary>The user sees where he wants to throw while the wipe still leaves. A click on the grass may have been meant for the wipe.</summary>
+    /// <summary>The user sees where he wants to throw while the wipe is still leaving. A click on the grass may have been meant for the wipe.</summary>
     [Theory]
     [InlineData(true, 0, true)]
     [InlineData(false, 0, true)]

@@ -233,7 +233,7 @@ public class RulesTests
         Assert.Equal((isShooters ? 1 : 0, isShooters ? 0 : 1), (game.MatchStats.GetGoals(shooter.ID), game.MatchStats.StatsFor(opponent.ID).OwnGoals));
     }
 
-    /// <summary>A slide reaches as far as a player's length.</summary>
+    /// <summary>A slide reaches about as far as a player is tall.</summary>
     [Theory]
     [InlineData(2, 0, true)]
     [InlineData(6, 0, true)]

@@ -47,7 +47,7 @@ public sealed class MainMenuTests : MenuTest
         Find.Any<AchievementsView>()!.ClaimAll.Click();
         Frames(40);
         Assert.Equal(due, MainMenu.GetCoins());
-        // Messages that have yet to come don't announce these coins any more.
+        // These coins have been counted, so later messages must not announce them again.
         AchievementPopup.Instance.RemoveAndCheckNext();
         Assert.False(AchievementPopup.Instance.IsShowing);
     }

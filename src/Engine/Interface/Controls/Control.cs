@@ -32,7 +32,7 @@ public abstract class Control : RectTransform, IPointerHandler, IMoving
     public Key Key { get; set; }
     /// <summary>Escape presses it as well: the only way on from a window.</summary>
     public bool TakesEscape { get; set; }
-    /// <summary>A gamepad button that does the same. Enter and Escape have theirs already.</summary>
+    /// <summary>A gamepad button that also presses it. Enter and Escape already have theirs.</summary>
     public Key PadKey { get; set; }
 
     public ControlState State =>

@@ -16,7 +16,7 @@ internal sealed class Spotlight : Canvas
 
     private readonly RectTransform _target;
     private readonly SpeechBubble _bubble;
-    private readonly HintHand _hand = new() { AnchorMin = new(0), AnchorMax = new(0) };
+    private readonly PointingHand _hand = new() { AnchorMin = new(0), AnchorMax = new(0) };
     private readonly RectTransform[] _walls = [Wall(), Wall(), Wall(), Wall()];
     private readonly Art _wave;
     private readonly Canvas _waves;

@@ -135,7 +135,7 @@ internal sealed class PlayAnalysis(PlayRecord record)
         const float tooLong = 3;
         int count = 0;
         float since = 0;
-        Moment? before = null;
+        RecordedMoment? before = null;
         foreach (var now in record.Moments)
         {
             bool goesOn = before is { Owner: < 0 } && now.Time > before.Time && now.Time - before.Time < 2 * Step;
@@ -147,7 +147,7 @@ internal sealed class PlayAnalysis(PlayRecord record)
     }
 
     /// <summary>Whether a player of this team is clearly closer to the goal than all the defenders, although the ball isn't there.</summary>
-    public static bool WaitsBehind(Moment now, int team)
+    public static bool WaitsBehind(RecordedMoment now, int team)
     {
         const float clearly = 5;
         int ahead = (team == 0) == now.HomeIsLeft ? 1 : -1;
@@ -162,7 +162,7 @@ internal sealed class PlayAnalysis(PlayRecord record)
     }
 
     /// <summary>Whether a team-mate is so close to the player on the ball that he hides him or is in his way.</summary>
-    public static bool HasMateBeside(Moment now)
+    public static bool HasMateBeside(RecordedMoment now)
     {
         const float beside = 6;
         return Nearest(now.Places.AsSpan(now.Owner / 11 * 11, 11), now.Places[now.Owner], skipSelf: true) < beside;
@@ -214,7 +214,7 @@ internal sealed class PlayAnalysis(PlayRecord record)
     private static readonly float[] s_ranges = [11, 16.5f, 25, 35, float.PositiveInfinity];
 
     /// <summary>How far from the middle of the goal a kick was taken, in metres by the pitch's markings.</summary>
-    public static float Away(Kick shot) => Vector2.Distance(shot.From, new(shot.Ahead * PitchSize.GoalLine, 0)) / PitchSize.PerMetre;
+    public static float Away(RecordedKick shot) => Vector2.Distance(shot.From, new(shot.Ahead * PitchSize.GoalLine, 0)) / PitchSize.PerMetre;
 
     private readonly record struct Possession(float Length, int Passes);
 
@@ -248,7 +248,7 @@ internal sealed class PlayAnalysis(PlayRecord record)
             var kick = match.Kicks.LastOrDefault(k => k.Player / 11 == team && k.Time >= match.Spells[last].Start && k.Time < end + 0.3f);
             yield return (team, kick?.Kind switch { KickKind.Shot => "a shot", null => "a tackle", _ => "a lost pass" });
 
-            bool IsClose(Moment now)
+            bool IsClose(RecordedMoment now)
             {
                 var goal = new Vector2((team == 0) == now.HomeIsLeft ? PitchSize.GoalLine : -PitchSize.GoalLine, 0);
                 return now.Time >= begin && now.Time <= end && now.Owner >= 0 && now.Owner / 11 == team
@@ -261,7 +261,7 @@ internal sealed class PlayAnalysis(PlayRecord record)
     {
         float width = 0, length = 0, mate = 0, enemy = 0, near = 0, crowd = 0, free = 0, line = 0, still = 0, turns = 0, run = 0, chasers = 0, walk = 0;
         int teams = 0, defences = 0, steps = 0, dangers = 0;
-        Moment? before = null;
+        RecordedMoment? before = null;
         foreach (var now in record.Moments)
         {
             var ball = new Vector2(now.Ball.X, now.Ball.Z);
@@ -318,7 +318,7 @@ internal sealed class PlayAnalysis(PlayRecord record)
 
     private readonly Vector2[] _ways = new Vector2[22];
 
-    private void Motion(Moment before, Moment now, Vector2 ball, ref float still, ref float walk,
+    private void Motion(RecordedMoment before, RecordedMoment now, Vector2 ball, ref float still, ref float walk,
         ref float turns, ref float run, ref float chasers, ref int steps)
     {
         for (int i = 0; i < 22; i++)

@@ -8,14 +8,14 @@ namespace Vantrel.Stage.Scenes.Ai;
 /// line-up order.
 /// </summary>
 /// <param name="User">The player whom the user controls, or -1.</param>
-internal sealed record Moment(float Time, Vector3 Ball, int Owner, bool HomeIsLeft, Vector2[] Places, int User);
+internal sealed record RecordedMoment(float Time, Vector3 Ball, int Owner, bool HomeIsLeft, Vector2[] Places, int User);
 
 internal enum KickKind { Pass, Shot, Clearance, Tackle, Throw, Corner }
 
 internal enum KickEnd { Open, Mate, Self, Opponent, Out, Goal, Keeper }
 
 /// <summary>A kick and its outcome.</summary>
-internal sealed class Kick
+internal sealed class RecordedKick
 {
     public required KickKind Kind { get; init; }
     public required float Time { get; init; }
@@ -49,8 +49,8 @@ internal sealed class Spell
 
 internal sealed class PlayRecord
 {
-    public List<Moment> Moments { get; } = [];
-    public List<Kick> Kicks { get; } = [];
+    public List<RecordedMoment> Moments { get; } = [];
+    public List<RecordedKick> Kicks { get; } = [];
     public List<Spell> Spells { get; } = [];
     public List<(float Time, Stoppage What)> Events { get; } = [];
     /// <summary>Home and away goals of each match.</summary>

@@ -16,7 +16,7 @@ internal sealed class PlayRecorder : Component, IDescribesState
     private readonly List<SoccerPlayer> _players = [];
     // By the time the ball leaves his foot, a player is idle again.
     private readonly Dictionary<SoccerPlayer, PlayerState> _actions = new(ReferenceEqualityComparer.Instance);
-    private Kick? _open;
+    private RecordedKick? _open;
     private Spell? _spell;
     private bool _wasStopped = true;
     private float _corner = float.NegativeInfinity;

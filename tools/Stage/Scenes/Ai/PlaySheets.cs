@@ -130,7 +130,7 @@ internal static class PlaySheets
         canvas.DrawCircle(spot, 6 + now.Ball.Y / 3, ball);
         canvas.DrawCircle(spot, 6 + now.Ball.Y / 3, rim);
 
-        void Trail(Func<Moment, Vector2> place, SKColor colour, float width)
+        void Trail(Func<RecordedMoment, Vector2> place, SKColor colour, float width)
         {
             using var paint = new SKPaint { Color = colour, Style = SKPaintStyle.Stroke, StrokeWidth = width, IsAntialias = true };
             for (int j = Math.Max(1, at - PanelSteps + 1); j <= at; j++)

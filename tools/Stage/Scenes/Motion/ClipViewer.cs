@@ -13,16 +13,16 @@ internal sealed class ClipViewer(string name, float side, float time) : Componen
     private readonly string[] _names = [.. BodyClips.All.Keys];
     private readonly Label _title = new() { Frame = Frame.TopLeft(48, 36), Style = Lettering.Title };
     private readonly Label _events = new() { Frame = Frame.TopLeft(48, 110), Style = Lettering.Figures, Color = Palette.TextSoft };
-    private readonly List<Moment> _rows = [];
-    private Moment _man = null!;
+    private readonly List<ClipFigure> _rows = [];
+    private ClipFigure _man = null!;
     private bool _plays = time < 0;
 
     public GameObject Build()
     {
         var clip = BodyClips.Get(name);
         _man = new(clip, Math.Max(0, time), new(0, -0.35f), side, size: 2);
-        _rows.AddRange(Moment.Row(clip, Moments, new(0, -2.45f), Spacing, 90));
-        _rows.AddRange(Moment.Row(clip, Moments, new(0, -4.6f), Spacing, 0));
+        _rows.AddRange(ClipFigure.Row(clip, Moments, new(0, -2.45f), Spacing, 90));
+        _rows.AddRange(ClipFigure.Row(clip, Moments, new(0, -4.6f), Spacing, 0));
         return Wall.Build(Height, [_man, .. _rows], new Canvas("clip")
         {
             Components = [this],
@@ -58,7 +58,7 @@ internal sealed class ClipViewer(string name, float side, float time) : Componen
     private void Show(BodyClip clip)
     {
         (_man.Clip, _man.Seconds) = (clip, 0);
-        var rows = Moment.Row(clip, Moments, default, 0, 0).Concat(Moment.Row(clip, Moments, default, 0, 0));
+        var rows = ClipFigure.Row(clip, Moments, default, 0, 0).Concat(ClipFigure.Row(clip, Moments, default, 0, 0));
         foreach (var (shown, moment) in _rows.Zip(rows)) (shown.Clip, shown.Seconds) = (clip, moment.Seconds);
     }
 }

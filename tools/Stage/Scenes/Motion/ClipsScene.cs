@@ -31,7 +31,7 @@ public sealed class ClipsScene : IStageScene
         int rows = (clips.Length + columns - 1) / columns;
         float width = (moments + 0.5f) * Spacing, height = MathF.Max(rows * CellHeight, columns * width * 9 / 16);
         Vector2 At(int i) => new((i % columns - (columns - 1) / 2f) * width, ((rows - 1) / 2f - i / columns) * CellHeight - 1.1f);
-        return Wall.Build(height, clips.SelectMany((clip, i) => Moment.Row(clip, moments, At(i), Spacing, side)), new Canvas("names")
+        return Wall.Build(height, clips.SelectMany((clip, i) => ClipFigure.Row(clip, moments, At(i), Spacing, side)), new Canvas("names")
         {
             Children =
             [

@@ -47,7 +47,7 @@ internal sealed class AchievementToast : Canvas
         Add(new Playback(time =>
         {
             float share = time < In + Stay ? Timing.Spring(Playback.Share(time, 0, In)) : 1 - Timing.In(Playback.Share(time, In + Stay, Timing.WindowOut));
-            // The bar may appear after it.
+            // It has to move if the top bar appears while it is shown.
             (float x, float down, Width) = Place();
             AnchoredPosition = new(x, -down + (1 - share) * (High + down * 2));
             if (time >= In + Stay + Timing.WindowOut) gone();

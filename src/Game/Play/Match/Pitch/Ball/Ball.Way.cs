@@ -249,7 +249,7 @@ public partial class Ball
         for (float slope = Math.Clamp(usual * MathF.Pow(needed / flies, 2), usual, Steepest); slope <= SteepestLob; slope += LobStep)
         {
             var target = place;
-            // A shorter pass is also sooner there.
+            // A shorter pass also arrives sooner.
             for (int i = 0; i < corrections; i++)
             {
                 (usual, flies) = FlightTo(target);

@@ -91,7 +91,7 @@ internal sealed class HintHand(PlayerInputManager hands) : Hand(hands)
     private void AddWithoutBall(List<KeyAction> actions)
     {
         bool isTheirs = GameBall!.Owner is { ParentTeam.IsPlayerControlled: false } && !BallIsSafe;
-        // After one's own kick there is nothing to win until the ball is down, and in a level it was the only one.
+        // After his own kick, the user can't win the ball before it has landed, and in a level there is no second kick.
         bool isFree = GameBall.Object.Active && !GameBall.HasOwner && Scene.CanShoot
             && (!IsOwnKick || (GameBall.CanBeFocused && Scene.Rules.ControlFollowsBall));
         if (IsFieldPlayer && Allowed.Special)

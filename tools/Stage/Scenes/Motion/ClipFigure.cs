@@ -7,7 +7,7 @@ using Vantrel.Stage.Scenes.Figures;
 namespace Vantrel.Stage.Scenes.Motion;
 
 /// <summary>A footballer at one moment of a clip, including its root rotation, with the ball if he touches it.</summary>
-internal sealed class Moment : GameObject
+internal sealed class ClipFigure : GameObject
 {
     private const float Metre = BodyPose.UnitsPerMetre, Touches = 0.01f;
 
@@ -22,7 +22,7 @@ internal sealed class Moment : GameObject
 
     /// <param name="at">Metres from the centre of the picture.</param>
     /// <param name="side">The viewing angle in degrees: 0 from the front, 90 from his right.</param>
-    public Moment(BodyClip clip, float time, Vector2 at, float side, float size = 1) : base(clip.Name)
+    public ClipFigure(BodyClip clip, float time, Vector2 at, float side, float size = 1) : base(clip.Name)
     {
         (Clip, Seconds, Side) = (clip, time, side);
         Position = new Vector3(at, 0) * Metre;
@@ -36,8 +36,8 @@ internal sealed class Moment : GameObject
     public float Seconds { get; set; }
     public float Side { get; set => Rotation = Geometry.Yaw(180 - (field = value)); }
 
-    /// <summary>A row of moments, including the one where he touches the ball.</summary>
-    public static IEnumerable<Moment> Row(BodyClip clip, int count, Vector2 at, float spacing, float side)
+    /// <summary>One figure for each of several moments, including the one where he touches the ball.</summary>
+    public static IEnumerable<ClipFigure> Row(BodyClip clip, int count, Vector2 at, float spacing, float side)
     {
         for (int i = 0; i < count; i++)
         {
