@@ -27,6 +27,8 @@ public sealed class VirtualCamera : Component
     public PositionStage? PositionStage { get; init; }
     public AimStage? AimStage { get; init; }
 
+    private const float AlwaysFollows = 8;
+
     internal bool IsNew { get; set; }
 
     protected internal override void OnEnabled()
@@ -73,9 +75,11 @@ public sealed class VirtualCamera : Component
         var middle = target.WorldPosition + aim.TrackedOffset;
         if (aim.Rails is { } frame)
         {
-            // Where the view is taller, its edges would otherwise show what the rails keep out of it.
-            var taller = new Vector3(0, 0, Framing / 2 * ((Camera.Main?.Stretch ?? 1) - 1) ?? 0);
-            middle = Vector3.Clamp(middle, frame.Min + taller, frame.Max - taller);
+            // Where the view is taller, its edges would otherwise show what the rails keep out of it. It always follows a little, so that
+            // its target isn't at the very edge.
+            float taller = Framing / 2 * ((Camera.Main?.Stretch ?? 1) - 1) ?? 0;
+            var inside = new Vector3(0, 0, Math.Min(taller, (frame.Max.Z - frame.Min.Z) / 2 - AlwaysFollows));
+            middle = Vector3.Clamp(middle, frame.Min + inside, frame.Max - inside);
         }
         if (instantly) aim.Speed = Vector3.Zero;
         aim.Aim = aim.Aim is { } last && aim.Lag > 0 && !instantly ? Geometry.SmoothDamp(last, middle, ref aim.Speed, aim.Lag, Time.Delta) : middle;

@@ -201,6 +201,28 @@ public class ShownMatchTests
         }
     }
 
+    /// <summary>From the stand, a tall window would mostly show stands.</summary>
+    [Fact]
+    public void The_pitch_fills_a_tall_window()
+    {
+        using var match = new WholeMatch(played: true, shown: true);
+        match.Host.Screen.Resize(new(720, 1280), 1);
+        match.UntilPlay();
+        var carrier = match.Game.TeamA!.GetPlayer(6)!;
+        foreach (float across in (ReadOnlySpan<float>)[-PitchSize.Width / 2, 0, PitchSize.Width / 2])
+        {
+            for (int frame = 0; frame < 120; frame++)
+            {
+                carrier.SetPosition(new(0, 0, across), useDefaultY: true);
+                if (!carrier.HasBall) carrier.GiveBall(WholeMatch.Ball);
+                match.Run(1);
+            }
+            Assert.InRange(WholeMatch.OnScreen(carrier.Position).Y, 1280 * 0.05f, 1280 * 0.9f);
+            float near = WholeMatch.OnScreen(new(0, 0, -PitchSize.Width / 2)).Y, far = WholeMatch.OnScreen(new(0, 0, PitchSize.Width / 2)).Y;
+            Assert.InRange(MathF.Abs(far - near), 1280 * 0.7f, 1280);
+        }
+    }
+
     /// <summary>The green field begins where the goalkeeper has to stretch, and ends where the ball flies over.</summary>
     [Fact]
     public void In_a_match_a_soft_shot_is_not_in_the_green_field()

@@ -17,6 +17,15 @@ internal static class MatchShots
     private const float Gantry = 56, GantryAway = -104;
     private static readonly (Vector3, Vector3) s_gantry = (new(-FarthestAim, Gantry, -98), new(FarthestAim, Gantry, -88));
 
+    /// <summary>
+    /// In a tall window, open play is shown from above the near line: from the stand, half of the view would be stands. How far the camera
+    /// rises, and how much of the usual view it then shows.
+    /// </summary>
+    public static readonly Vector3 Rises = new(0, 84, 5);
+    public const float ShownFromAbove = 0.7f;
+    /// <summary>Width of the window divided by its height at which the camera begins to rise, and at which it is highest.</summary>
+    public const float RisesAt = 1, HighestAt = 0.65f;
+
     /// <summary>The stands aren't worth much of the view, so play near a line stays near the edge of it.</summary>
     private static readonly (Vector3, Vector3) s_betweenStands = (new(-FarthestAim, -10, -36), new(FarthestAim, 2, 34));
     /// <summary>The same for the ends of the pitch: how far from the halfway line the view is aimed in open play.</summary>

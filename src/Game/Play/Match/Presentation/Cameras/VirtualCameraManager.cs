@@ -21,6 +21,8 @@ public sealed class VirtualCameraManager : Component
     private readonly TargetGroup.Member _leftSpot = new() { Weight = 0 }, _rightSpot = new() { Weight = 0 };
     private readonly GameObject _ball = new("ball or carrier"), _ahead = new("ahead of the attack");
     private float _framing = MatchShots.Tall, _widening;
+    /// <summary>How far the gantry camera has risen for a tall window, from 0 to 1.</summary>
+    private float _risen;
     /// <summary>Where <see cref="_ahead"/> would be if the view followed every movement.</summary>
     private Vector3 _wanted;
     private CameraBrain? _camBrain;
@@ -221,6 +223,7 @@ public sealed class VirtualCameraManager : Component
 
     protected override void OnLateFrame()
     {
+        Rise();
         float tall = MatchShots.Tall;
         if (Ball.Instance is { } ball)
         {
@@ -241,10 +244,11 @@ public sealed class VirtualCameraManager : Component
             tall += Math.Clamp(pass.Length() - MatchShots.LongPass, 0, MatchShots.MostWidened);
             TurnToSpot(_leftSpot, ball, -1);
             TurnToSpot(_rightSpot, ball, 1);
+            tall *= Shown;
             if (!IsClose) tall = MakeRoom(ball, tall);
         }
         if (IsClose) return;
-        Frame(Geometry.SmoothDamp(_framing, tall, ref _widening, tall > MatchShots.Tall ? MatchShots.WidensForPass : MatchShots.Widens, Time.Delta));
+        Frame(Geometry.SmoothDamp(_framing, tall, ref _widening, tall > MatchShots.Tall * Shown ? MatchShots.WidensForPass : MatchShots.Widens, Time.Delta));
     }
 
     /// <summary>The view turns towards the goal under attack once it is near, and always towards a goal that is very near.</summary>
@@ -269,10 +273,21 @@ public sealed class VirtualCameraManager : Component
         if (ball is { HasOwner: false, BallTargetMarker: { Active: true } landing }) places[2] = landing.WorldPosition;
         // Along the pitch, only the ball counts, so that the view is always ahead of it.
         var usual = _aim.Object.WorldPosition with { X = _ahead.WorldPosition.X } + MatchShots.AimOffset;
-        var (made, needed) = ViewRoom.Make(OpenPlay.Object.WorldPosition, usual, tall, MatchShots.Tallest, main.Aspect * main.Stretch, places);
+        var (made, needed) = ViewRoom.Make(OpenPlay.Object.WorldPosition, usual, tall * main.Stretch, MatchShots.Tallest * Shown * main.Stretch, main.Aspect, places);
         aim.TrackedOffset = made - _aim.Object.WorldPosition;
         aim.Lag = Geometry.Lerp(MatchShots.Lag, MatchShots.HurriedLag, Vector3.Distance(made, usual) / MatchShots.HurriesAt);
-        return needed;
+        return needed / main.Stretch;
+    }
+
+    /// <summary>How much of the usual view open play shows.</summary>
+    private float Shown => Geometry.Lerp(1, MatchShots.ShownFromAbove, _risen);
+
+    private void Rise()
+    {
+        float risen = Geometry.InverseLerp(MatchShots.RisesAt, MatchShots.HighestAt, Host.Current.Screen.Aspect);
+        if (risen == _risen) return;
+        _risen = risen;
+        foreach (var camera in _vCams) camera.Rise(risen);
     }
 
     private VirtualCamera OpenPlay => _vCams[Core.VirtualCameraMatch].VirtualCamera;

@@ -33,6 +33,15 @@ public sealed class VirtualCameraProps(MatchShot shot)
         VirtualCamera.Near = shot.Near + TakerAside * MathF.Abs(VirtualCamera.NearSlant);
     }
 
+    /// <param name="share">From 0 for the camera's usual height to 1 for the greatest.</param>
+    public void Rise(float share)
+    {
+        if (PositionStage is not { FollowsAim: true } place || shot.Rails is not { } rails) return;
+        var rise = MatchShots.Rises * share;
+        (place.FollowOffset, place.Rails) = (shot.FollowOffset!.Value + rise, (rails.Min + rise, rails.Max + rise));
+        VirtualCamera.Framing = shot.Framing * Geometry.Lerp(1, MatchShots.ShownFromAbove, share);
+    }
+
     /// <summary>Turns the camera sideways. The player it follows, or else the given point, keeps its place in the view.</summary>
     public void Turn(float ahead, float aside, Vector3 about)
     {
