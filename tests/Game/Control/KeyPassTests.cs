@@ -257,6 +257,26 @@ public class KeyPassTests
         Assert.True(game.Kicks[^1].Velocity.X > 0, $"{game.Kicks[^1]}");
     }
 
+    /// <summary>He has it in his hands, or a team-mate has passed it back to him.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_tap_is_already_a_long_kick_by_the_goalkeeper(bool isInHands)
+    {
+        using var game = new Kickabout(swipe: false, new Vector2(0, 0));
+        var keeper = game.Keep();
+        game.Begin(GameState.Match);
+        game.Hands.SwitchByState(GameState.Match);
+        game.Play(keeper);
+        keeper.SetAngle(90);
+        keeper.GiveBall(game.Ball, toHands: isInHands);
+        game.Run(2);
+        game.Hold(Key.K, 5);
+        game.RunUntil(() => game.Kicks.Count > 0);
+        game.RunUntil(() => game.Ball.CanBeFocused);
+        Assert.True(game.Ball.Position.X > 0, $"{game.Ball.Position.X}");
+    }
+
     /// <summary>For one of the tricks, he would keep the ball for almost a second.</summary>
     [Fact]
     public void A_pass_does_not_wait_for_a_trick_that_has_only_just_begun()

@@ -11,7 +11,7 @@ public partial class SoccerPlayer
     // A kick from farther away, or farther past a post, isn't a shot at goal.
     private const float LongShot = 50, Wide = 10;
 
-    /// <summary>How far up the pitch the user's goalkeeper kicks the ball out of his hands.</summary>
+    /// <summary>How far up the pitch the user's goalkeeper kicks the ball.</summary>
     private const float ShortestPunt = 105, LongestPunt = 135;
 
     /// <summary>Within this distance of the ball, team-mates leave a pass to the player it is meant for.</summary>
@@ -238,7 +238,7 @@ public partial class SoccerPlayer
     {
         var kick = Hurry(_kick.From(ball.Position));
         Release(ball);
-        ball.Launch(kick);
+        ball.Launch(Type == FieldObjectType.Goalkeeper && IsPlayerControlled ? Clear(kick, ball) : kick);
         if (kick.Power >= LeastPowerToSwitch && Scene.Rules.ControlFollowsBall && ParentTeam is { IsPlayerControlled: true } && !IsAtGoal(ball))
         {
             SwitchTo(NearestMate(EndOf(ball), null));
@@ -301,7 +301,7 @@ public partial class SoccerPlayer
     }
 
     /// <summary>
-    /// In a match, a kick out of the hands lands beyond the halfway line, on the side he is steered to. How long the key is held only decides how far beyond.
+    /// In a match, a goalkeeper's long kick lands beyond the halfway line, on the side he is steered to. How long the key is held only decides how far beyond.
     /// </summary>
     private Kick Clear(in Kick kick, Ball ball)
     {
