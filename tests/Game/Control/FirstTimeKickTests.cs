@@ -288,8 +288,8 @@ public class FirstTimeKickTests
     public void A_pass_ordered_just_before_an_interception_is_played_first_time(bool byKey)
     {
         using var game = new Kickabout(swipe: !byKey, new(0, 0), new(4, 30));
-        game.Oppose(new(-22, 2)).PassBall(new Vector3(24, 0, 2));
-        game.RunUntil(() => game.Kicks.Count > 0 && game.Ball.Position.X > -14);
+        game.Oppose(new(-32, 2)).PassBall(new Vector3(24, 0, 2));
+        game.RunUntil(() => game.Kicks.Count > 0 && game.Ball.Position.X > -10);
         if (byKey) game.Hold(Key.J, 3);
         else game.Tap(game.Friends[1]!.Position);
         Assert.Same(game.Friends[0], game.Played);

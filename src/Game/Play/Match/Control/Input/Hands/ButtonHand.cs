@@ -201,6 +201,7 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
         _passPressed = Time.UnscaledNow;
         _passTakesSetPiece = HasBall && (Scene.Moment is Moment.ThrowIn or Moment.GoalKick || FindsMate);
         if (_passTakesSetPiece) ShootButtonDown();
+        else if (HasBall && Kicks.IsSurprised) (_meantPass, _passDown) = (true, false);
         else PassButtonDown();
         _findsMate = FindsMate;
     }
@@ -291,7 +292,7 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
             RememberPass();
         }
         // Otherwise, it left his foot at full power before the key came up, or came too late, or he is about to get the ball himself.
-        else if (!_meantPass && !Kicks.AwaitsPass)
+        else if (!_meantPass && !Kicks.IsSureOfBall)
         {
             Chases.ChangePlayer(_heading);
         }
@@ -433,7 +434,7 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
             else if (!HasBall)
             {
                 // Releasing the key after a chase must not trigger a shot, but a tap in front of the goal is meant for a ball that he is winning.
-                bool isShot = _hasChased ? ShootHeld < LongestTap && Kicks.IsWinning && Kicks.IsInRange
+                bool isShot = _hasChased ? ShootHeld < LongestTap && Kicks.IsWinning && Kicks.IsInRange && !KickHand.IsTheirPass
                     : CanShootFirstTime && !GameBall!.CanBeFocused;
                 // If he had it when the key went down, his shot has left his foot at full power, or he has been robbed.
                 if (isShot && !_meantShot && !Kicks.IsDecided) Kicks.Remember(new(KickKind.Shot, null, ReleasedPower));
@@ -458,7 +459,7 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
         (_hasSprinted, _specialPressed) = (false, Time.UnscaledNow);
         // A chaser sprints by himself, and so may a player to whom the user has just switched, so a tap still means a slide.
         _sprintsAnyway = CurrentController is { IsSprinting: true };
-        _meantTrick = HasBall || Time.Now - Kicks.HadBall < MeansTrick;
+        _meantTrick = HasBall || Kicks.IsReceiving || Time.Now - Kicks.HadBall < MeansTrick;
     }
 
     private void SpecialButtonHeld()
@@ -498,7 +499,8 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
         if (_hasSprinted || Time.UnscaledNow - _specialPressed > LongestTap) return;
         if (HasBall)
         {
-            if (Allowed.Trick && controller.CanSpecialMove) Footballer?.SpecialMove();
+            // A slide that was pressed just before he won the ball is over.
+            if (_meantTrick && Allowed.Trick && controller.CanSpecialMove) Footballer?.SpecialMove();
         }
         // A player who is robbed just before his trick doesn't throw himself to the ground as well. In gesture mode, the on-screen button
         // leaves sliding to swipes, but a keyboard has none.

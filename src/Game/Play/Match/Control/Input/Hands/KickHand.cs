@@ -17,6 +17,8 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
     /// How many seconds before any opponent his team has to be at the ball to be sure of it, and how many after the last touch nobody can tell yet.
     /// </summary>
     private const float Clearly = 0.2f, Unclear = 0.1f;
+    /// <summary>For this many seconds after the opponents have passed, a press was still meant for what went before.</summary>
+    private const float Reacts = 0.25f;
     /// <summary>How close a rolling ball has to be for the user to think that his player has it.</summary>
     private const float JustAhead = 6;
     /// <summary>The power with which he plays a ball that he runs after himself, so that it doesn't outrun him.</summary>
@@ -40,6 +42,7 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
     private SoccerPlayer? _first;
     private float _lead;
     private int _firstIn = -1;
+    private float _theyPassed = float.NegativeInfinity;
 
     public void BeginSwipe() => _swipe.Begin();
 
@@ -61,7 +64,17 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
     public void Watch()
     {
         if (HasBall) HadBall = Time.Now;
+        if (IsTheirPass) _theyPassed = Time.Now - GameBall!.FlightTime;
     }
+
+    /// <summary>Whether a pass of the opponents is on its way. Whoever cuts it out wants to have the ball first.</summary>
+    public static bool IsTheirPass =>
+        GameBall is { HasOwner: false, IsPassed: true, WasReflected: false, Speed: >= Ball.Pace, PreviousOwner.ParentTeam.IsPlayerControlled: false };
+
+    /// <summary>
+    /// Whether the opponents have only just passed. Even if he has already cut out the ball, the user was reaching for the key to get another player.
+    /// </summary>
+    public bool IsSurprised => Time.Now - _theyPassed < Reacts;
 
     public bool CanKick(in Kick kick) => CurrentController is { } controller && (kick.How == KickKind.Pass ? controller.CanPass : controller.CanShoot);
 
@@ -101,15 +114,18 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
 
     /// <summary>
     /// Whether a shot that is pressed now is meant for the incoming ball. In a match, the same key gets the ball, so he has to be in front of the goal; there,
-    /// he may also be winning it. In a level, a ball that lies still has to be fetched first.
+    /// he may also be winning a loose one. In a level, a ball that lies still has to be fetched first.
     /// </summary>
-    public bool AwaitsShot => Scene.Rules.ControlFollowsBall ? IsInRange && (IsReceiving || IsWinning)
+    public bool AwaitsShot => Scene.Rules.ControlFollowsBall ? IsInRange && (IsReceiving || (IsWinning && !IsTheirPass))
         : IsReceiving || (IsInRange && IsWinning && GameBall is { IsMoving: true });
 
     /// <summary>
     /// Whether a pass that is pressed now is meant for the loose ball, because he is about to have it. In a duel for it, he would rather have another player.
     /// </summary>
-    public bool AwaitsPass => IsReceiving || IsFollowing
+    public bool AwaitsPass => !IsSurprised && IsSureOfBall;
+
+    /// <summary>Whether he is about to have the loose ball.</summary>
+    public bool IsSureOfBall => IsReceiving || IsFollowing
         || (MayWin && _lead >= Clearly && GameBall is { IsMoving: false } or { FlightTime: > Unclear });
 
     /// <summary>

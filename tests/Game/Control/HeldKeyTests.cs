@@ -1,0 +1,62 @@
+using System.Numerics;
+using Vantrel.Engine;
+
+namespace Vantrel.Kickvale.Tests;
+
+/// <summary>A key means what it meant when it was pressed, also if the ball changes hands before it is released.</summary>
+public class HeldKeyTests
+{
+    /// <summary>In front of the goal, he cuts out a pass between two opponents. The user has pressed the key to get the ball.</summary>
+    [Theory]
+    [InlineData(5)]
+    [InlineData(40)]
+    public void A_key_pressed_to_cut_out_a_pass_near_the_goal_is_no_shot(int held)
+    {
+        using var game = new Kickabout(swipe: false, new Vector2(70, 0));
+        var man = game.Friends[0]!;
+        game.Oppose(new(92, 2)).PassBall(new Vector3(50, 0, 2));
+        game.RunUntil(() => game.Kicks.Count > 0);
+        game.Run(4);
+        game.Hold(Key.K, held);
+        game.RunUntil(() => man.HasBall);
+        game.Run(60);
+        Assert.True(man.HasBall && game.Kicks.Count == 1);
+        game.Hold(Key.K, 10);
+        game.RunUntil(() => game.Kicks.Count > 1, 30);
+    }
+
+    /// <summary>An opponent has just passed, and the user wants the player next to whom the ball will be. Then his own one cuts it out.</summary>
+    [Theory]
+    [InlineData(7)]
+    [InlineData(11)]
+    public void A_key_pressed_to_switch_players_is_no_pass_if_he_cuts_out_the_ball_at_once(int late)
+    {
+        using var game = new Kickabout(swipe: false, new(0, 0), new(30, 6));
+        var man = game.Friends[0]!;
+        game.Oppose(new(-9, 1)).PassBall(new Vector3(30, 0, 1));
+        game.RunUntil(() => game.Kicks.Count > 0);
+        game.Run(late);
+        game.Hold(Key.J, 4);
+        game.Run(40);
+        Assert.True(man.HasBall && game.Kicks.Count == 1);
+    }
+
+    /// <summary>He wins the ball before the key for a slide comes up.</summary>
+    [Fact]
+    public void A_slide_that_is_no_longer_needed_is_no_trick()
+    {
+        using var game = new Kickabout(swipe: false, new Vector2(0, 0));
+        var man = game.Friends[0]!;
+        game.Oppose(new(12, 0));
+        game.Run(30);
+        game.Press(Key.L);
+        game.Run(4);
+        game.GiveBall(man);
+        game.Release(Key.L);
+        for (int frame = 0; frame < 20; frame++)
+        {
+            game.Run(1);
+            Assert.False(man.Controller!.IsSpecialMove);
+        }
+    }
+}
