@@ -59,4 +59,31 @@ public class HeldKeyTests
             Assert.False(man.Controller!.IsSpecialMove);
         }
     }
+
+    /// <summary>The user was running up the pitch with one player. Then the ball comes loose and rolls towards another, whom he is given.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_direction_held_for_the_last_player_takes_nobody_past_the_ball(bool steersAgain)
+    {
+        using var game = new Kickabout(swipe: false, new(-40, 30), new(0, 0));
+        var man = game.Friends[1]!;
+        game.Push(Vector2.UnitX);
+        game.Run(20);
+        game.Roll(new(8, 9), new(0, -12));
+        game.Play(man);
+        game.Run(5);
+        if (steersAgain)
+        {
+            game.Push(default);
+            game.Run(1);
+            game.Push(Vector2.UnitX);
+        }
+        game.Run(70);
+        Assert.Equal(!steersAgain, man.HasBall);
+        if (steersAgain) return;
+        float from = man.Position.X;
+        game.Run(60);
+        Assert.True(man.HasBall && man.Position.X > from + 6, $"{from} to {man.Position.X}");
+    }
 }

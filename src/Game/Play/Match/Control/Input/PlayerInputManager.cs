@@ -150,6 +150,7 @@ public sealed class PlayerInputManager : GameWindow
     private void OnPlayerSwitched(BallOwner player)
     {
         Chases.OnPlayerSwitched();
+        _stick.OnPlayerSwitched();
         Kicks.OnPlayerSwitched();
         if (Scene.Rules.ControlFollowsBall && Scene.Moment is Moment.Open or Moment.ThrowIn) ShowSpecial(player.Type != FieldObjectType.Goalkeeper);
     }

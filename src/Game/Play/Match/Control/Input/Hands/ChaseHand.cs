@@ -329,7 +329,10 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
     // ---- Switching players -----------------------------------------------------------------------------------------
 
     /// <summary>Whether control has just passed to another player by itself, while the user may have been reaching for a key.</summary>
-    public bool HasNewPlayer => Time.Now - _given < Reacts && _given != _changed;
+    public bool HasNewPlayer => Time.Now - _given < Reacts && !HasChosen;
+
+    /// <summary>Whether the user has chosen his player himself.</summary>
+    public bool HasChosen => _given == _changed;
 
     /// <summary>
     /// Switches to the team-mate in view who can best win the ball; pressed again, to the next one. Of several who would be there at nearly the same

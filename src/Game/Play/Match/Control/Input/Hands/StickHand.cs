@@ -27,6 +27,8 @@ internal sealed class StickHand(PlayerInputManager hands) : Hand(hands)
     /// <summary>How it was turned before it cut to another view, and how the user was holding the stick.</summary>
     private (Quaternion View, Vector2 Axes)? _before;
     private Vector2 _axes;
+    /// <summary>How the user was holding the stick for the last player when control passed to another one by itself.</summary>
+    private Vector2? _forLast;
     private float _steeredAt = -LetsGoIn, _diagonalAt = -LetsGoIn;
 
     /// <summary>
@@ -68,6 +70,9 @@ internal sealed class StickHand(PlayerInputManager hands) : Hand(hands)
             ControllerUp();
         }
     }
+
+    /// <summary>Called when the user controls another player.</summary>
+    public void OnPlayerSwitched() => _forLast = Chases.HasChosen || _axes == Vector2.Zero ? null : _axes;
 
     /// <summary>Gestures need no aiming arrow; any other device does, even if the user only changes to it during a set piece.</summary>
     private void FollowDevice()
@@ -115,7 +120,7 @@ internal sealed class StickHand(PlayerInputManager hands) : Hand(hands)
     public void ControllerUp()
     {
         _wasOverThreshold = false;
-        (_axes, _before) = (default, null);
+        (_axes, _before, _forLast) = (default, null, null);
     }
 
     /// <param name="least">The square of how far the stick has to be pushed.</param>
@@ -124,6 +129,7 @@ internal sealed class StickHand(PlayerInputManager hands) : Hand(hands)
         Heading = null;
         _axes = axes;
         if (_before is { } before && Vector2.DistanceSquared(before.Axes, axes) > ChangedSquared) _before = null;
+        if (_forLast is { } last && (HasBall || Vector2.DistanceSquared(last, axes) > ChangedSquared)) _forLast = null;
         bool isPushed = axes.LengthSquared() > least;
         if (isPushed) Chases.End();
         if (InputEnabled && Player is not null) ProcessInputEvent(axes.X, axes.Y, isPushed || _wasOverThreshold);
@@ -151,19 +157,24 @@ internal sealed class StickHand(PlayerInputManager hands) : Hand(hands)
         if (Kicks.IsDecided && CurrentController!.IsLockedOnBall) return;
         bool sidesteps = IsCoarse && Player!.HasBall && IsFieldPlayer && Scene.Rules.ControlFollowsBall;
         var run = sidesteps && Hands.OtherTeam(Player!.ParentTeam) is { } opponents ? Sidestep.Past(opponents, Player.Position, _way)
-            : IsCoarse ? ToBall(_way)
-            : _way;
+            : ToBall(_way);
         CurrentController!.InputRunTowards(run, AllowSprint);
         _wasOverThreshold = true;
     }
 
-    /// <summary>With only eight directions, nobody can steer exactly to a ball that lies still, or to where his player meets one that is rolling.</summary>
+    /// <summary>
+    /// With only eight directions, nobody can steer exactly to a ball that lies still, or to where his player meets one that is rolling. A direction that was
+    /// meant for the last player takes nobody past a ball that he is about to get.
+    /// </summary>
     private Vector3 ToBall(Vector3 way)
     {
+        bool isForLast = _forLast != null && Kicks.IsWinning;
+        if (!IsCoarse && !isForLast) return way;
         if (GameBall is not { HasOwner: false } ball || (ball.IsMoving && (!Kicks.IsWinning || Kicks.IsFollowing))) return way;
         var place = ball.IsMoving ? ball.Pursuit(Player!.Position, Player.Object.Forward, Player.ParentTeam).Place : ball.Position;
         var toBall = (place - Player!.Position) with { Y = 0 };
         float ahead = Vector3.Dot(toBall, way);
-        return ahead > 0 && (toBall - way * ahead).Length() < MeansBall ? Vector3.Normalize(toBall) : way;
+        bool isMeant = ahead > 0 && (toBall - way * ahead).Length() < MeansBall;
+        return isMeant || (isForLast && toBall != default) ? Vector3.Normalize(toBall) : way;
     }
 }
