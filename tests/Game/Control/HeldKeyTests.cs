@@ -86,4 +86,22 @@ public class HeldKeyTests
         game.Run(60);
         Assert.True(man.HasBall && man.Position.X > from + 6, $"{from} to {man.Position.X}");
     }
+
+    /// <summary>He has won the ball from behind a dribbler who was running at his goal or along a touchline, and the key is still held.</summary>
+    [Theory]
+    [InlineData(-60, 0)]
+    [InlineData(0, -64)]
+    public void After_a_tackle_he_does_not_run_on_towards_his_goal_or_out_of_play(float x, float z)
+    {
+        using var game = new Kickabout(swipe: false, new Vector2(12, 5));
+        var man = game.Friends[0]!;
+        man.SetAngle(270);
+        game.Oppose(default).Controller!.MovePlayerTo(new(x, 0, z), allowSprint: false, isDirection: false);
+        game.Press(Key.K);
+        game.RunUntil(() => man.HasBall, 400);
+        var (won, way) = (man.Position, Vector3.Normalize(new(x, 0, z)));
+        game.Run(90);
+        float ranOn = Vector3.Dot(man.Position - won, way), apart = Vector3.Distance(man.Position, won);
+        Assert.True(man.HasBall && ranOn < 4 && apart < 8, $"{ranOn} of {apart}");
+    }
 }

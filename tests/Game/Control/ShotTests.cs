@@ -254,7 +254,8 @@ public class ShotTests
         var shooter = game.Friends[0]!;
         var opponent = game.Oppose(new(54, 1));
         game.GiveBall(shooter);
-        game.Run(30);
+        game.Run(60);
+        opponent.SetPosition(shooter.Position + 5 * shooter.Object.Forward, useDefaultY: true);
         game.Press(key);
         if (isTackled)
         {

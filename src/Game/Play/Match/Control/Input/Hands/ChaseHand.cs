@@ -51,6 +51,8 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
 
     /// <summary>How many seconds a player who has won the ball gets away from opponents by himself, and how close they have to be.</summary>
     private const float Shields = 0.6f, ShieldsFrom = 8;
+    /// <summary>How much he still gets away towards his own goal or a touchline this close, compared with the other directions, and how strongly he prefers the middle.</summary>
+    private const float Retreats = 0.2f, NearLine = 25, Infield = 0.05f;
 
     private readonly List<SoccerPlayer> _tried = [];
     private float _changed;
@@ -150,7 +152,8 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
     }
 
     /// <summary>
-    /// The user hasn't decided yet what to do with the ball that he has just won. His player turns away from the opponents, but goes no farther than a few steps.
+    /// The user hasn't decided yet what to do with the ball that he has just won. His player turns away from the opponents, aside rather than on towards his own
+    /// goal or out of play, but goes no farther than a few steps.
     /// </summary>
     private void Shield()
     {
@@ -163,7 +166,12 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
             var apart = (player.Position - opponent.Position) with { Y = 0 };
             if (apart.Length() is > 0 and < ShieldsFrom and var distance) way += apart / (distance * distance);
         }
-        if (way != default) CurrentController!.InputRunTowards(Vector3.Normalize(way), allowSprint: false);
+        if (way == default) return;
+        float middle = -MathF.Sign(player.Position.Z);
+        if (way.X * player.ParentTeam!.Goal.X < 0) way.X *= Retreats;
+        if (way.Z * middle < 0 && PitchSize.TouchLine - MathF.Abs(player.Position.Z) < NearLine) way.Z *= Retreats;
+        way.Z += middle * Infield;
+        CurrentController!.InputRunTowards(Vector3.Normalize(way), allowSprint: false);
     }
 
     /// <summary>

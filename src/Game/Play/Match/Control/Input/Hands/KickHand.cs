@@ -422,13 +422,13 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
     /// <summary>Where a shot would go now.</summary>
     public Vector3 AimOf(SoccerPlayer shooter) => Aimed(new(KickKind.Shot, null), shooter, isFirstTime: false).From(GameBall!.Position).Aim!.Value;
 
-    /// <summary>In a match, a player who has just won the ball may still face his own goal. Unless the user steers there, he shoots the other way.</summary>
+    /// <summary>In a match, a player who has just won the ball may still face his own goal or a touchline. Unless the user steers there, he shoots at the goal.</summary>
     private Vector3 ShotLook(SoccerPlayer shooter)
     {
         var look = LookOf(shooter, shooter.Controller!);
         if (!Scene.Rules.ControlFollowsBall || Scene.Moment != Moment.Open || MeantWay != null) return look;
         var toGoal = Vector3.Normalize((shooter.ParentTeam!.Goal - shooter.Position) with { Y = 0 });
-        return Vector3.Dot(look, toGoal) < 0 ? toGoal : look;
+        return Vector3.Dot(look, toGoal) < AtGoal ? toGoal : look;
     }
 
     private Kick Aimed(in Kick shot, SoccerPlayer shooter, bool isFirstTime)
