@@ -128,12 +128,7 @@ public class ChaseTests
     {
         using var game = new Kickabout(swipe: false, new(0, 0), new(-40, 0));
         var man = game.Friends[0]!;
-        var thief = game.Oppose(new(2, 0));
-        game.GiveBall(man);
-        game.Run(60);
-        thief.SetTackleTarget(man);
-        thief.FinishTackling(slide: false);
-        Assert.False(man.HasBall);
+        game.Rob(man);
         game.Press(Key.K);
         game.Run(3);
         Assert.Same(man, game.Played);

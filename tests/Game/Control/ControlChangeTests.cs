@@ -98,12 +98,7 @@ public class ControlChangeTests
     {
         using var game = new Kickabout(swipe: false, new(0, 0), new(9, 0));
         var man = game.Friends[0]!;
-        var thief = game.Oppose(new(2, 0));
-        game.GiveBall(man);
-        game.Run(60);
-        thief.SetTackleTarget(man);
-        thief.FinishTackling(slide: false);
-        Assert.False(man.HasBall);
+        var thief = game.Rob(man);
         game.Run(5);
         game.Hold(Key.J, holds);
         game.Run(3);

@@ -84,6 +84,18 @@ internal sealed class Kickabout : IDisposable
         return player;
     }
 
+    /// <summary>An opponent next to him wins the ball, which rolls free.</summary>
+    public SoccerPlayer Rob(SoccerPlayer man)
+    {
+        var thief = Oppose(new(man.Position.X + 2, man.Position.Z));
+        GiveBall(man);
+        Run(60);
+        thief.SetTackleTarget(man);
+        thief.FinishTackling(slide: false);
+        Assert.False(man.HasBall);
+        return thief;
+    }
+
     /// <summary>Opponents without the ball.</summary>
     public IReadOnlyList<SoccerPlayer?> Defend(params Vector2[] places) => _match.TeamB!.Players = [.. places.Select((place, i) => Join(_match.TeamB!, i + 1, place))];
 
