@@ -52,8 +52,8 @@ internal sealed class ShopCard : Column
         set
         {
             if (!value) return;
-            Say($"✓  {Loc.Get("label_owned")}", Palette.Success);
-            _type.Text = Loc.Get("kit_where");
+            Say(Loc.Get("kit_where"), Palette.TextSoft);
+            (_type.Text, _type.Color) = ($"✓  {Loc.Get("label_owned")}", Palette.Success);
         }
     }
 

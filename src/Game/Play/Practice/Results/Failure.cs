@@ -16,6 +16,8 @@ internal static class Failure
     public static Text Aside => Loc.Get("miss_aside");
     public static Text Saved => Loc.Get("miss_saved");
     public static Text Blocked => Loc.Get("miss_blocked");
+    /// <summary>A pass that went past the gate it should have gone through.</summary>
+    public static Text Gate => Loc.Get("miss_gate");
     /// <summary>In the goal, but not in the part that counts.</summary>
     public static Text Target => Loc.Get("miss_target");
     /// <summary>Some targets have been hit, but the attempt needed all of them.</summary>

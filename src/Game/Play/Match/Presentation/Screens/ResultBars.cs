@@ -25,8 +25,14 @@ public sealed class ResultBars : Grid
         foreach (var bar in Children) ((RectTransform)bar).Repaint();
     }
 
-    /// <summary>Dark shirts would be invisible against the window.</summary>
-    private static SKColor Bright(SKColor color) => color.Luminance() < 0.10f ? color.Lighter(0.3f) : color;
+    /// <summary>Dark shirts would be invisible against the window. Mixed with white, they would be grey, as if the bar were switched off.</summary>
+    private static SKColor Bright(SKColor color)
+    {
+        const float least = 0.22f, step = 2;
+        color.ToHsl(out float hue, out float saturation, out float lightness);
+        for (; color.Luminance() < least; color = SKColor.FromHsl(hue, saturation, lightness)) lightness += step;
+        return color;
+    }
 
     protected override void Paint(SKCanvas canvas, SKRect box) => canvas.Inlay(box, Radius.Card);
 }

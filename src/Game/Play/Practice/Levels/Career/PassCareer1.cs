@@ -54,7 +54,7 @@ internal sealed class PassCareer1 : PassingPair
                 break;
             case LineCode:
                 _gate.RedColors();
-                Fail(Failure.Blocked);
+                Fail(Failure.Gate);
                 break;
             default:
                 _isOnSpot |= IsBall(soccerPlayer) && checkpoint == Spots[1 - PasserIndex];
