@@ -9,10 +9,13 @@ namespace Vantrel.Kickvale;
 public sealed class BallAnchor : Component
 {
     private const float Radius = BodyPose.BallRadius * BodyPose.UnitsPerMetre, Arrival = 0.09f, ArrivalOfFar = 0.17f, Near = 9;
+    /// <summary>From which height a ball falls to his feet, and how many seconds that takes.</summary>
+    private const float Headed = 4.5f, Falls = 0.36f;
 
     private Animator? _animator;
     private Vector3 _from, _last;
-    private float _arrival = Arrival, _toGo;
+    private float _arrival = Arrival, _toGo, _fallen;
+    private bool _isHeaded;
 
     /// <summary>Follows his hands regardless of his clip: for a goalkeeper who has caught the ball.</summary>
     public bool InHands { get; init; }
@@ -28,6 +31,7 @@ public sealed class BallAnchor : Component
         // A ball taken on the chest needs time to drop to his feet.
         _arrival = Geometry.Lerp(Arrival, ArrivalOfFar, way / Near);
         _last = ball;
+        (_isHeaded, _fallen) = (!InHands && ball.Y > Headed, 0);
         if (_toGo == 0) return;
         Object.WorldPosition = ball;
         _from = Object.Position;
@@ -38,7 +42,8 @@ public sealed class BallAnchor : Component
         // Only computed while something is attached.
         if (Object.Children.Count == 0) return;
         Place();
-        _toGo *= MathF.Exp(-Time.Delta / _arrival);
+        _fallen += Time.Delta / Falls;
+        _toGo = _isHeaded ? Math.Min(_toGo, Math.Max(0, 1 - _fallen * _fallen)) : _toGo * MathF.Exp(-Time.Delta / _arrival);
         Object.Position = Vector3.Lerp(Object.Position, _from, _toGo);
         Roll();
     }

@@ -15,6 +15,7 @@ internal static class BallActionLayer
         "prihravka_180_left", "prihravka_180_right", "prihravka_90_left", "prihravka_90_right", "prihravka_RF_R", "prihravka",
     ];
     private static readonly string[] s_shots = ["KickLeftFoot", "KickRightFoot", "kop_90", "kop_90_R", "kop_180_R"];
+    private static readonly string[] s_headers = ["header", "header_shot"];
     private static readonly string[] s_tricks = ["skok", "finta_L", "finta_R", "prekop_180", "prehadzovacka", "vrtulovka"];
 
     public static AnimatorLayer Make() => new("ball actions")
@@ -37,6 +38,10 @@ internal static class BallActionLayer
             Aimed("kop_90", "shot_across", KickAngle, mirrored: true, Shooting, KickStart),
             Aimed("kop_180_R", "shot_turn", KickAngle, speed: Shooting, startAt: KickStart),
 
+            // In the air, he doesn't turn.
+            Act("header", "header"),
+            Act("header_shot", "header_shot"),
+
             Act("skok", "hop", speed: Tricking),
             Act("finta_R", "stepover", speed: Tricking),
             Act("finta_L", "stepover", mirrored: true, speed: Tricking),
@@ -54,9 +59,10 @@ internal static class BallActionLayer
             // A pass or a shot right after a trick doesn't wait for him to run on.
             .. s_tricks.SelectMany(Kicks),
             // The user's player runs on early, since a blocked ball may come back to him.
-            .. s_passes.Concat(s_shots).Select(kick => new AnimatorTransition($"{kick} -> None", Recovers) { After = 0.62f, Blend = 0.15f }),
+            .. s_passes.Concat(s_shots).Concat(s_headers).Select(kick => new AnimatorTransition($"{kick} -> None", Recovers) { After = 0.62f, Blend = 0.15f }),
             .. Back(0.74f, 0.22f, s_passes),
             .. Back(0.78f, 0.22f, s_shots),
+            .. Back(0.74f, 0.22f, s_headers),
 
             new("None -> skok", Trick, TrickNumber.Is(0)),
             new("None -> finta_L", Trick, TrickNumber.Is(1), Direction < 0),
@@ -76,7 +82,9 @@ internal static class BallActionLayer
 
     private static AnimatorTransition[] Kicks(string from) =>
     [
-        // The first one that fits: straight back, to the side, or ahead with the closer foot.
+        // The first one that fits: with his head, straight back, to the side, or ahead with the closer foot.
+        new($"{from} -> header", Pass, BallAtHead),
+        new($"{from} -> header_shot", Strike, BallAtHead),
         new($"{from} -> prihravka_180_left", Pass, PassAngle < -135),
         new($"{from} -> prihravka_180_right", Pass, PassAngle > 135),
         new($"{from} -> prihravka_90_left", Pass, PassAngle < -55),

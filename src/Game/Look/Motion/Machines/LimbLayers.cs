@@ -40,6 +40,21 @@ internal static class LimbLayers
         ],
     };
 
+    /// <summary>His whole body goes up to a high ball, while his legs carry him on. If he plays it at once, that is another movement.</summary>
+    public static AnimatorLayer Jumps() => new("jumps")
+    {
+        Blend = 0.1f,
+        Mask = Masked(channel => channel is >= HipX and <= RightKnee),
+        States = [new("None"), new("up", BodyClips.Get("jump"))],
+        Transitions =
+        [
+            .. Stopped(),
+            new("up -> None", HasPlayed) { Blend = 0.08f },
+            new("None -> up", Jump),
+            .. Back(0.78f, 0.18f, "up"),
+        ],
+    };
+
     /// <summary>Arms that protect the ball while he gets up, walks and looks around.</summary>
     public static AnimatorLayer Hands() => new("hands")
     {

@@ -80,6 +80,10 @@ public static class PlayerParameters
 
     /// <summary>Controls an incoming ball with the inside of his foot, without breaking his stride.</summary>
     public static readonly TriggerParameter FirstTouch = new("firstTouch");
+    /// <summary>Jumps to head a high ball.</summary>
+    public static readonly TriggerParameter Jump = new("jump");
+    /// <summary>Whether the ball he is about to play is at his head.</summary>
+    public static readonly BoolParameter BallAtHead = new("ballAtHead");
     /// <summary>He has passed, shot or begun a trick since he got the ball.</summary>
     public static readonly BoolParameter HasPlayed = new("hasPlayed");
     /// <summary>Whether his left foot is on the ground and the right one is free, rather than the other way round.</summary>

@@ -17,6 +17,10 @@ public abstract class ActingController : AbstractController, IRootMotion, ITrigg
     /// <summary>How far he can stretch a leg for an opponent's pass or a loose ball, and how many seconds he needs to react to it.</summary>
     private const float LegReach = 2.4f, Reacts = 0.35f;
     private const float AtHisFeet = 1.7f;
+    /// <summary>A ball above this height is played with the head.</summary>
+    private const float Chin = 4.5f;
+    /// <summary>How many seconds before the ball he jumps, how close to him it has to come down, and how long he doesn't jump again.</summary>
+    private const float JumpsBefore = 0.34f, JumpsWithin = 2.8f, JumpsAgain = 1;
     /// <summary>How far ahead of him a ball next to his way may still be when he reaches for it.</summary>
     private const float AlmostLevel = 0.5f;
     /// <summary>The fraction of a kick that the user's player skips: most of the backswing, so that the ball is gone soon after the order.</summary>
@@ -45,8 +49,8 @@ public abstract class ActingController : AbstractController, IRootMotion, ITrigg
     private PersonalSpace _space = null!;
     /// <summary>The speed of his animations before he hesitated; null if he doesn't.</summary>
     private float? _usualSpeed;
-    /// <summary>Until when he lets a pass run past him.</summary>
-    private float _asideUntil;
+    /// <summary>Until when he lets a pass run past him, and when he last jumped for a ball.</summary>
+    private float _asideUntil, _jumped = -JumpsAgain;
     private Body? _body;
 
     /// <summary>Blocks other players. Disabled while he kicks and after he has been knocked down.</summary>
@@ -167,6 +171,7 @@ public abstract class ActingController : AbstractController, IRootMotion, ITrigg
     {
         BreakOffTrick();
         Values[Recovers] = Player.IsPlayerControlled;
+        Moves.PlaysWithHead = IsAtHead;
         Moves.Pass(angle, KickStart(QuickPass));
     }
 
@@ -174,8 +179,12 @@ public abstract class ActingController : AbstractController, IRootMotion, ITrigg
     {
         BreakOffTrick();
         Values[Recovers] = Player.IsPlayerControlled;
+        Moves.PlaysWithHead = IsAtHead;
         Moves.Shoot(Geometry.AngleBetween(Geometry.YawOf(Object.Forward), Geometry.YawOf(target - Position)), KickStart(QuickShot));
     }
+
+    /// <summary>Whether the ball has only just come down to his head.</summary>
+    private bool IsAtHead => Type == FieldObjectType.FieldPlayer && GameBall is { } ball && ball.Position.Y > Chin;
 
     public override void Hesitate()
     {
@@ -302,6 +311,16 @@ public abstract class ActingController : AbstractController, IRootMotion, ITrigg
         float reach = isHis || runsPast ? PassReach : LegReach;
         if (way.LengthSquared() >= reach * reach) return;
         if (runsPast || ((isHis || CanStretchFor(ball)) && Vector3.Dot(way, ball.Velocity) > 0)) TakeLooseBall();
+    }
+
+    /// <summary>Everyone who is close enough goes up to a high ball, whoever gets it.</summary>
+    protected void JumpForBall()
+    {
+        if (Type != FieldObjectType.FieldPlayer || Time.Now - _jumped < JumpsAgain || !States.IsFree || GameBall is not { IsHigh: true } ball) return;
+        if (ball.DropsTo(Ball.Crown) is not { Seconds: < JumpsBefore } drop) return;
+        if (((Position + Player.RunsOn(drop.Seconds) - drop.Place) with { Y = 0 }).Length() > JumpsWithin) return;
+        _jumped = Time.Now;
+        Moves.Jump();
     }
 
     private bool RunsPast(Vector3 way) => Player.IsPlayerControlled && IsMoving && !BlocksInput && Vector3.Dot(way, Object.Forward) < AlmostLevel;

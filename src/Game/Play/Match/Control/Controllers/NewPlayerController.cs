@@ -114,6 +114,7 @@ public class NewPlayerController : ActingController, IAnimatorDispatcherClient
         LookAtStates();
         if (_lockedOnBall && GameBall is { HasOwner: true }) LockOnBall(false);
         StretchForPass();
+        JumpForBall();
         BeginStep();
         if ((_lockedOnBall || Time.Frame - _meetsIn <= 1) && GameBall is { HasOwner: false } ball) MeetBall(ball);
         else if (HasTarget && !(Type == FieldObjectType.Goalkeeper && HasFocus)) FollowTarget();

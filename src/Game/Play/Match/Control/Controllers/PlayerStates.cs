@@ -5,9 +5,9 @@ internal static class PlayerStates
 {
     private static readonly string[] s_passes =
     [
-        "prihravka_180_left", "prihravka_90_left", "prihravka", "prihravka_RF_R", "prihravka_90_right", "prihravka_180_right",
+        "prihravka_180_left", "prihravka_90_left", "prihravka", "prihravka_RF_R", "prihravka_90_right", "prihravka_180_right", "header",
     ];
-    private static readonly string[] s_shots = ["KickLeftFoot", "KickRightFoot", "kop_90", "kop_90_R", "kop_180_R"];
+    private static readonly string[] s_shots = ["KickLeftFoot", "KickRightFoot", "kop_90", "kop_90_R", "kop_180_R", "header_shot"];
     private static readonly string[] s_tricks = ["skok", "finta_R", "finta_L", "prekop_180", "prehadzovacka", "vrtulovka"];
 
     // Legs.

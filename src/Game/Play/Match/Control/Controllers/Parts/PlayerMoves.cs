@@ -92,12 +92,22 @@ internal sealed class PlayerMoves(Animator animator)
     /// <summary>How many degrees the last trick turns him by itself.</summary>
     public float TrickTurns => _values[TrickNumber] == DragTurn ? 180 : 0;
 
+    /// <summary>Whether he plays the ball with his head next.</summary>
+    public bool PlaysWithHead { set => _values[BallAtHead] = value; }
+
     // ---- Without the ball ------------------------------------------------------------------------------------------
 
     public void Tackle(bool slide)
     {
         _values.Reset(ForceStop);
         _values.Fire(slide ? Slide : PlayerParameters.Tackle);
+    }
+
+    /// <summary>Goes up to a high ball.</summary>
+    public void Jump()
+    {
+        _values[HasPlayed] = false;
+        _values.Fire(PlayerParameters.Jump);
     }
 
     /// <summary>How far and for how long an animation carries him up to one of its events.</summary>
