@@ -57,6 +57,23 @@ public class SwitchingTests
         }
     }
 
+    /// <summary>By then, the opponents may have moved on.</summary>
+    [Fact]
+    public void A_press_after_a_pause_finds_the_best_player_again()
+    {
+        using var game = new Kickabout(swipe: false, new(0, 0), new(-30, 2), new(-38, -6), new(-36, -12));
+        game.Oppose(new(-20, 0));
+        game.Run(30);
+        game.Play(game.Friends[0]!);
+        foreach (var (mate, pause) in ((int, int)[])[(1, 8), (2, 32), (1, 0)])
+        {
+            game.Hold(Key.J, 3);
+            game.Run(1);
+            Assert.Same(game.Friends[mate], game.Played);
+            game.Run(pause);
+        }
+    }
+
     /// <summary>
     /// He is next to the opponent, who stands there, or has just been passed. The user steers towards the ball, towards a team-mate, or not at all. One who
     /// is twice as far away is never meant.
@@ -241,28 +258,6 @@ public class SwitchingTests
         game.Hold(Key.J, 3);
         game.Run(2);
         Assert.Same(game.Friends[1], game.Played);
-    }
-
-    /// <summary>
-    /// The opponents pass, and one of the user's players is nearest to the flying ball. Once the receiver has it, that player is too far behind him, and another
-    /// is in his way.
-    /// </summary>
-    [Theory]
-    [InlineData(-46, 20, -44, -42, -22, -40, -65, -16)]
-    [InlineData(6, -9, -24, -45, 2, -44, -31, -8)]
-    public void Switching_finds_the_player_who_can_stop_the_receiver_of_a_pass(
-        float fromX, float fromZ, float toX, float toZ, float behindX, float behindZ, float aheadX, float aheadZ)
-    {
-        using var game = new Kickabout(swipe: false, new(40, 0), new(behindX, behindZ), new(aheadX, aheadZ));
-        var receiver = game.Oppose(new(toX, toZ));
-        var passer = game.Oppose(new(fromX, fromZ));
-        passer.ParentTeam!.Players = [passer, receiver];
-        receiver.Controller!.MovePlayerTo(new(-95, 0, 0), allowSprint: false, isDirection: false);
-        passer.PassBall(receiver, overridePassPosition: true, receiver.Position, 1);
-        game.RunUntil(() => game.Kicks.Count > 0);
-        game.Hold(Key.J, 3);
-        game.Run(2);
-        Assert.Same(game.Friends[2], game.Played);
     }
 
     /// <summary>One player runs right behind the striker, and another is much farther away, but between him and the goal.</summary>

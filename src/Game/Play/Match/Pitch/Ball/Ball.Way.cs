@@ -99,7 +99,8 @@ public partial class Ball
     {
         var way = (place - from) with { Y = 0 };
         float sprint = Pace + Gains * (way.Length() < Tackles ? 1 : Math.Clamp(stamina / Enough, Tired, 1));
-        var run = carrier.RunsOn(1) with { Y = 0 };
+        // Someone who comes to meet a pass turns round with it.
+        var run = carrier.HasBall ? carrier.RunsOn(1) with { Y = 0 } : default;
         if (carrier.ParentTeam is { } team) run = Vector3.Lerp(run, Pace * Vector3.Normalize((team.Goal - place) with { Y = 0 }), TurnsToGoal);
         if (run.Length() > Pace) run *= Pace / run.Length();
         float away = Vector3.Dot(way, run), faster = sprint * sprint - run.LengthSquared();
@@ -398,10 +399,11 @@ public partial class Ball
     /// Where a player can first take it, and in how many seconds, also out of the air. If he is too late everywhere: where a pass lands, or where a
     /// rolling ball has got to by then.
     /// </summary>
-    public (Vector3 Place, float Seconds) Interception(Vector3 from)
+    /// <param name="turns">How many seconds pass before he sets off.</param>
+    public (Vector3 Place, float Seconds) Interception(Vector3 from, float turns = 0)
     {
         if (_foreseenIn != Time.Frame) Foresee();
-        float seconds = FirstReached(from, Pace) is (var first, false) ? first : CanBeFocused ? Foreseen : SecondsToLand;
+        float seconds = FirstReached(from, Pace, turns) is (var first, false) ? first : CanBeFocused ? Foreseen : SecondsToLand;
         var place = PlaceIn(seconds);
         return (place with { Y = Movement.DefaultY }, Math.Max(seconds, ((place - from) with { Y = 0 }).Length() / Pace));
     }

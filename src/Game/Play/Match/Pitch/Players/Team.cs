@@ -7,25 +7,23 @@ namespace Vantrel.Kickvale;
 /// <summary>One side on the pitch. Two teams are equal if they are the same side of the fixture.</summary>
 public partial class Team : Component
 {
-    /// <summary>How much nearer a team-mate must usually be to the ball for control to pass to him.</summary>
-    public const float Nearer = 11;
     /// <summary>How many seconds a player who is kicking or tackling needs, on average, until he can run again.</summary>
     private const float Finishes = 0.4f;
     /// <summary>
     /// Seconds per unit from the ball. People expect to control a player near the ball, even if one far away could cut the dribbler off sooner.
     /// </summary>
-    private const float Remote = 0.07f;
-    /// <summary>How far behind a dribbler a player is beaten, and how many seconds each further unit counts.</summary>
-    private const float Beaten = 10, BeatenBy = 0.15f;
+    private const float Remote = 0.05f;
+    /// <summary>Seconds by how far the attack has left him behind, squared: a few steps hardly matter, but then he is soon beaten.</summary>
+    private const float Beaten = 0.003f;
     /// <summary>How many seconds a player needs, on average, to get up after a slide.</summary>
     private const float GetsUp = 1;
 
     /// <summary>How many seconds he runs on before he turns to the ball.</summary>
     private const float Turns = 0.2f;
+    /// <summary>How many seconds pass until the user gets a new player going. By then, a fast ball may have flown past him.</summary>
+    private const float SetsOff = 0.1f;
     /// <summary>How many seconds after an opponent a player still challenges him for a loose ball.</summary>
     private const float SameTime = 0.12f;
-    /// <summary>How many seconds it counts if a defender would leave another opponent free, and how close that one is.</summary>
-    private const float LeavesMan = 0.7f, Marks = 15;
 
     private ImmutableArray<SoccerPlayer?> _players = [];
     /// <summary>Calculated once per frame for all opponents.</summary>
@@ -118,34 +116,6 @@ public partial class Team : Component
         return closest;
     }
 
-    /// <summary>The team-mate who is so much nearer to the ball than this player that the user should control him instead.</summary>
-    public SoccerPlayer? MuchNearer(Ball ball, SoccerPlayer player, float by = Nearer)
-    {
-        SoccerPlayer? nearest = null;
-        float least = DistanceTo(ball, player) - by;
-        foreach (var mate in _players)
-        {
-            if (mate is null || DistanceTo(ball, mate) is var distance && distance >= least) continue;
-            (nearest, least) = (mate, distance);
-        }
-        return nearest;
-    }
-
-    /// <summary>
-    /// How far it is for him to the ball, or to where he can take it on its way. How far the opponents' attack has left him behind counts double.
-    /// Infinite for a goalkeeper, or while he is on the ground.
-    /// </summary>
-    public float DistanceTo(Ball ball, SoccerPlayer player)
-    {
-        if (!CanGo(player)) return float.PositiveInfinity;
-        var place = ball.HasOwner ? ball.Position : ball.Interception(player.Position + player.RunsOn(Turns)).Place;
-        bool isAttack = ball.HasOwner || !ball.CanBeFocused;
-        return ((place - player.Position) with { Y = 0 }).Length() + (isAttack ? LeftBehind(player, place) : 0);
-    }
-
-    /// <summary>How far an attack has left him behind if the ball is there.</summary>
-    private static float LeftBehind(SoccerPlayer player, Vector3 ball) => Math.Max(0, (player.Position.X - ball.X) * MathF.Sign(player.ParentTeam!.Goal.X));
-
     /// <summary>The field player on his feet who can first reach the ball, or cut off the opponent who has it.</summary>
     public SoccerPlayer? FirstAt(Ball ball, SoccerPlayer? skipPlayer)
     {
@@ -177,31 +147,36 @@ public partial class Team : Component
     public SoccerPlayer? BestPlaced(Ball ball) => _players.MinBy(player => player is null ? float.PositiveInfinity : DelayOf(ball, player));
 
     /// <summary>
-    /// How well placed a player is for the user to win the ball with him, in seconds. Less is better. If an opponent will have the loose ball before him, he has
-    /// to stop that opponent.
+    /// How well placed a player is for the user to win the ball with him, in seconds. Less is better. If an opponent has the ball or will have it before him,
+    /// he has to stop that opponent.
     /// </summary>
-    public static float DelayOf(Ball ball, SoccerPlayer player)
+    public static float DelayOf(Ball ball, SoccerPlayer player) =>
+        CanGo(player) ? Delay(ball, player) + (player.Controller!.CanUpdateMovement ? 0 : Finishes) : float.PositiveInfinity;
+
+    /// <summary>As <see cref="DelayOf"/>, but a player who has slid only has to get up.</summary>
+    public static float DelayAfterSlide(Ball ball, SoccerPlayer player) =>
+        player.Controller?.IsSlideFull() == true ? GetsUp + Delay(ball, player) : DelayOf(ball, player);
+
+    private static float Delay(Ball ball, SoccerPlayer player)
     {
-        if (!CanGo(player)) return float.PositiveInfinity;
-        if (ball.Owner is SoccerPlayer owner) return DelayOf(player, owner, ball.Position, 0) + (player.Controller!.CanUpdateMovement ? 0 : Finishes);
-        float seconds = SecondsToTake(ball, player);
-        var opponents = GameBase.Current.OtherTeam(player.ParentTeam!);
-        return opponents?.Taker(ball) is { } taker && taker.Seconds + SameTime < seconds
-            ? Math.Max(seconds, DelayOf(player, taker.Player, taker.Place, taker.Seconds))
-            : seconds;
+        var (place, seconds) = (ball.Position, 0f);
+        var carrier = ball.Owner as SoccerPlayer;
+        if (carrier is null)
+        {
+            (place, seconds) = ball.Interception(player.Position + player.RunsOn(Turns), SetsOff);
+            if (GameBase.Current.OtherTeam(player.ParentTeam!)?.Taker(ball) is { } taker && taker.Seconds + SameTime < seconds) (carrier, place, seconds) = taker;
+        }
+        if (carrier is not null)
+        {
+            var from = Geometry.MoveTowards(player.Position, place, Ball.Pace * seconds);
+            seconds += Ball.SecondsToCatch(carrier, place, from, player.Controller!.Stamina);
+        }
+        float behind = LeftBehind(player, place);
+        return seconds + Remote * ((place - player.Position) with { Y = 0 }).Length() + Beaten * behind * behind;
     }
 
-    /// <summary>The same for an opponent who has the ball in this place, now or in a few seconds.</summary>
-    private static float DelayOf(SoccerPlayer player, SoccerPlayer carrier, Vector3 place, float seconds)
-    {
-        var from = Geometry.MoveTowards(player.Position, place, Ball.Pace * seconds);
-        float away = ((place - from) with { Y = 0 }).Length(), behind = LeftBehind(player, place);
-        bool leavesMan = player.PositionType == TeamPositionType.Defender
-            && carrier.ParentTeam!.GetClosestPlayer(player.Position, carrier, includeGoalkeeper: false) is { } man
-            && Vector3.Distance(man.Position, player.Position) is var close && close < Marks && close < away;
-        return seconds + Ball.SecondsToCatch(carrier, place, from, player.Controller!.Stamina) + Remote * away + BeatenBy * Math.Max(0, behind - Beaten)
-            + (leavesMan ? LeavesMan : 0);
-    }
+    /// <summary>How far an attack has left him behind if the ball is there.</summary>
+    private static float LeftBehind(SoccerPlayer player, Vector3 ball) => Math.Max(0, (player.Position.X - ball.X) * MathF.Sign(player.ParentTeam!.Goal.X));
 
     /// <summary>The player who will have the loose ball: the one to whom it has been passed, or else the first one there.</summary>
     private (SoccerPlayer Player, Vector3 Place, float Seconds)? Taker(Ball ball)
@@ -209,17 +184,15 @@ public partial class Team : Component
         if (_takerIn == Time.Frame) return _taker;
         _takerIn = Time.Frame;
         bool isPass = ball is { WasReflected: false, WasParried: false };
-        var taker = (isPass ? _players.FirstOrDefault(static player => player is { IsPasee: true }) : null)
+        var receiver = isPass ? _players.FirstOrDefault(static player => player is { IsPasee: true }) : null;
+        var taker = receiver
             ?? _players.MinBy(player => player is null || (player == ball.PreviousOwner && !ball.CanBeFocused) ? float.PositiveInfinity : SecondsToTake(ball, player));
         if (taker is null || !CanGo(taker)) return _taker = null;
-        var (place, seconds) = ball.Interception(taker.Position + taker.RunsOn(Turns));
+        var (place, seconds) = receiver is null
+            ? ball.Interception(taker.Position + taker.RunsOn(Turns))
+            : ball.MeetingOfReceiver(taker.Position, taker.Object.Forward, isUsers: false);
         return _taker = (taker, place, seconds);
     }
-
-    /// <summary>As <see cref="DelayOf(Ball, SoccerPlayer)"/>, but a player who has slid only has to get up.</summary>
-    public static float DelayAfterSlide(Ball ball, SoccerPlayer player) => player.Controller?.IsSlideFull() == true
-        ? GetsUp + ball.SecondsTo(player.Position) + Remote * Vector3.Distance(player.Position, ball.Position)
-        : DelayOf(ball, player);
 
     /// <summary>The column of the opponents' last field player.</summary>
     public int OffsideLineX

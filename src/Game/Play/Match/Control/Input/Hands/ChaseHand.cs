@@ -9,41 +9,33 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
     /// <summary>How many seconds after a tap or a swipe he may still slide. Any later, a slide that was drawn across the opponent looks like a mistake.</summary>
     private const float SlideWaits = 0.6f, SwipeWaits = 0.3f;
     private const float SameWish = 0.4f;
-    /// <summary>A player this close to a loose ball, or to the opponent who has it, is fighting for it.</summary>
-    private const float Near = 5, NearCarrier = 12;
-    /// <summary>A player this close to the way of a kick may still block it, or will be next to an opponent who stops it there.</summary>
-    private const float NearKick = 8;
-    /// <summary>How many seconds sooner a team-mate must be able to challenge for the ball to take over while the user is after it.</summary>
-    private const float MuchSooner = 1;
-    /// <summary>How much nearer a team-mate must be to where a kick lands to take over while the user is after the ball.</summary>
-    private const float NearerWhileHeld = 40;
+    /// <summary>How much better placed a team-mate must be, in seconds, to take over by himself.</summary>
+    private const float MuchBetter = 1;
     /// <summary>If the opponent ahead is closer than this, a tap means a slide at him, even if it comes too early.</summary>
     private const float SlidesWithin = 10;
     /// <summary>How long the user keeps a player whom he has just chosen, been given or steered before a better placed one may take over.</summary>
     private const float Settles = 1;
     /// <summary>The same if his team has just lost the ball: then he is lost himself until he has a player near it.</summary>
     private const float Lasts = 0.5f;
-    /// <summary>A player who can challenge for the ball within this many seconds stays the user's.</summary>
-    private const float InReach = 2;
     /// <summary>Seconds in which people can't react to a player they have just been given.</summary>
     private const float Reacts = 0.35f;
     /// <summary>How many seconds the user is alert after pressing the key. Pressing it again within the second time is only mashing.</summary>
     private const float FreshFor = 0.5f, Mashes = 0.6f;
     /// <summary>The cosine of the smallest angle at which he steers away from the ball.</summary>
     private const float AwayFromBall = -0.5f;
-    /// <summary>How much better placed a team-mate must be to take over when the ball comes loose.</summary>
+    /// <summary>The same when the ball comes loose.</summary>
     private const float Better = 0.4f;
-    /// <summary>A player this close to the opponent who has just won the ball goes after him himself.</summary>
-    private const float NearThief = 15;
+    /// <summary>A player this close to the opponent who has the ball stays the user's, unless he is after the ball in vain.</summary>
+    private const float NearCarrier = 15;
     /// <summary>A player farther from the ball than this has nothing more to do with it.</summary>
     private const float OutOfPlay = 45;
 
     /// <summary>Pressing the key again within this time, in seconds, goes on to the next best player.</summary>
-    private const float SameSearch = 0.9f;
+    private const float SameSearch = 0.5f;
     /// <summary>
     /// How many seconds later a team-mate would be there whom nobody expects: than the best one, and than the player whom the user has.
     /// </summary>
-    private const float TooLate = 2, MuchLater = 3;
+    private const float TooLate = 1.5f, MuchLater = 2;
     /// <summary>How many seconds later than the best one a team-mate may be there if the user steers towards him.</summary>
     private const float NearlySame = 0.8f;
     /// <summary>Up to this many degrees off the ball, the user is steering towards it, and not towards a team-mate.</summary>
@@ -55,9 +47,11 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
     private const float Retreats = 0.2f, NearLine = 25, Infield = 0.05f;
 
     private readonly List<SoccerPlayer> _tried = [];
-    private float _changed;
+    private float _changed = -Reacts;
     private BallOwner? _opponent, _lastTouch, _current, _before;
     private bool _goesOn, _takesBall, _runs, _hasStruck, _isLost, _hadBall;
+    /// <summary>Whether an opponent has passed just after the user chose another player. He saw it coming and means the one who can get that pass.</summary>
+    private bool _isPassed;
     /// <summary>Whether control has passed to another player by itself since the opponents' last kick.</summary>
     private bool _hasPassed;
     /// <summary>Whether he slides even if the ball is still out of reach.</summary>
@@ -82,40 +76,23 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
     public void Begin()
     {
         Hands.Joystick?.Forget();
-        CallNearer();
+        CallBetter();
         _goesOn = true;
     }
 
-    /// <summary>
-    /// Switches to a team-mate who is much nearer to the ball or, while the user is after it, much sooner there, as soon as the camera shows him.
-    /// </summary>
-    private void CallNearer()
+    /// <summary>Switches to a team-mate who is much better placed to win the ball, as soon as the camera shows him.</summary>
+    private void CallBetter()
     {
         if (!Scene.Rules.ControlFollowsBall || IsSettling || _hasPassed || Kicks.IsDecided) return;
         if (GameBall is not { } ball || Footballer is not { ParentTeam: { } team } player) return;
-        if (IsFlying(ball) ? AwayFromKick(ball, player) < NearKick : Away(ball, player) < (ball.HasOwner && !IsOn ? NearCarrier : Near)) return;
-        // An opponent may stop a fast ball before any of the user's players gets there.
-        if (IsOn && ball is { HasOwner: false, CanBeFocused: true, Speed: >= Ball.Pace }) return;
-        if (IsOn && Team.SecondsTo(ball, player) < InReach) return;
-        var mate = (IsOn || IsAnyones) && !IsFlying(ball) ? MuchSoonerThan(player, ball, team)
-            : team.MuchNearer(ball, player, IsOn && !_goesOn ? NearerWhileHeld : Team.Nearer);
-        if (mate is not null && Sees(mate)) HandOver(mate);
+        if (!IsOn && Away(ball, player) < NearCarrier) return;
+        if (team.BestPlaced(ball) is { } best && Team.DelayOf(ball, best) + MuchBetter < Team.DelayOf(ball, player) && Sees(best)) HandOver(best);
     }
 
     /// <summary>Whether the user has only just been given his player, or chosen him, so that he would be confused by yet another one.</summary>
     private bool IsSettling => Time.Now - _given < Settles;
 
-    private static SoccerPlayer? MuchSoonerThan(SoccerPlayer player, Ball ball, Team team) =>
-        team.FirstAt(ball, player) is { } first && Team.SecondsTo(ball, first) + MuchSooner < Team.SecondsTo(ball, player) ? first : null;
-
     private static float Away(Ball ball, BallOwner player) => ((player.Position - ball.Position) with { Y = 0 }).Length();
-
-    /// <summary>How far he is from what is left of the ball's way to its target.</summary>
-    private static float AwayFromKick(Ball ball, SoccerPlayer player)
-    {
-        Vector3 way = (ball.Target - ball.Position) with { Y = 0 }, there = (player.Position - ball.Position) with { Y = 0 };
-        return way == default ? there.Length() : (there - way * Geometry.ShareAlong(there, way)).Length();
-    }
 
     /// <summary>Whether the ball is rolling slowly, and nobody has it.</summary>
     private static bool IsAnyones => GameBall is { HasOwner: false, CanBeFocused: true, Speed: < Ball.Pace };
@@ -147,7 +124,7 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
         else if ((_goesOn || _takesBall) && CanChase) Chase();
         if (_runs && !IsOn && Player is { IsFocusing: false }) Halt();
         if (Hands.Heading != null) _steered = Time.Now;
-        if (IsLeftToTeam) CallNearer();
+        if (IsLeftToTeam) CallBetter();
         if (Time.Now - _won < Shields) Shield();
     }
 
@@ -198,14 +175,15 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
         _isLost = best is not null && !BallIsSafe && Away(ball, player) >= _keepsWithin && Team.DelayOf(ball, best) + Better < Team.DelayOf(ball, player);
         if (!_isLost) return;
         // After a pass between opponents, control changes no sooner than usual. Otherwise, the user may still be looking at the one whom he has just left.
-        if (_keepsWithin == OutOfPlay ? IsSettling || _hasPassed : Time.Now - _given < Lasts && best != _before) return;
-        _isLost = false;
+        if (!_isPassed && (_keepsWithin == OutOfPlay ? IsSettling || _hasPassed : Time.Now - _given < Lasts && best != _before)) return;
         HandOver(best!);
     }
 
     /// <summary>Called when a player gets the ball, or when it comes loose.</summary>
     public void OnBallOwnerChanged(BallOwner? owner)
     {
+        _isPassed = owner is null && !_hadBall && Time.Now - _changed < Reacts;
+        if (_isPassed) (_isLost, _keepsWithin) = (true, 0);
         if (owner is not { ParentTeam: { } team })
         {
             _hasPassed = false;
@@ -213,7 +191,7 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
         }
         _isLost = !team.IsPlayerControlled;
         if (!_isLost && !_hadBall) _won = Time.Now;
-        if (_isLost) _keepsWithin = _hadBall ? NearThief : OutOfPlay;
+        if (_isLost) _keepsWithin = _hadBall ? NearCarrier : OutOfPlay;
         _hadBall = team.IsPlayerControlled;
     }
 
@@ -339,12 +317,12 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
     /// <summary>Whether control has just passed to another player by itself, while the user may have been reaching for a key.</summary>
     public bool HasNewPlayer => Time.Now - _given < Reacts && !HasChosen;
 
-    /// <summary>Whether the user has chosen his player himself.</summary>
-    public bool HasChosen => _given == _changed;
+    /// <summary>Whether the user has chosen his player himself, or kept him by pressing the key.</summary>
+    public bool HasChosen => _changed >= _given;
 
     /// <summary>
-    /// Switches to the team-mate in view who can best win the ball; pressed again, to the next one. Of several who would be there at nearly the same
-    /// time, the user steers towards the one he means.
+    /// Switches to the team-mate who can best win the ball, even if the camera has yet to follow it to him; pressed again, to the next one. Of several who
+    /// would be there at nearly the same time, the user steers towards the one he means.
     /// </summary>
     public void ChangePlayer(Vector3? heading)
     {
@@ -354,7 +332,7 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
         if (Time.Now - _changed > SameSearch || opponent != _opponent) _tried.Clear();
         (_changed, _opponent) = (Time.Now, opponent);
         if (Hands.Buttons.IsTooLateForPass) return;
-        SoccerPlayer[] mates = [.. team.Players.OfType<SoccerPlayer>().Where(mate => mate != player && Sees(mate)).OrderBy(Delay)];
+        SoccerPlayer[] mates = [.. team.Players.OfType<SoccerPlayer>().Where(mate => mate != player).OrderBy(Delay)];
         if (mates.Length == 0) return;
         float own = Delay(player), least = Delay(mates[0]);
         // Control has just passed to the best one by itself, while the user was reaching for the key.
@@ -384,6 +362,7 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
     {
         Kicks.Forget();
         End();
+        _isLost = false;
         Scene.SwitchControlledPlayer(player, ignoreTimer: false, force: false);
     }
 }
