@@ -223,6 +223,35 @@ public class ShownMatchTests
         }
     }
 
+    /// <summary>Stands in front of some cameras aren't drawn, but a tall window also shows what is below them.</summary>
+    [Fact]
+    public void In_a_tall_window_the_grass_reaches_the_lower_edge()
+    {
+        using var match = new WholeMatch(played: true, shown: true);
+        match.Host.Screen.Resize(new(720, 1280), 1);
+        match.UntilPlay();
+        match.Run(120);
+        match.Press(Key.R, 2);
+        match.Until(() => Camera.Main!.Object.Need<CameraFollowTarget>().SelectedModeIndex == CameraModes.Replay);
+        match.Run(30);
+        ExpectGrass();
+        match.Press(Key.Escape, 2);
+        match.Until(() => match.Game.IsInPlay && Show.VirtualCameraManager.HasView);
+        match.Game.TeamA!.GetKickoffPlayer()!.GiveBall(WholeMatch.Ball);
+        match.Game.Goal(match.Game.TeamA, ownGoal: false);
+        match.Until(() => Show.VirtualCameraManager.Current == Core.VirtualCameraGoalInitLeft);
+        match.Run(2);
+        ExpectGrass();
+
+        static void ExpectGrass()
+        {
+            var camera = Camera.Main!;
+            var (eye, way) = camera.ScreenToRay(new(360, 0));
+            Assert.True(way.Y < 0);
+            Assert.InRange(camera.WorldToViewport(eye - way * (eye.Y / way.Y)).Z, camera.Near, camera.Far);
+        }
+    }
+
     /// <summary>The green field begins where the goalkeeper has to stretch, and ends where the ball flies over.</summary>
     [Fact]
     public void In_a_match_a_soft_shot_is_not_in_the_green_field()

@@ -23,7 +23,7 @@ public sealed class CameraFollowTarget : Component
     private Ball? _ball;
     private Vector3 _smoothVelocity, _relPosition, _room, _roomVelocity;
     private float _relYAngle;
-    private bool _staticY = true, _isFrozen;
+    private bool _staticY = true, _isFrozen, _isTall;
 
     /// <summary>Raised when the camera has switched to another mode.</summary>
     public static Signal<CameraMode, int> CameraChanged => s_cameraChanged.Value;
@@ -44,7 +44,7 @@ public sealed class CameraFollowTarget : Component
     /// <summary>The mode for open play. The view from behind changes ends with the user's team.</summary>
     public int MatchMode =>
         !IsAlternative ? Core.CameraModeDefault : Game.Instance?.HumanTeam?.FieldSide == FieldSide.Right ? AlternativeLater : AlternativeFirstHalf;
-    public CameraMode CurrentMode => Modes[SelectedModeIndex];
+    public CameraMode CurrentMode => _isTall && Modes[SelectedModeIndex].Tall is { } tall ? tall : Modes[SelectedModeIndex];
 
     // Runs before anything that is attached to screen positions.
     public override int Order => 50;
@@ -101,14 +101,22 @@ public sealed class CameraFollowTarget : Component
     private void SetUpMode()
     {
         if (Modes.Count == 0) return;
+        _isTall = Host.Current.Screen.Aspect < 1;
         var mode = CurrentMode;
         (_isFrozen, _relPosition, _relYAngle) = (false, Vector3.Zero, 0);
         _camera.FieldOfView = mode.FieldOfView > 0 ? mode.FieldOfView : DefaultFieldOfView;
-        _camera.Near = mode.Near;
+        _camera.Near = _isTall ? Math.Clamp(GrassFrom(mode), Camera.UsualNear, mode.Near) : mode.Near;
         if (_animator != null) _animator.Enabled = mode.Type == CameraFollowType.Animated;
         if (mode.Type == CameraFollowType.Animated) StartAnimation(mode);
         else Place(mode);
         CameraChanged.Raise(mode, SelectedModeIndex);
+    }
+
+    /// <summary>How far ahead the grass at the lower edge of the view is. In a tall window, that can be closer than the camera usually draws.</summary>
+    private float GrassFrom(CameraMode mode)
+    {
+        float half = MathF.Atan(_camera.HalfHeight), down = mode.RotationOffset.X * Geometry.Radians + half;
+        return mode.DistanceOffset.Y / MathF.Sin(down) * MathF.Cos(half);
     }
 
     private void StartAnimation(CameraMode mode)

@@ -31,6 +31,8 @@ public sealed class CameraMode(CameraFollowType type)
     public float FieldOfView { get; init; }
     /// <summary>Anything closer is not drawn, such as a roof the camera looks over.</summary>
     public float Near { get; init; } = 0.5f;
+    /// <summary>What replaces it in a window that is taller than wide; null if it suits every window.</summary>
+    public CameraMode? Tall { get; init; }
     /// <summary>Whether it always follows the ball.</summary>
     public bool BallFocus { get; init; }
 

@@ -31,6 +31,7 @@ internal static class CameraModes
             FieldOfView = 27,
             Near = BeforeStand,
             IsLevel = true,
+            Tall = FromAbove(),
         };
         // The whole stadium, behind the result.
         modes[Core.CameraModeFulltime] = new(Static) { DistanceOffset = new(-88, 33, -70), RotationOffset = new(13, 49, 0), FieldOfView = 44 };
@@ -78,6 +79,15 @@ internal static class CameraModes
         UseTilt = tilts,
         BallFocus = focuses,
     };
+
+    /// <summary>The replay in a tall window: from the stand, nothing would be drawn in the lower third of the view.</summary>
+    private static CameraMode FromAbove()
+    {
+        var mode = new CameraMode(Moving) { DistanceOffset = new(0, 62, -38), RotationOffset = new(58, 0, 0), FieldOfView = 27, IsLevel = true, UseClamp = true };
+        mode.SetMinClamp(new(-PitchSize.Length, 0, -75));
+        mode.SetMaxClamp(new(PitchSize.Length, 0, PitchSize.Width));
+        return mode;
+    }
 
     private static CameraMode Penalty(int side) => new(Static)
     {

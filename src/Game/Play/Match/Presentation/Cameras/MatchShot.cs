@@ -30,6 +30,8 @@ public sealed record MatchShot(string Name, float FieldOfView, float Blend = 0)
     public (Vector3 Min, Vector3 Max)? LookAtRails { get; init; }
     /// <summary>Anything closer is not drawn.</summary>
     public float Near { get; init; } = Camera.UsualNear;
+    /// <summary>The same in the tallest windows, where the view begins much closer to the camera; null if it doesn't matter.</summary>
+    public float? NearInTallWindow { get; init; }
     /// <summary>Units between the lower and upper edge of the view at its target. The lens adapts to the distance.</summary>
     public float? Framing { get; init; }
     /// <summary>-1 or 1 if there is a stand at the left or right edge of the view. In a wide window, the camera turns away from it.</summary>

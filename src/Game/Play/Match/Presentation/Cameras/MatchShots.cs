@@ -89,6 +89,7 @@ internal static class MatchShots
             LookAtOffset = new(0, 3.2f, 0),
             LookAtLag = 0.08f,
             Near = BeforeTheRun,
+            NearInTallWindow = 16,
         });
         foreach (int face in (ReadOnlySpan<int>)[Core.VirtualCameraGoalStartLeft, Core.VirtualCameraGoalStartRight])
         {

@@ -30,12 +30,15 @@ public sealed class VirtualCameraProps(MatchShot shot)
         Transform.Angles = StartEulerAngles + new Vector3(-shot.TiltFor(aspect), turn, 0);
         // The boards behind the taker don't turn with it, and they are too close to be drawn.
         VirtualCamera.NearSlant = MathF.Tan(turn * Geometry.Radians);
-        VirtualCamera.Near = shot.Near + TakerAside * MathF.Abs(VirtualCamera.NearSlant);
+        // Looking up brings the grass at the lower edge closer to the plane where drawing begins.
+        float closer = MathF.Cos((shot.FieldOfView / 2 + shot.TiltFor(aspect)) * Geometry.Radians) / MathF.Cos(shot.FieldOfView / 2 * Geometry.Radians);
+        VirtualCamera.Near = shot.Near * closer + TakerAside * MathF.Abs(VirtualCamera.NearSlant);
     }
 
-    /// <param name="share">From 0 for the camera's usual height to 1 for the greatest.</param>
+    /// <param name="share">How tall the window is: from 0 for the camera's usual height to 1 for the greatest.</param>
     public void Rise(float share)
     {
+        if (shot.NearInTallWindow is { } near) VirtualCamera.Near = Geometry.Lerp(shot.Near, near, share);
         if (PositionStage is not { FollowsAim: true } place || shot.Rails is not { } rails) return;
         var rise = MatchShots.Rises * share;
         (place.FollowOffset, place.Rails) = (shot.FollowOffset!.Value + rise, (rails.Min + rise, rails.Max + rise));
