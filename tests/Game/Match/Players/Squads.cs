@@ -1,4 +1,5 @@
 using Vantrel.Engine;
+using Vantrel.Engine.Animation;
 
 namespace Vantrel.Kickvale.Tests;
 
@@ -52,6 +53,9 @@ internal sealed class Squads : IDisposable
         Assert.Equal(2, ready);
         Assert.Empty(Host.Faults);
     }
+
+    public static (SoccerPlayer Keeper, NewBrankarController Controller, Animator Animator) KeeperOf(Team team) =>
+        (team.Brankar!, team.Brankar!.Object.Need<NewBrankarController>(), team.Brankar.Object.Need<Animator>());
 
     public Host Host { get; }
     public Team A { get; }

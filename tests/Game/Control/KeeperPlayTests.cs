@@ -1,0 +1,289 @@
+using System.Numerics;
+using Vantrel.Engine;
+
+namespace Vantrel.Kickvale.Tests;
+
+/// <summary>Where a goalkeeper stands, when he comes out, and how he plays the ball.</summary>
+public class KeeperPlayTests
+{
+    [Fact]
+    public void The_screen_says_how_long_the_users_goalkeeper_waits_for_an_order()
+    {
+        using var squads = new Squads();
+        var (keeper, _, _) = Squads.KeeperOf(squads.A);
+        squads.A.IsPlayerControlled = true;
+        squads.Begin(GameState.Match);
+        squads.Game.SwitchControlledPlayer(keeper, ignoreTimer: true, force: true);
+        keeper.GiveBall(Ball.Instance, toHands: true);
+        squads.Run(1.5f);
+        Assert.True(squads.Names.BrankarTimerCanvas.Enabled);
+        Assert.Equal("Release the ball: 3", squads.Names.BrankarTimerText.Text);
+        squads.Run(2.2f);
+        Assert.Equal("Release the ball: 1", squads.Names.BrankarTimerText.Text);
+        squads.Run(2);
+        Assert.False(squads.Names.BrankarTimerCanvas.Enabled);
+    }
+
+    /// <summary>The ball goes where the user steers; without input, never towards his own goal.</summary>
+    [Theory]
+    [InlineData(90, null, -1)]
+    [InlineData(-90, null, -1)]
+    [InlineData(-90, 1f, 1)]
+    public void His_kicks_go_out_of_goal(float yaw, float? steered, int way)
+    {
+        using var squads = new Squads();
+        var (keeper, controller, _) = Squads.KeeperOf(squads.B);
+        squads.B.IsPlayerControlled = true;
+        squads.Begin(GameState.Match);
+        squads.Game.SwitchControlledPlayer(keeper, ignoreTimer: true, force: true);
+        keeper.GiveBall(Ball.Instance, toHands: true);
+        squads.Run(0.5f);
+        keeper.SetAngle(yaw);
+        if (steered is { } x) controller.InputRunTowards(new(x, 0, 0), allowSprint: false);
+        Assert.Equal(way, controller.LookDirection.X, 0.01f);
+    }
+
+    /// <summary>He is still on his feet, and it lies right in front of him.</summary>
+    /// <summary>A tap on the key is a sound clearance; holding it only makes the kick longer.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(45)]
+    public void His_long_kick_goes_beyond_the_halfway_line(float turn)
+    {
+        using var squads = new Squads();
+        var (keeper, _, _) = Squads.KeeperOf(squads.B);
+        squads.B.IsPlayerControlled = true;
+        squads.Begin(GameState.Match);
+        squads.Game.SwitchControlledPlayer(keeper, ignoreTimer: true, force: true);
+        float before = 0;
+        foreach (float held in (ReadOnlySpan<float>)[0, 1])
+        {
+            keeper.SetPosition(new(90, 0, 0), useDefaultY: true);
+            keeper.GiveBall(Ball.Instance, toHands: true);
+            squads.Run(1.5f);
+            keeper.ShootBall(keeper.Position + 60 * Vector3.Transform(-Vector3.UnitX, Geometry.Yaw(turn)), fromGround: false, KickHand.PowerOf(held));
+            for (int i = 0; i < 120 && keeper.HasBall; i++) squads.Run(1 / 60f);
+            var landing = Ball.Instance!.Target;
+            Assert.True(landing.X < before && PitchSize.Contains(landing), $"{landing}");
+            before = landing.X;
+        }
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void He_cannot_carry_the_ball_into_his_own_goal(bool isLeft)
+    {
+        using var squads = new Squads();
+        var team = isLeft ? squads.A : squads.B;
+        var (keeper, controller, _) = Squads.KeeperOf(team);
+        team.IsPlayerControlled = true;
+        squads.Begin(GameState.Match);
+        squads.Game.SwitchControlledPlayer(keeper, ignoreTimer: true, force: true);
+        keeper.GiveBall(Ball.Instance, toHands: true);
+        squads.Run(0.5f);
+        for (int i = 0; i < 240 && keeper.HasBall; i++)
+        {
+            controller.InputRunTowards(-team.Branka!.Forward, allowSprint: false);
+            if (i == 120) keeper.ShootBall(default, fromGround: false);
+            squads.Run(1 / 60f);
+            Assert.InRange(MathF.Abs(Ball.Instance!.Position.X), 0, PitchSize.GoalLine);
+        }
+        Assert.False(keeper.HasBall);
+    }
+
+    [Fact]
+    public void He_takes_the_ball_off_a_lone_attackers_feet_and_goes_home_without_it()
+    {
+        using var squads = new Squads();
+        var (keeper, controller, _) = Squads.KeeperOf(squads.B);
+        var attacker = squads.A.Players[9]!;
+        squads.Begin(GameState.Match);
+        attacker.SetPosition(new(80, 0, 4), useDefaultY: true);
+        attacker.SetAngle(90);
+        attacker.GiveBall(Ball.Instance);
+        squads.Run(0.5f);
+        controller.AddTarget();
+        for (int i = 0; i < 240 && !keeper.HasBall; i++)
+        {
+            attacker.MovePlayerTo(new(PitchSize.GoalLine, 0, 0), allowSprint: false);
+            foreach (var player in squads.Everybody) player.Tick(Time.Delta);
+            squads.Host.Frame();
+        }
+        attacker.SetTackleTarget(keeper);
+        attacker.FinishTackling(slide: false);
+        Assert.True(keeper.BallInHands);
+        keeper.GiveBall(null);
+        Ball.Instance!.SetPosition(default, useDefaultY: true);
+        squads.Run(5);
+        Assert.True(Vector3.Distance(keeper.Position, controller.BasePosition) < 3, $"{keeper.Position}");
+    }
+
+    /// <summary>The shot has been blocked and drops to another attacker close to him, while he is still watching it.</summary>
+    [Theory]
+    [InlineData(5, 0)]
+    [InlineData(2, 5)]
+    public void He_goes_at_the_feet_of_an_attacker_who_gets_a_blocked_shot(float ahead, float beside)
+    {
+        using var squads = new Squads();
+        var (keeper, controller, _) = Squads.KeeperOf(squads.B);
+        var attacker = squads.A.Players[9]!;
+        foreach (var player in squads.Everybody) if (player != keeper && player != attacker) player.Object.Active = false;
+        squads.Begin(GameState.Match);
+        Ball.Instance!.SetPosition(new(70, 0, 0), useDefaultY: true);
+        controller.SetFocusPoint(keeper.Position with { Y = 1 }, 1, isGoal: true, cezBranu: true, canMiss: true);
+        squads.Run(0.1f);
+        attacker.SetPosition(keeper.Position + new Vector3(-ahead, 0, beside), useDefaultY: true);
+        attacker.SetAngle(90);
+        attacker.GiveBall(Ball.Instance);
+        for (int i = 0; i < 90 && !keeper.HasBall; i++)
+        {
+            foreach (var player in squads.Everybody) player.Tick(Time.Delta);
+            squads.Run(1 / 60f);
+        }
+        Assert.True(keeper.BallInHands);
+    }
+
+    /// <summary>The ball cannot be lifted over him into an empty goal from the wing, neither directly nor after a pass through his area.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void He_stays_in_his_goal_while_the_ball_is_on_the_wing(bool isPassed)
+    {
+        using var squads = new Squads();
+        var (keeper, controller, _) = Squads.KeeperOf(squads.B);
+        var winger = squads.A.Players[9]!;
+        foreach (var player in squads.Everybody) if (player != keeper && player != winger) player.Object.Active = false;
+        squads.Begin(GameState.Match);
+        winger.SetPosition(new(76, 0, 36), useDefaultY: true);
+        if (isPassed)
+        {
+            Ball.Instance!.SetPosition(new(72, 0, 5), useDefaultY: true);
+            Ball.Instance.PassTo(winger.Position, 0.5f, isThrow: false, updateMarker: false, updateStats: false);
+        }
+        else
+        {
+            winger.GiveBall(Ball.Instance);
+            controller.AddTarget();
+        }
+        for (int i = 0; i < 90; i++)
+        {
+            keeper.Tick(Time.Delta);
+            squads.Run(1 / 60f);
+            Assert.InRange(PitchSize.GoalLine - keeper.Position.X, 1, 9);
+        }
+    }
+
+    /// <summary>He doesn't wait on his line for a long ball that he reaches before the forward, but he doesn't race a forward who is closer.</summary>
+    [Theory]
+    [InlineData(20, true)]
+    [InlineData(66, false)]
+    public void He_comes_out_for_a_ball_behind_his_defence_if_he_is_there_first(float forwardAt, bool comes)
+    {
+        using var squads = new Squads();
+        var (keeper, _, _) = Squads.KeeperOf(squads.B);
+        var (passer, forward) = (squads.A.Players[5]!, squads.A.Players[10]!);
+        foreach (var player in squads.Everybody) if (player != keeper && player != passer && player != forward) player.Object.Active = false;
+        squads.Begin(GameState.Match);
+        passer.SetPosition(default, useDefaultY: true);
+        forward.SetPosition(new(forwardAt, 0, 12), useDefaultY: true);
+        passer.GiveBall(Ball.Instance);
+        passer.GiveBall(null);
+        Ball.Instance!.SetPosition(new(3, 0, 0), useDefaultY: true);
+        Ball.Instance.SetIsPassed(true);
+        Ball.Instance.Launch(new(KickKind.Pass, new(78, 0, 6)));
+        squads.Run(1.3f);
+        Assert.InRange(Ball.Instance.Position.X, 30, PitchSize.GoalLine - PitchSize.PenaltyAreaDepth);
+        Assert.Equal(comes, PitchSize.GoalLine - keeper.Position.X > 9);
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void He_turns_to_where_he_sends_the_ball_while_he_draws_back(bool throws)
+    {
+        using var squads = new Squads();
+        var (keeper, controller, _) = Squads.KeeperOf(squads.B);
+        squads.Begin(GameState.Match);
+        keeper.GiveBall(Ball.Instance, toHands: true);
+        squads.Run(1.5f);
+        var target = keeper.Position + new Vector3(-4, 0, 40);
+        if (throws) keeper.PassBall(target);
+        else keeper.ShootBall(target, fromGround: false);
+        float facing = Geometry.YawOf(keeper.Object.Forward), fastest = 0;
+        while (keeper.HasBall)
+        {
+            squads.Run(1 / 60f);
+            float turned = Geometry.YawOf(keeper.Object.Forward);
+            fastest = Math.Max(fastest, 60 * MathF.Abs(Geometry.AngleBetween(facing, turned)));
+            facing = turned;
+        }
+        Assert.InRange(fastest, 100, 500);
+        Assert.Equal(0, Geometry.AngleBetween(facing, Geometry.YawOf(target - keeper.Position)), 8f);
+    }
+
+    [Fact]
+    public void He_does_not_run_after_his_own_throw()
+    {
+        using var squads = new Squads();
+        var (keeper, controller, _) = Squads.KeeperOf(squads.B);
+        squads.Begin(GameState.Match);
+        keeper.GiveBall(Ball.Instance, toHands: true);
+        squads.Run(0.5f);
+        keeper.PassBall(new Vector3(60, 0, 20));
+        for (int i = 0; i < 90; i++)
+        {
+            squads.Run(1 / 60f);
+            Assert.False(controller.HasFocus);
+        }
+        Assert.False(keeper.HasBall);
+    }
+
+    [Theory]
+    [InlineData(50)]
+    [InlineData(-50)]
+    public void He_covers_the_post_on_the_side_of_the_ball(float side)
+    {
+        using var squads = new Squads();
+        squads.Begin(GameState.Match);
+        Ball.Instance!.SetPosition(new(squads.B.Brankar!.Position.X * 0.4f, 0, side), useDefaultY: true);
+        squads.Run(3);
+        Assert.InRange(squads.B.Brankar.Position.Z * MathF.Sign(side), 2, 10);
+    }
+
+    /// <summary>Otherwise, every shot from there would have to go to the same corner.</summary>
+    [Theory]
+    [InlineData(20, 20)]
+    [InlineData(25, -14)]
+    public void Seen_from_the_ball_he_leaves_as_much_room_at_the_near_post_as_at_the_far_one(float ahead, float side)
+    {
+        using var squads = new Squads();
+        squads.Begin(GameState.Match);
+        var (keeper, attacker) = (squads.B.Brankar!, squads.A.Players[9]!);
+        attacker.SetPosition(new(PitchSize.GoalLine - ahead, 0, side), useDefaultY: true);
+        attacker.GiveBall(Ball.Instance);
+        squads.Run(3);
+        Assert.InRange(Room(1) / Room(-1), 0.8f, 1.25f);
+
+        float Room(int post) => MathF.Abs(Geometry.AngleBetween(YawTo(new(PitchSize.GoalLine, 0, post * PitchSize.GoalWidth / 2)), YawTo(keeper.Position)));
+
+        float YawTo(Vector3 point) => Geometry.YawOf(point - Ball.Instance!.Position);
+    }
+
+    /// <summary>The next shot comes from where a cross comes down, not from where it was kicked.</summary>
+    [Theory]
+    [InlineData(1)]
+    [InlineData(-1)]
+    public void He_moves_across_while_a_cross_is_in_the_air(int side)
+    {
+        using var squads = new Squads();
+        var forward = squads.A.Players[10]!;
+        foreach (var player in squads.Everybody) if (player != squads.B.Brankar && player != forward) player.Object.Active = false;
+        squads.Begin(GameState.Match);
+        forward.SetPosition(new(78, 0, side * -22), useDefaultY: true);
+        Ball.Instance!.SetPosition(new(85, 0, side * 50), useDefaultY: true);
+        Ball.Instance.Launch(new(KickKind.Pass, new(78, 0, side * -22)));
+        squads.Run(1);
+        Assert.InRange(squads.B.Brankar!.Position.Z * -side, 1, 8);
+    }
+}
