@@ -17,6 +17,18 @@ public class HighBallTests
         game.Ball.Movement.UpdateTargetPosition();
     }
 
+    /// <summary>If he took his time, the opponent would step in front of him.</summary>
+    [Fact]
+    public void The_users_player_is_under_a_contested_high_ball_before_it_comes_down()
+    {
+        using var game = new Kickabout(swipe: false, new Vector2(0, 10));
+        Launch(game, game.Defend(new Vector2(0, -14), new Vector2(-50, 0))[1]!);
+        game.Press(Key.K);
+        game.RunUntil(() => game.Ball.DropsTo(Ball.Crown) is { Seconds: < 0.6f });
+        var place = game.Ball.DropsTo(Ball.Crown)!.Value.Place;
+        Assert.InRange(Vector3.Distance(game.Friends[0]!.Position with { Y = place.Y }, place), 0, 1.6f);
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

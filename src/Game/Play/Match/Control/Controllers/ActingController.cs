@@ -109,10 +109,13 @@ public abstract class ActingController : AbstractController, IRootMotion, ITrigg
 
     public abstract void OnRootMotion(Vector3 move, float turn);
 
+    /// <summary>Whether he stands under a high ball and lets nobody push him away.</summary>
+    protected virtual bool HoldsPlace => false;
+
     /// <summary>Moves him one step, as far as other players and the lines allow.</summary>
     protected void Go(Vector3 move)
     {
-        var way = Limit(_space.Keep(move with { Y = 0 }, IsMoving, States.Tackles));
+        var way = Limit(_space.Keep(move with { Y = 0 }, IsMoving, States.Tackles, HoldsPlace));
         if (_body != null) _body.Slide(way);
         else Object.WorldPosition += way;
         Position = Object.WorldPosition;

@@ -17,6 +17,10 @@ public class NewPlayerController : ActingController, IAnimatorDispatcherClient
     /// reaches it without another step.
     /// </summary>
     private const float Momentum = 0.15f, Settled = 0.15f, Ready = 0.7f, SlowestStep = 0.3f, TurningCircle = 6;
+    /// <summary>How far from his place under a contested high ball he slows down, and where he stops if an opponent already stands there.</summary>
+    private const float SlowsDownFrom = 5, NextToHim = 2.8f;
+    /// <summary>How far from there the user's player still sprints, and how close to it nobody can push him away any more.</summary>
+    private const float SprintsUnder = 8, HisPlace = 1.6f;
     /// <summary>A receiver who has to wait longer than this many seconds turns to the ball. Otherwise, he takes it as he runs.</summary>
     private const float TimeToTurn = 0.35f;
     /// <summary>The cosine of how far from straight ahead a receiver may meet the ball to sprint at once.</summary>
@@ -52,7 +56,7 @@ public class NewPlayerController : ActingController, IAnimatorDispatcherClient
 
     private Vector3? _turnsTo;
     private Vector3 _wish, _held, _lungesTo;
-    private int _steeredIn = -2, _meetsIn = -2, _lockedIn;
+    private int _steeredIn = -2, _meetsIn = -2, _holdsIn = -2, _lockedIn;
     private float _lockedTurnSpeed = 1, _lunge = 1;
     /// <summary>How many degrees his trick is still going to turn him by itself, and whether the user has steered since it began.</summary>
     private float _trickTurns;
@@ -79,6 +83,7 @@ public class NewPlayerController : ActingController, IAnimatorDispatcherClient
     public override float Speed => _legs.Speed;
     public override bool IsMoving => _legs.Moves;
     public override bool IsWalking => _isWalking;
+    protected override bool HoldsPlace => Time.Frame - _holdsIn <= 1;
     public override bool IsLockedOnBall => _lockedOnBall;
     public override bool LockedMovement => _lockedMovement;
     public override bool CanUpdateMovement => States.IsFree && !IsActionTransition;
@@ -154,10 +159,15 @@ public class NewPlayerController : ActingController, IAnimatorDispatcherClient
         if (isUsers && _lockedOnBall) ball.MoveTargetMarker(place);
         float away = ((place - from) with { Y = 0 }).Length(), needed = away / Math.Max(seconds - Settled, Time.Delta) / Ball.Pace;
         float left = ((place - Position) with { Y = 0 }).Length(), jog = left / Math.Max(seconds, Time.Delta) / Ball.Pace;
+        // The first one to stand under a high ball gets it.
+        bool isContested = isUsers && ball.IsContested(seconds, Player.ParentTeam);
+        if (isContested) jog = Math.Max(jog, left / SlowsDownFrom);
+        if (isContested && left < HisPlace) _holdsIn = Time.Frame;
+        sprints |= isContested && !_lockedOnBall && left > SprintsUnder;
         Hurry(sprints || (isUsers && needed > 1 && away > Ready), Vector3.Dot(place - from, Object.Forward) > SprintsAhead * away);
-        if (Math.Min(away, left) < Ready)
+        if (Math.Min(away, left) < Ready || (isContested && left < NextToHim && IsTaken(place, left)))
         {
-            if (SlowestStep * Ball.Pace * seconds > left + Ready)
+            if (isContested || SlowestStep * Ball.Pace * seconds > left + Ready)
             {
                 HasTarget = false;
                 if (isSteered || seconds > TimeToTurn) TurnTowards(isSteered ? OpenTo(_wish, ball) : ball.Position - Position);
@@ -179,6 +189,10 @@ public class NewPlayerController : ActingController, IAnimatorDispatcherClient
         MovePlayerTo(place, allowSprint: _hurries, isDirection: false);
         _legs.Limit = 1;
     }
+
+    /// <summary>Whether an opponent is closer to that place than he is.</summary>
+    private bool IsTaken(Vector3 place, float left) => Player.ParentTeam is { } team
+        && Scene.OtherTeam(team)?.GetClosestPlayer(place, null, includeGoalkeeper: false) is { } opponent && ((opponent.Position - place) with { Y = 0 }).Length() < left;
 
     /// <summary>
     /// Where a receiver meets the ball, and in how many seconds. Getting it comes first: the user can only steer him to where he is sure to. However long he is

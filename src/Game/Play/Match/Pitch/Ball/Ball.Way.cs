@@ -424,7 +424,7 @@ public partial class Ball
         {
             float seconds = Math.Min(next, last);
             var place = PlaceIn(seconds);
-            if (place.Y > Highest && seconds < last) continue;
+            if (place.Y > Crown && seconds < last) continue;
             float needed = SecondsToRun(from, place, facing, TouchAt(place.Y), ChasingPace);
             float cost = Math.Max(seconds, needed) + Risk * Math.Max(0, needed + Spare - seconds);
             if (cost < least) (least, best, isLate) = (cost, seconds, needed > rival + Ahead);
@@ -452,6 +452,9 @@ public partial class Ball
         return FirstReached(receiver.Position, Pace) is (var seconds, false) && seconds < SecondsOfRival();
     }
 
+    /// <summary>Whether an opponent of this team could also be where the high ball comes down in so many seconds.</summary>
+    internal bool IsContested(float seconds, Team? team) => IsHigh && team is not null && SecondsOf(Scene.OtherTeam(team)) < seconds + Ahead;
+
     /// <summary>How many seconds the opponents of the team that kicked it need to take it.</summary>
     private float SecondsOfRival() => SecondsOf(PreviousOwner?.ParentTeam is { } team ? Scene.OtherTeam(team) : null);
 
@@ -475,7 +478,7 @@ public partial class Ball
     private static float TouchAt(float height)
     {
         float above = Math.Max(0, height - Shoulders);
-        return height <= Highest ? MathF.Sqrt(Contact * Contact - above * above) : 0;
+        return height <= Crown ? MathF.Sqrt(Contact * Contact - above * above) : 0;
     }
 
     /// <summary>How many seconds a player needs to take it, also with his head. If he is too late everywhere, to where he is least late.</summary>

@@ -19,14 +19,14 @@ internal sealed class PersonalSpace(SoccerPlayer player)
     private const float GoesRound = 0.7f, ReachesRound = 1.3f, GivesWay = 7, CarrierGives = 0.4f;
 
     /// <summary>What is left of a step once all other players have been avoided.</summary>
-    public Vector3 Keep(Vector3 move, bool isMoving, bool isTackling)
+    public Vector3 Keep(Vector3 move, bool isMoving, bool isTackling, bool holdsPlace)
     {
         if (GameBase.Current is not { TeamA: { } a, TeamB: { } b }) return move;
         bool isMine = player.ParentTeam == a;
-        return Keep(Keep(move, (isMine ? a : b).Players, isMoving, isTackling), (isMine ? b : a).Players, isMoving, isTackling);
+        return Keep(Keep(move, (isMine ? a : b).Players, isMoving, isTackling, holdsPlace), (isMine ? b : a).Players, isMoving, isTackling, holdsPlace);
     }
 
-    private Vector3 Keep(Vector3 move, ImmutableArray<SoccerPlayer?> players, bool isMoving, bool isTackling)
+    private Vector3 Keep(Vector3 move, ImmutableArray<SoccerPlayer?> players, bool isMoving, bool isTackling, bool holdsPlace)
     {
         foreach (var neighbour in players)
         {
@@ -54,7 +54,7 @@ internal sealed class PersonalSpace(SoccerPlayer player)
                 move += into * (away + aside * (Vector3.Dot(move, aside) < 0 ? -round : round));
             }
             // The player on the ball gives way less than others, and not at all if he is standing still or being tackled.
-            float gives = !player.HasBall ? 1 : !isMoving || other.State == PlayerState.Tackling ? 0 : CarrierGives;
+            float gives = holdsPlace ? 0 : !player.HasBall ? 1 : !isMoving || other.State == PlayerState.Tackling ? 0 : CarrierGives;
             // Opponents who were closer when he caught it are not pushed away.
             if (isSafe) room = Room;
             if (distance < room) move += away * Math.Min(room - distance, gives * GivesWay * Time.Delta);
