@@ -360,8 +360,14 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
             return;
         }
         booster.SetTarget(Player);
-        booster.Bar.Good = default;
         booster.ResetShotPower(power);
+        if (!Kicks.IsShotDecided) booster.Bar.Good = default;
+        else
+        {
+            if (_showsWaiting) Hands.Powers.Follow();
+            else Hands.Powers.Begin(isFirstTime: true);
+            ShowGoodPower();
+        }
         _showsWaiting = true;
     }
 

@@ -190,7 +190,7 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
         else if ((Time.UnscaledNow - _firstTimeWished < OneTouchTimeout || (kick.Receiver != null && _firstTimeBy == owner)) && !WasForAnother)
         {
             if (isPass && Scene.Rules.TeamsThink && owner is AiTestPlayer passer) passer.AiParentTeam?.PlanPasses(passer);
-            var order = kick.How == KickKind.Shot ? kick with { Power = Math.Min(OneTouchShotPower, PowerOf(kick.Power)) } : kick;
+            var order = kick.How == KickKind.Shot ? kick with { Power = FirstTimePowerOf(kick.Power) } : kick;
             _meantWay = MeantWay ?? _firstTimeWay;
             // He may still be getting up from the tackle that has won it.
             if (CanKick(order)) Play(order, isFirstTime: true);
@@ -389,7 +389,7 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
         _waiting = null;
         if (kick.How != KickKind.Swipe)
         {
-            var shot = Aimed(kick, shooter, isFirstTime);
+            var shot = Aimed(kick, shooter, shooter.Position, isFirstTime);
             shooter.ShootAt(isFirstTime && Scene.Rules.VolleysStray ? Stray(shooter, shot) : shot);
         }
         else if ((kick.Aim == null ? _swipe.Aim() : kick.From(GameBall.Position)) is { Aim: { } way } swipe)
@@ -420,7 +420,20 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
     }
 
     /// <summary>Where a shot would go now.</summary>
-    public Vector3 AimOf(SoccerPlayer shooter) => Aimed(new(KickKind.Shot, null), shooter, isFirstTime: false).From(GameBall!.Position).Aim!.Value;
+    public Vector3 AimOf(SoccerPlayer shooter) =>
+        Aimed(new(KickKind.Shot, null), shooter, shooter.Position, isFirstTime: false).From(GameBall!.Position).Aim!.Value;
+
+    /// <summary>Where the buffered shot would go from the place where he will meet the ball.</summary>
+    public Vector3 FirstTimeAimOf(SoccerPlayer shooter, Vector3 meeting)
+    {
+        _meantWay = MeantWay ?? _firstTimeWay;
+        var shot = Aimed(new(KickKind.Shot, null), shooter, meeting, isFirstTime: true);
+        _meantWay = null;
+        return shot.From(meeting).Aim!.Value;
+    }
+
+    /// <summary>The power of the buffered shot if it has been charged this far.</summary>
+    public static float FirstTimePowerOf(float charged) => Math.Min(OneTouchShotPower, PowerOf(charged));
 
     /// <summary>In a match, a player who has just won the ball may still face his own goal or a touchline. Unless the user steers there, he shoots at the goal.</summary>
     private Vector3 ShotLook(SoccerPlayer shooter)
@@ -431,10 +444,10 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
         return Vector3.Dot(look, toGoal) < AtGoal ? toGoal : look;
     }
 
-    private Kick Aimed(in Kick shot, SoccerPlayer shooter, bool isFirstTime)
+    /// <param name="from">Where he will be when he shoots.</param>
+    private Kick Aimed(in Kick shot, SoccerPlayer shooter, Vector3 from, bool isFirstTime)
     {
         var keeper = KeeperInTheWay(shooter);
-        var from = shooter.Position;
         float height = GameBall!.Movement.DefaultY;
         bool isSetPiece = Scene.Moment is not (Moment.Open or Moment.Save or Moment.ThrowIn);
         if (isSetPiece && keeper is not null) return shot with { Aim = keeper.Position with { Y = height } };

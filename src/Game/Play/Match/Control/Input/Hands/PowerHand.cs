@@ -16,13 +16,16 @@ internal sealed class PowerHand(PlayerInputManager hands) : Hand(hands)
 
     private readonly bool[] _succeeds = new bool[Tries + 1];
     private int _next;
+    private bool _isFirstTime;
 
     /// <summary>The powers that succeed; both are 0 if none of them does.</summary>
     public (float From, float To) Good { get; private set; }
 
     /// <summary>Called when a kick begins to be charged.</summary>
-    public void Begin()
+    /// <param name="isFirstTime">Whether the ball is still on its way to him.</param>
+    public void Begin(bool isFirstTime = false)
     {
+        _isFirstTime = isFirstTime;
         for (int i = 0; i <= Tries; i++) _succeeds[i] = Succeeds(PowerOf(i));
         Good = Longest();
     }
@@ -66,6 +69,12 @@ internal sealed class PowerHand(PlayerInputManager hands) : Hand(hands)
     private bool Succeeds(float charged)
     {
         if (GameBall is not { } ball || Footballer is not { } kicker) return false;
+        if (_isFirstTime)
+        {
+            // The same kick from where the ball is now flies just as far.
+            Vector3 meeting = ball.Meeting(kicker.Position).Place with { Y = ball.Movement.DefaultY }, way = Kicks.FirstTimeAimOf(kicker, meeting) - meeting;
+            return Arrives(meeting, ball.Movement.VelocityTo(ball.Position + way, KickHand.FirstTimePowerOf(charged), isShot: true));
+        }
         float power = Math.Min(charged, Hands.ShootMaxPower);
         if (Scene.Moment == Moment.Open) return Arrives(ball.Position, ball.Movement.VelocityTo(Kicks.AimOf(kicker), KickHand.PowerOf(power), isShot: true));
         if (Scene.Moment is not (Moment.FreeKick or Moment.Penalty) || Scene.PenaltyArrow is not { } arrow) return false;

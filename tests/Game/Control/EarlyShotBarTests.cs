@@ -1,0 +1,28 @@
+using Vantrel.Engine;
+
+namespace Vantrel.Kickvale.Tests;
+
+/// <summary>The green part of the shot bar while the ball is still on its way.</summary>
+public class EarlyShotBarTests
+{
+    [Theory]
+    [InlineData(86, 8)]
+    [InlineData(80, -10)]
+    public void A_first_time_shot_in_the_green_part_is_a_goal(float x, float z)
+    {
+        using var game = new Kickabout(swipe: false, new(50, 20), new(x, z));
+        var striker = game.Friends[1]!;
+        game.GiveBall(game.Friends[0]!);
+        game.Friends[0]!.PassBall(striker, overridePassPosition: false, default, 0.4f);
+        game.RunUntil(() => game.Kicks.Count > 0 && game.Ball.Meeting(striker.Position).Seconds < 0.8f);
+        game.Press(Key.K);
+        var bar = game.Hands.PowerBooster!.Bar;
+        game.RunUntil(() => bar.Power > 0.65f);
+        Assert.False(striker.HasBall);
+        Assert.InRange(bar.Power, bar.Good.From, bar.Good.To);
+        game.Release(Key.K);
+        game.RunUntil(() => game.Kicks.Count > 1);
+        game.RunUntil(() => game.Ball.Position.X > PitchSize.GoalLine, 200);
+        Assert.True(game.Ball.Position.Y < PitchSize.GoalHeight && MathF.Abs(game.Ball.Position.Z) < PitchSize.GoalWidth / 2, $"{game.Ball.Position}");
+    }
+}
