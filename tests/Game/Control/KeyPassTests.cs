@@ -145,10 +145,13 @@ public class KeyPassTests
         game.Run(held);
         var ring = game.Ball.BallTargetMarker!;
         Assert.Equal(wanted > 1, ring.Active);
+        Assert.Equal(wanted > 1, game.MarksReceiver);
         if (ring.Active) Assert.Equal(game.Friends[wanted]!.Position.X, ring.WorldPosition.X, 0.5f);
         game.Release(Key.J);
         game.RunUntil(() => game.Kicks.Count > 0);
         Assert.Same(game.Friends[wanted], game.Played);
+        game.Run(2);
+        Assert.False(game.MarksReceiver);
     }
 
     [Fact]

@@ -44,7 +44,8 @@ internal sealed class Kickabout : IDisposable
         Host.Storage.Preferences.SetInt(Core.SwipeToggleKey, swipe ? 1 : 0);
         Team mine = new() { IsPlayerControlled = true }, others = new();
         var (aiming, arrow) = ControlsTemplate.CreateAimingArrow();
-        _match = new() { TeamA = mine, TeamB = others, GameSettings = new(), PenaltyArrow = arrow };
+        var (markers, _, receiver, _) = ControlsTemplate.CreateMarkers();
+        _match = new() { TeamA = mine, TeamB = others, GameSettings = new(), PenaltyArrow = arrow, ReceiverSelector = receiver };
         PhysicsBallMovement.BallTrajectory.Add(_kicks.Add);
         Tree.Place(new GameObject("kickabout")
         {
@@ -52,7 +53,7 @@ internal sealed class Kickabout : IDisposable
             Children =
             [
                 PitchTemplate.Create(0), CameraTemplate.Create(), new("mine") { Components = [mine] }, new("others") { Components = [others] },
-                .. BallTemplate.CreateSet(), ControlsTemplate.Create(), aiming,
+                .. BallTemplate.CreateSet(), ControlsTemplate.Create(), aiming, markers,
             ],
         });
         mine.Setup(1, TeamSide.Home, FieldSide.Left);
@@ -71,6 +72,8 @@ internal sealed class Kickabout : IDisposable
     public IReadOnlyList<SoccerPlayer?> Friends => _match.TeamA!.Players;
     public SoccerPlayer? Opponent => _match.TeamB!.Players.FirstOrDefault();
     public BallOwner? Played => _match.ControlledPlayer;
+    /// <summary>Whether a team-mate is marked as the one who would get the pass.</summary>
+    public bool MarksReceiver => _match.ReceiverSelector!.Marker.Enabled;
     public IReadOnlyList<BallLaunch> Kicks => _kicks;
     /// <summary>What has been reported for achievements and quests.</summary>
     public IReadOnlyList<GameStatType> Counted => _match.Counted;

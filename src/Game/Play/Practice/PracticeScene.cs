@@ -8,7 +8,7 @@ public static class PracticeScene
     public static GameObject Create()
     {
         Team mine = CreateTeam(), others = CreateTeam();
-        var (markers, own, enemy) = ControlsTemplate.CreateMarkers();
+        var (markers, own, receiver, enemy) = ControlsTemplate.CreateMarkers();
         var (chase, tackleLine) = ControlsTemplate.CreateTackleLine();
         var (aiming, arrow) = ControlsTemplate.CreateAimingArrow();
         var (names, name) = PlayerNameDisplayDC.Create();
@@ -21,7 +21,7 @@ public static class PracticeScene
                 new AchievementPause(),
                 new PratciseGame
                 {
-                    TeamA = mine, TeamB = others, GameSettings = new(), PlayerSelector = own, EnemyPlayerSelector = enemy,
+                    TeamA = mine, TeamB = others, GameSettings = new(), PlayerSelector = own, ReceiverSelector = receiver, EnemyPlayerSelector = enemy,
                     TackleLine = tackleLine, PenaltyArrow = arrow, Screen = screen, PlayerName = name,
                 },
             ],

@@ -15,8 +15,9 @@ public abstract partial class GameBase
     public bool PlayerCanControl { get; init; } = true;
     public BallOwner? ControlledPlayer { get; protected set; }
 
-    /// <summary>The marker over the controlled player, and the one over an opponent on the ball.</summary>
+    /// <summary>The markers over the controlled player, the team-mate who would get his pass, and an opponent on the ball.</summary>
     public PlayerSelector? PlayerSelector { get; init; }
+    public PlayerSelector? ReceiverSelector { get; init; }
     public PlayerSelector? EnemyPlayerSelector { get; init; }
     public TackleLine? TackleLine { get; init; }
     public PenaltyArrow? PenaltyArrow { get; init; }

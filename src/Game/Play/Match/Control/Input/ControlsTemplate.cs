@@ -76,19 +76,20 @@ public static class ControlsTemplate
         };
     }
 
-    /// <summary>The marker above the controlled player, and the one above an opponent on the ball.</summary>
-    public static (GameObject Object, PlayerSelector Own, PlayerSelector Enemy) CreateMarkers()
+    /// <summary>The markers above the controlled player, the team-mate who would get his pass, and an opponent on the ball.</summary>
+    public static (GameObject Object, PlayerSelector Own, PlayerSelector Receiver, PlayerSelector Enemy) CreateMarkers()
     {
-        PlayerSelector own = new() { Marker = new SelectorImage(Palette.Primary) }, enemy = new() { Marker = new SelectorImage(Palette.Danger) };
+        PlayerSelector own = new() { Marker = new SelectorImage(Palette.Primary) }, receiver = new() { Marker = new SelectorImage(Palette.Text) };
+        PlayerSelector enemy = new() { Marker = new SelectorImage(Palette.Danger) };
         return (new("markers")
         {
-            Components = [own, enemy],
+            Components = [own, receiver, enemy],
             Children =
             [
-                new Canvas("marker") { TakesPointer = false, Children = [own.Marker] },
+                new Canvas("marker") { TakesPointer = false, Children = [receiver.Marker, own.Marker] },
                 new Canvas("opponent's marker") { TakesPointer = false, Children = [enemy.Marker] },
             ],
-        }, own, enemy);
+        }, own, receiver, enemy);
     }
 
     /// <summary>The line from a chasing player to his target.</summary>

@@ -16,7 +16,7 @@ public static class MatchScene
     {
         var template = TeamTemplate.Of(generation);
         Team home = template.Create(), away = template.Create();
-        var (markers, own, enemy) = ControlsTemplate.CreateMarkers();
+        var (markers, own, receiver, enemy) = ControlsTemplate.CreateMarkers();
         var (chase, tackleLine) = ControlsTemplate.CreateTackleLine();
         var (aiming, arrow) = ControlsTemplate.CreateAimingArrow();
         var (namesCanvas, names) = PlayerNameDisplay.Create();
@@ -30,7 +30,7 @@ public static class MatchScene
                 new Game
                 {
                     TeamA = home, TeamB = away, GameSettings = new(), UIGameTime = clock, UIGameScore = score,
-                    PlayerSelector = own, EnemyPlayerSelector = enemy, TackleLine = tackleLine, PenaltyArrow = arrow, PlayerNames = names, Show = show,
+                    PlayerSelector = own, ReceiverSelector = receiver, EnemyPlayerSelector = enemy, TackleLine = tackleLine, PenaltyArrow = arrow, PlayerNames = names, Show = show,
                 },
             ],
             Children =

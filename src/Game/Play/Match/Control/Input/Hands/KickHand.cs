@@ -41,7 +41,7 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
     private BallOwner? _firstTimeBy;
     private SoccerPlayer? _first;
     private float _lead;
-    private int _firstIn = -1;
+    private int _firstIn = -1, _markedIn;
     private float _theyPassed = float.NegativeInfinity;
 
     public void BeginSwipe() => _swipe.Begin();
@@ -65,6 +65,8 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
     {
         if (HasBall) HadBall = Time.Now;
         if (IsTheirPass) _theyPassed = Time.Now - GameBall!.FlightTime;
+        // The receiver stays marked until the ball has left the passer's foot.
+        if (Time.Frame - _markedIn > 1 && !IsPassing) Scene.ReceiverSelector?.SetAnchor(null);
     }
 
     /// <summary>Whether a pass of the opponents is on its way. Whoever cuts it out wants to have the ball first.</summary>
@@ -295,8 +297,11 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
     public void MarkReceiver(float power)
     {
         if (CurrentController is not { } controller || Footballer is not { HasBall: true } passer || GameBall is not { } ball) return;
-        if (BestReceiver(passer, controller, power, out _) is { } mate) ball.MarkTarget(mate.Position);
+        var mate = BestReceiver(passer, controller, power, out _);
+        if (mate is not null) ball.MarkTarget(mate.Position);
         else ball.HideTargetMarker();
+        Scene.ReceiverSelector?.SetAnchor(mate?.Controller?.SelectorTransform);
+        _markedIn = Time.Frame;
     }
 
     /// <param name="target">Where the ball should go, also if it isn't meant for anyone.</param>
