@@ -320,6 +320,22 @@ public class FirstLevelTests
     }
 
     [Fact]
+    public void A_verdict_that_says_nothing_new_ends_by_itself()
+    {
+        using var run = new LevelRun(node: 25, swipe: false);
+        KickWith(run.Host, Key.K, 20);
+        run.Pass(() => LevelRun.Data.IsDecided);
+        run.Pass(300);
+        Assert.True(LevelRun.Data.IsDecided);
+        run.GoOn();
+        KickWith(run.Host, Key.K, 20);
+        run.Pass(() => LevelRun.Data.IsDecided);
+        run.Pass(() => !LevelRun.Data.IsDecided);
+        LevelRun.Data.Success();
+        run.Pass(() => !LevelRun.Data.IsDecided);
+    }
+
+    [Fact]
     public void A_mouse_player_who_only_pauses_with_a_key_is_not_shown_other_keys()
     {
         using var run = new LevelRun(node: 1, swipe: true);

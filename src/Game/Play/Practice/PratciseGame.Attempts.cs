@@ -14,7 +14,7 @@ public partial class PratciseGame
         /// <summary>The task is explained; a tap starts the first attempt.</summary>
         Ready,
         Playing,
-        /// <summary>The verdict on an attempt is shown; a tap starts the next one.</summary>
+        /// <summary>The verdict on an attempt is shown; a tap starts the next one. If it says nothing new, that starts by itself.</summary>
         Judged,
         /// <summary>The last attempt is over; the result window opens soon, or with a tap.</summary>
         Over,
@@ -25,8 +25,8 @@ public partial class PratciseGame
     private const float ResultAfter = 1, RemarkFor = 1.2f;
     /// <summary>Steering keys only end a verdict after this many seconds, since the user may still be steering.</summary>
     private const float LeastVerdictSteering = 0.9f;
-    /// <summary>After this time, steering on starts the next attempt without a new press.</summary>
-    private const float LongestVerdictSteering = 1.5f;
+    /// <summary>After this time, steering on starts the next attempt without a new press, and a verdict that says nothing new ends.</summary>
+    private const float LongVerdict = 1.5f;
     private static readonly Key[] s_noTaps = [Key.Escape, Key.PadStart, Key.F11, Key.Alt, Key.Control, Key.Command, Key.Tab, Key.R, Key.PadSelect];
     private static readonly Key[] s_steering =
     [
@@ -37,6 +37,8 @@ public partial class PratciseGame
     private Phase _phase;
     private float _waitingSince;
     private bool _wasSteering;
+    /// <summary>The verdict is a success that isn't the last, or what the user was told after an earlier attempt.</summary>
+    private bool _saysNothingNew;
     /// <summary>Whether the next attempt starts with the coach's hint.</summary>
     private bool _showHint;
     /// <summary>The frame in which the pause ended. The press that ended it isn't a tap as well.</summary>
@@ -78,7 +80,7 @@ public partial class PratciseGame
     private bool IsTapped(bool isStickMoved)
     {
         float waited = Time.UnscaledNow - _waitingSince;
-        if (_phase == Phase.Judged && waited >= LongestVerdictSteering && IsSteering) return true;
+        if (_phase == Phase.Judged && waited >= LongVerdict && (_saysNothingNew || IsSteering)) return true;
         // Some tasks begin with the stick, which isn't a key.
         if (_phase == Phase.Ready && isStickMoved) return true;
         if (!Input.AnyPressed || Array.Exists(s_noTaps, Input.IsPressed)) return false;
@@ -123,8 +125,9 @@ public partial class PratciseGame
         AskToGoOn();
     }
 
-    /// <summary>Shows the prompt as long as the level, or the coach's hint, waits for a press. After a run, the window comes by itself.</summary>
-    private void AskToGoOn() => Screen!.Tap.Canvas.Enabled = (WaitForTap && !IsOver) || IsHintShown;
+    /// <summary>Shows the prompt as long as the level, or the coach's hint, waits for a press. Whatever goes on by itself needs none.</summary>
+    private void AskToGoOn() =>
+        Screen!.Tap.Canvas.Enabled = _phase == Phase.Ready || (_phase == Phase.Judged && !_saysNothingNew) || IsHintShown;
 
     private static void EnableInput(bool open)
     {
@@ -294,6 +297,7 @@ public partial class PratciseGame
     private void Show(bool won, Text words, bool banner = true)
     {
         if (!IsOver) _phase = Phase.Judged;
+        _saysNothingNew = won || words == WhyLost;
         if (!won)
         {
             WhyLost = words;
