@@ -123,7 +123,10 @@ public sealed class LivingMap : RectTransform
     }
 
     /// <summary>The width of the card that covers the right side.</summary>
-    private float Covered => (_selected > 0 ? _card : _rest) is { } card ? card.Width + Space.Margin : 0;
+    private float Covered => !IsRaised && (_selected > 0 ? _card : _rest) is { } card ? card.Width + Space.Margin : 0;
+
+    /// <summary>In tall windows, the map is at the upper edge if there is always a card below it.</summary>
+    private bool IsRaised => _rest != null && MenuArea.IsNarrow(_scroll.Size);
 
     private PlaceButton? Beside(MapPlace place, Vector2 way) =>
         (Plan.Beside(place, way.X, IsOpen) ?? Plan.OpenTowards(place, way.X, -way.Y, IsOpen)) is { } next ? _buttons[next.Id] : null;
@@ -283,7 +286,9 @@ public sealed class LivingMap : RectTransform
     /// <summary>The landscape and everything on it fade in if it had to be painted first.</summary>
     private void ShowCountry(float delta)
     {
-        _country.Window = _scroll.Size;
+        float raised = IsRaised ? (_scroll.Size.Y - Canvas.Reference.Y) / 2 : 0;
+        _land.AnchoredPosition = new(0, raised);
+        _country.Window = _scroll.Size + new Vector2(0, raised * 2);
         _country.Follow();
         if (_country.IsAwaited) _land.Alpha = Unseen;
         else if (_land.Alpha < 1) _land.Alpha += delta / CountryTime;

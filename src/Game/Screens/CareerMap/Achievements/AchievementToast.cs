@@ -61,7 +61,7 @@ internal sealed class AchievementToast : Canvas
 
     /// <summary>
     /// In the bar between the title and the coins, if necessary with the description in two lines. If there is too little room even for that,
-    /// it covers the title, or in tall windows, is below the bar. Without a bar, at the top edge.
+    /// it covers the title, and in tall windows, the coins as well. Without a bar, at the top edge.
     /// </summary>
     private (float X, float Down, float Width) Place()
     {
@@ -70,7 +70,7 @@ internal sealed class AchievementToast : Canvas
         if (!AchievementPopup.Instance.HasHeader || MainMenu.Instance is not { TopLeftMenu.Bar: { Title: var title } bar }) return (0, Edge, width);
         float start = title.ToElement(new(-title.Size.X * title.Pivot.X, 0), bar).X, end = start + title.Size.X - Space.L;
         float free = title.Size.X - title.PreferredSize(float.PositiveInfinity).X - Space.L * 2;
-        if (end - start < Least) return (0, Sizes.TopBar, width);
+        if (end - start < Least) (end, free) = (bar.Size.X / 2 - Space.Margin, bar.Size.X / 2 - Space.Margin - start);
         bool fits = free >= needed * LeastShare, fitsWrapped = free >= Least && _text * LeastShare <= (free - _others) * 2 * Filled;
         Wrap(!fits && fitsWrapped);
         width = fits || fitsWrapped ? Math.Min(free, width) : end - start;
