@@ -47,6 +47,20 @@ public class LayoutTests
         Assert.Equal((new Vector2(820, 520), new Vector2(510, 100)), (Hands.MiddleOf(play), Hands.MiddleOf(middle)));
     }
 
+    [Fact]
+    public void A_shelf_in_a_very_high_window_has_two_lines()
+    {
+        RectTransform[] cards = [.. Enumerable.Range(0, 3).Select(static _ => new RectTransform { Width = 300 })];
+        var shelf = new Shelf { Spacing = 20, Children = cards };
+        var scroll = new ScrollView { Horizontal = true, Vertical = false, Frame = Frame.BottomLeft(0, 0, 400, 1000), Children = [shelf] };
+        using var hands = new Hands(scroll);
+        Assert.Equal((940, new Vector2(300, 1000)), (shelf.Size.X, cards[1].Size));
+
+        scroll.Height = 1620;
+        Assert.Equal((620, new Vector2(300, 800)), (shelf.Size.X, cards[1].Size));
+        Assert.Equal((new Vector2(150, 400), new Vector2(470, 1220)), (Hands.MiddleOf(cards[1]), Hands.MiddleOf(cards[2])));
+    }
+
     private sealed class Spoilt : RectTransform
     {
         protected override Vector2 Measure(float width) => throw new InvalidOperationException("no");

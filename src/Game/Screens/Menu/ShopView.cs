@@ -10,7 +10,7 @@ internal sealed class ShopView : MenuView
     public ShopView(CoinLadder ladder, ShopCard[] energy, ShopCard[] kits) : base("shop")
     {
         (Ladder, Energy, Kits) = (ladder, energy, kits);
-        var shelf = new Row("shelf") { Padding = new(Ends, 24), Spacing = Gap, Children = [.. energy, ladder, .. kits] };
+        var shelf = new Shelf("shelf") { Padding = new(Ends, 24), Spacing = Gap, Children = [.. energy, ladder, .. kits] };
         Scroll = new("scroll") { Frame = Frame.Fill(), Horizontal = true, Vertical = false, Children = [shelf] };
         Children = [Tabs, MenuArea.Strip(Above - 24, Below - 24, isLow: false, Scroll)];
         Tabs.Below = tab => tab switch
