@@ -7,7 +7,7 @@ namespace Vantrel.Stage.Scenes.Ai;
 internal sealed class PlayAnalysis(PlayRecord record)
 {
     private const float Length = 2 * PitchSize.GoalLine, Width = 2 * PitchSize.TouchLine, Step = 0.2f;
-    private const float Crowded = 12, Marked = 15, Dangerous = 60, CornerLasts = 12;
+    private const float Crowded = 12, Marked = 15, Dangerous = 60, CornerLasts = 12, Rebound = 5;
     // Players are drawn at three units per metre: 6.5 km/h.
     private const float FastestWalk = 5.4f;
 
@@ -65,6 +65,12 @@ internal sealed class PlayAnalysis(PlayRecord record)
         yield return ("shots after a corner %", shots.Count(k => k.SinceCorner < CornerLasts) / corners);
         yield return ("goals after a corner %", shots.Count(k => k.SinceCorner < CornerLasts && k.End == KickEnd.Goal) / corners);
         yield return ("shots saved or caught %", Share(shots, k => k.End == KickEnd.Keeper));
+        var saves = shots.Where(k => k.IsParried || k.End == KickEnd.Keeper).ToArray();
+        yield return ("saves a minute", saves.Length / minutes);
+        yield return ("saves held %", Share(saves, k => !k.IsParried));
+        yield return ("saves that an attacker gets %", Share(saves, k => k.IsParried && k.End is KickEnd.Mate or KickEnd.Self));
+        yield return ("saves that go out %", Share(saves, k => k.IsParried && k.End == KickEnd.Out));
+        yield return ("goals from rebounds %", Share(shots.Where(k => k.End == KickEnd.Goal), k => k.SinceParry < Rebound));
         yield return ("shots beside or over %", Share(shots, k => k.End == KickEnd.Out));
         yield return ("goals from shots %", Share(shots, k => k.End == KickEnd.Goal));
         yield return ("goals a minute", goals / minutes);

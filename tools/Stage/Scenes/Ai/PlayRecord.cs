@@ -26,11 +26,15 @@ internal sealed class RecordedKick
     public required int Ahead { get; init; }
     /// <summary>Seconds since the last ball that led to a corner.</summary>
     public required float SinceCorner { get; init; }
+    /// <summary>Seconds since a goalkeeper last parried the ball.</summary>
+    public required float SinceParry { get; init; }
     public KickEnd End { get; set; }
     /// <summary>Only the goalkeeper was between him and the goal.</summary>
     public required bool IsClear { get; init; }
     /// <summary>An opponent took it right in front of the player it was meant for.</summary>
     public bool IsSnatched { get; set; }
+    /// <summary>A goalkeeper parried it on its way.</summary>
+    public bool IsParried { get; set; }
     public Vector2 Received { get; set; }
 }
 

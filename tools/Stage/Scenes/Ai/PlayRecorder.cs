@@ -19,7 +19,7 @@ internal sealed class PlayRecorder : Component, IDescribesState
     private RecordedKick? _open;
     private Spell? _spell;
     private bool _wasStopped = true;
-    private float _corner = float.NegativeInfinity;
+    private float _corner = float.NegativeInfinity, _parry = float.NegativeInfinity;
 
     public required Kickvale.Game Match { get; init; }
     /// <summary>The folder for pictures; without it none are drawn.</summary>
@@ -57,6 +57,7 @@ internal sealed class PlayRecorder : Component, IDescribesState
             Target = Flat(ball.Target),
             Ahead = kicker.ParentTeam!.FieldSide == FieldSide.Left ? 1 : -1,
             SinceCorner = Time.Now - _corner,
+            SinceParry = Time.Now - _parry,
             IsClear = kicker.HasClearWay,
         };
         _record.Kicks.Add(_open);
@@ -97,6 +98,7 @@ internal sealed class PlayRecorder : Component, IDescribesState
 
     protected override void OnLateFrame()
     {
+        if (_open is { IsParried: false } && Ball.Instance!.WasParried) (_open.IsParried, _parry) = (true, Time.Now);
         if (!Match.IsPlaying || Time.Frame % EveryFrames != 0) return;
         if (_players.Count == 0)
         {

@@ -18,18 +18,20 @@ public sealed partial class NewBrankarController
     private const float AtOnce = 2.4f, InEachSecond = 14.4f, AtHisFeetAlready = 1.15f, High = 5, HighCosts = 1.2f;
     // Units per second. Even harder shots, as after a swipe, are no harder to save, or they would go in from everywhere.
     private const float HardestShot = 62;
-    // How much farther or less far than usual he gets. If he is only just late, the ball slips through his hands; if he is only just in time, he
-    // can't hold it.
-    private const float Form = 0.7f, JustLate = 0.04f, JustInTime = 0.35f, Slips = 0.6f;
+    // How far he usually gets, as a fraction of his reach, and how much farther or less far than that. If he is only just late, the ball slips through his
+    // hands.
+    private const float Usual = 0.94f, Form = 0.7f, JustLate = 0.04f, Slips = 0.6f;
+    // How much time he needs to spare to hold the ball instead of parrying it, as a fraction of his usual reach: hardly any at his body, a lot at full
+    // stretch.
+    private const float SpareAtBody = 0.1f, SpareAtStretch = 0.6f, FullStretch = 8;
     // He always moves at least this many seconds before the ball passes him: nobody dives after a ball that is already in the net. From close
     // range, he then leaves out the start of a dive, and nothing farther away than ReflexReach can be saved.
     private const float Reflex = 0.26f, MostSkipped = 0.3f, HardlySeen = 0.4f, ReflexReach = 9;
     private const float LowBall = 1.5f, Overhead = 5;
     // From this close, he can only block the ball with whatever is in its way.
     private const float PointBlank = 0.12f;
-    // No goalkeeper holds everything: he parries hard shots and those at the limit of his reach.
-    private const float SafeSpeed = 35, SureSpeed = 85, SafeReach = 4, SureReach = 11;
-    private const float NearPost = 4.5f, UnderBar = 5.5f, Clear = 1.5f;
+    // Where he parries the ball over the bar, and how far past the bar or post.
+    private const float UnderBar = 5.5f, Clear = 1.5f;
     // How long after dropping a ball he reaches for it again, and how close and slow it has to be.
     private const float Regains = 0.3f, AtHisFeet = 6, Slow = 12;
 
@@ -103,7 +105,7 @@ public sealed partial class NewBrankarController
         float high = point.Y <= Player.ParentTeam!.Branka!.Height ? Math.Max(0, point.Y - High) : 0;
         float far = (WayTo(point) - moves).Length() + HighCosts * high;
         float reach = (IsInVybehFull ? AtHisFeetAlready : AtOnce) + InEachSecond * Math.Max(0, time) * Skill;
-        return 1 + Form * (Chance.Value - Chance.Value) - far / reach;
+        return Usual + Form * (Chance.Value - Chance.Value) - far / reach;
     }
 
     /// <summary>From where he stands to where the ball passes him.</summary>
@@ -125,7 +127,7 @@ public sealed partial class NewBrankarController
         float beside = way.Length();
         _focusPoint = Position + way;
         _slips = reaction.Spare < 0 && beside >= SaveMove.AtHisBody;
-        _cannotHold = !_isBeaten && (reaction.Spare < JustInTime || Chance.Value < ChanceToPush(beside));
+        _cannotHold = !_isBeaten && reaction.Spare < SpareToHold(beside);
         float skipped = Math.Clamp(save.CatchTime - time * FastestSave, 0, MostSkipped);
         _proceduralDistance = save.StretchTo(beside - reaction.Short, skipped);
         (_shotSave, _sinceSave) = (save, skipped);
@@ -167,8 +169,8 @@ public sealed partial class NewBrankarController
         return false;
     }
 
-    private static float ChanceToPush(float beside) =>
-        0.05f + 0.25f * Geometry.InverseLerp(SafeSpeed, SureSpeed, GameBall?.Speed ?? 0) + 0.6f * Geometry.InverseLerp(SafeReach, SureReach, beside);
+    private static float SpareToHold(float beside) =>
+        Geometry.Lerp(SpareAtBody, SpareAtStretch, Geometry.InverseLerp(SaveMove.AtHisBody, FullStretch, beside));
 
     // ---- During the save -------------------------------------------------------------------------------------------
 
@@ -231,19 +233,16 @@ public sealed partial class NewBrankarController
         var (place, outwards) = (ball.Position, goal.Forward.X);
         float speed = Math.Clamp(ball.Speed, 20, 70), toLine = Math.Max(1, MathF.Abs(PitchSize.GoalLine - MathF.Abs(place.X)));
         float side = place.Z == Position.Z ? 1 : MathF.Sign(place.Z - Position.Z);
-        if (_shotSave is { FarthestReach: 0 } && !_blocks) return new(outwards * speed * 0.22f, 4, side * speed * Chance.Range(0.05f, 0.2f));
-        float toPost = goal.Width / 2 + Clear - MathF.Abs(place.Z);
-        if (MathF.Abs(place.Z) > NearPost && side * place.Z > 0)
-        {
-            float aside = speed * 0.5f;
-            return new(-outwards * Math.Min(speed * 0.4f, aside * toLine / Math.Max(0.5f, toPost)), 2, side * aside);
-        }
-        if (place.Y > UnderBar)
+        // It came too fast to be held, and drops in front of him.
+        if (_shotSave is { FarthestReach: 0 } && !_blocks) return new(outwards * speed * 0.1f, 4, side * speed * 0.05f);
+        if (place.Y > UnderBar && MathF.Abs(place.Z) < goal.Width / 4)
         {
             float back = speed * 0.4f, time = toLine / back;
             return new(-outwards * back, (goal.Height + Clear - place.Y) / time - PhysicsWorld.Gravity.Y * time / 2, side * speed * 0.15f);
         }
-        return new(outwards * speed * Chance.Range(0.08f, 0.2f), 3, side * speed * Chance.Range(0.35f, 0.5f));
+        // Wide of the post.
+        float aside = speed * 0.5f, toPost = goal.Width / 2 + Clear - side * place.Z;
+        return new(-outwards * Math.Min(speed * 0.4f, aside * toLine / Math.Max(0.5f, toPost)), 2, side * aside);
     }
 
     /// <summary>Picks up a loose ball that he has run to, or takes it to his chest.</summary>
