@@ -24,6 +24,8 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
     /// <summary>The power with which he plays a ball that he runs after himself, so that it doesn't outrun him.</summary>
     private const float PowerAhead = 0;
     private const float LongPass = 50, BlindPass = 30, OwnFeetSquared = 5, NoGoalDistance = 30;
+    /// <summary>How far from where a goalkeeper's ball comes down a team-mate may be to run there.</summary>
+    private const float NearReceiver = 15;
     private const float AimsWithin = 75, AtGoal = 0.7f;
     // How much power and how many degrees a first-time shot may be off, and the distance beyond which it may be off by more.
     private const float StrayPower = 0.12f, StrayTurn = 5, CloseRange = 30;
@@ -331,22 +333,25 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
         if (CurrentController is not { } controller || Footballer is not { HasBall: true } passer) return;
         bool isKeeper = passer.Type == FieldObjectType.Goalkeeper;
         if (IsOwnGoal(passer, passPoint - passer.Position)) passPoint = FindOutlet(passer);
-        var receiver = passer.ParentTeam?.GetClosestPlayer(passPoint, null, includeGoalkeeper: isSwipe && isKeeper);
+        bool isChosen = isSwipe && Scene.Rules.ControlFollowsBall, isAtOwnFeet = Vector3.DistanceSquared(passPoint, passer.Position) < OwnFeetSquared;
+        // A goalkeeper doesn't run after the ball, so a click on the grass next to him is also meant for a team-mate.
+        var skipped = isChosen && isKeeper && !isAtOwnFeet ? passer : null;
+        var receiver = passer.ParentTeam?.GetClosestPlayer(passPoint, skipped, includeGoalkeeper: isSwipe && isKeeper);
         if (receiver is not null && receiver != passer)
         {
-            bool isChosen = isSwipe && Scene.Rules.ControlFollowsBall;
             if (isChosen)
             {
                 receiver = Receivers.RunningTo(passPoint, passer);
-                passPoint = Receivers.InStride(receiver, passPoint, passer.Position);
+                // Out of his hands, a ball that nobody can reach might roll out of play.
+                isChosen = !isKeeper || Vector3.Distance(passPoint, receiver.Position) < NearReceiver;
+                passPoint = isChosen ? Receivers.InStride(receiver, passPoint, passer.Position) : Receivers.InHisRun(receiver, passer.Position);
             }
             passer.PassBall(receiver, overridePassPosition: true, passPoint, power, isChosen);
             return;
         }
-        bool isAhead = isSwipe && Vector3.DistanceSquared(passPoint, passer.Position) < OwnFeetSquared;
         // Nobody else is meant.
         bool runsAfter = isSwipe && !isKeeper && Scene.Rules.ControlFollowsBall;
-        if (isAhead)
+        if (isSwipe && isAtOwnFeet)
         {
             var ahead = isKeeper ? UpField(passer) : controller.LookDirection;
             passPoint = (passer.Position + ahead * (runsAfter ? BlindPass : LongPass)) with { Y = controller.DefaultY };
