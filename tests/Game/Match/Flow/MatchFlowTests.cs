@@ -358,6 +358,29 @@ public class MatchFlowTests
         Assert.Equal(Stoppage.Whistle, game.Stopped);
     }
 
+    /// <summary>The attack has already lasted as long as it may, but its last shot has bounced off the goalkeeper.</summary>
+    [Fact]
+    public void When_time_is_up_a_ball_that_is_loose_after_a_save_is_still_played()
+    {
+        using var match = new WholeMatch();
+        var game = match.Game;
+        var forward = AttackUntilTimeIsUp(match, 0.8f);
+        for (int i = 0; i < 155; i++)
+        {
+            Carry(forward, PitchSize.GoalLine * 0.8f);
+            ((AiTestTeam)game.TeamA!.TeamAI!).ActionCooldown(2);
+            match.Run(1);
+        }
+        var keeper = game.TeamB!.Brankar!;
+        keeper.SetPosition(new(PitchSize.GoalLine - 6, 0, 0), useDefaultY: true);
+        forward.GiveBall(null);
+        // From so close that it can only hit him.
+        WholeMatch.Ball.SetPosition(keeper.Position - new Vector3(5, 0, 2.4f), useDefaultY: true);
+        WholeMatch.Ball.ShootTo(new(PitchSize.GoalLine, 1, -2.4f), 0.8f, 1);
+        match.Until(() => WholeMatch.Ball.WasParried, 1);
+        for (; WholeMatch.Ball.WasParried; match.Run(1)) Assert.Equal(Stoppage.None, game.Stopped);
+    }
+
     [Theory]
     [InlineData(Moment.ThrowIn, Stoppage.Whistle)]
     [InlineData(Moment.Corner, Stoppage.Corner)]

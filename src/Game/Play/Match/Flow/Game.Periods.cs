@@ -28,8 +28,8 @@ public partial class Game
     {
         bool isLate = UIGameTime.ShouldFinish;
         _late = isLate ? _late + Time.Delta : 0;
-        // It may begin with the very last pass.
-        _chance = !isLate ? 0 : Ball.Owner is { } owner && HasChance(owner.ParentTeam, owner.Position) ? _chance + Time.Delta : _chance;
+        // It may begin with the very last pass, or with a save that the goalkeeper couldn't hold.
+        _chance = !isLate || IsRebound ? 0 : Ball.Owner is { } owner && HasChance(owner.ParentTeam, owner.Position) ? _chance + Time.Delta : _chance;
         return _mayEnd = isLate && !IsAttacked();
     }
 
@@ -42,6 +42,7 @@ public partial class Game
             return ((_late < LastAttack || owner.IsLocked) && Stadium.IsInAttackingPosition(owner.Position, owner.ParentTeam!.FieldSide))
                 || (_chance < LastChance && HasChance(owner.ParentTeam, owner.Position));
         }
+        if (IsRebound) return true;
         if (Ball.PreviousOwner?.ParentTeam is not { } team || OtherTeam(team) is not { } others) return false;
         if (Ball.IsPassed && Ball.IsBallMovingToTarget())
         {
@@ -51,6 +52,9 @@ public partial class Game
         return Stadium.IsInAttackingPosition(Ball.Position)
             && (_late < LastChance || (Ball.IsMoving && others.Branka!.IsAhead(Ball.Position, Ball.Velocity, Wide)));
     }
+
+    /// <summary>Whether the ball is loose in front of the goal after a save.</summary>
+    private bool IsRebound => Ball is { HasOwner: false, WasParried: true, PreviousOwner.ParentTeam: { } team } && Stadium.IsInPenaltyArea(Ball.Position, team.FieldSide);
 
     /// <summary>Whether a player with the ball there is in the opponents' area, or in their half with only their goalkeeper in front of him.</summary>
     private bool HasChance(Team? team, Vector3 place)
