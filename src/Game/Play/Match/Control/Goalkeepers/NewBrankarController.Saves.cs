@@ -63,10 +63,10 @@ public sealed partial class NewBrankarController
         else JumpAnimation(save, mirrored != isBlind, turnToFocus: true);
     }
 
-    /// <summary>Whether even he can see that a ball passing him there will miss his goal.</summary>
+    /// <summary>Whether even he can see that a ball passing him there will miss his goal. From the wing, it may pass him well outside the post.</summary>
     private bool IsFarOff(Branka goal, Vector3 point) =>
         MathF.Abs(point.Z - Position.Z) > goal.Width || point.Y > 1.5f * goal.Height
-            || (!IsPenaltyMode && MathF.Abs(point.Z - goal.BrankarSpot.Z) > goal.Width / 2 + HardlyWide);
+            || (!IsPenaltyMode && GameBall is { IsMoving: true } ball && !goal.IsAhead(ball.Position, ball.Velocity, HardlyWide));
 
     /// <summary>A soft kick straight at the goalkeeper, who only lets it in during a lesson. Where aiming is taught, he also holds a hard one.</summary>
     private bool IsEasyPenalty(float distance, float timeToImpact) =>
