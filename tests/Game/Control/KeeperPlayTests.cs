@@ -43,7 +43,28 @@ public class KeeperPlayTests
         Assert.Equal(way, controller.LookDirection.X, 0.01f);
     }
 
-    /// <summary>He is still on his feet, and it lies right in front of him.</summary>
+    /// <summary>Also if the grass that was clicked is closer to the goalkeeper than to anyone else.</summary>
+    [Theory]
+    [InlineData(0, 20)]
+    [InlineData(0, -36)]
+    [InlineData(2, 50)]
+    [InlineData(25, -5)]
+    public void A_click_on_the_grass_sends_his_ball_to_a_team_mate_and_never_out_of_play(float ahead, float aside)
+    {
+        using var match = new WholeMatch(played: true, gestures: true);
+        match.UntilPlay();
+        var (keeper, ball) = (match.Game.HomeTeam.Brankar!, WholeMatch.Ball);
+        ball.Owner?.GiveBall(null);
+        keeper.SetPosition(new(-88, 0, 0), useDefaultY: true);
+        keeper.GiveBall(ball, toHands: true);
+        match.Run(80);
+        var at = WholeMatch.OnScreen(keeper.Position + new Vector3(ahead, 0, aside));
+        match.Drag(at, at, 3);
+        match.Until(() => !keeper.HasBall, 2);
+        match.Until(() => ball.HasOwner || !match.Game.IsInPlay, 5);
+        Assert.Same(match.Game.HomeTeam, ball.Owner?.ParentTeam);
+    }
+
     /// <summary>A tap on the key is a sound clearance; holding it only makes the kick longer.</summary>
     [Theory]
     [InlineData(0)]
@@ -237,6 +258,21 @@ public class KeeperPlayTests
             Assert.False(controller.HasFocus);
         }
         Assert.False(keeper.HasBall);
+    }
+
+    /// <summary>An attacker is closer to it, but he still has to take it and shoot.</summary>
+    [Fact]
+    public void He_does_not_watch_a_ball_that_lies_in_front_of_his_goal()
+    {
+        using var squads = new Squads();
+        var (keeper, ball, attacker) = (squads.B.Brankar!, Ball.Instance!, squads.A.Players[9]!);
+        foreach (var player in squads.Everybody) if (player != keeper && player != attacker) player.Object.Active = false;
+        squads.Begin(GameState.Match);
+        attacker.SetPosition(new(89, 0, 18), useDefaultY: true);
+        keeper.SetPosition(new(88.5f, 0, -2), useDefaultY: true);
+        ball.SetPosition(new(93, 0, 10), useDefaultY: true);
+        for (int i = 0; i < 150 && !keeper.HasBall; i++) squads.Run(1 / 60f);
+        Assert.True(keeper.BallInHands, $"{keeper.Position}");
     }
 
     [Theory]

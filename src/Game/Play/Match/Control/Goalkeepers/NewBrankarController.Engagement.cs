@@ -9,6 +9,9 @@ public sealed partial class NewBrankarController
     private const float FarAway = 5, FacingBall = 0.6f, NearSpot = 4, TakesBall = 4,
         FacesOut = -0.9f, ShortestRush = 0.2f, SetsOff = 8, DivesFrom = 14, Foresight = 0.3f, TurnsBack = 0.8f, ComesEarlier = 0.2f;
 
+    // How many seconds after an opponent he may reach a ball that hardly moves in front of his goal: the opponent still has to take it and shoot.
+    private const float Challenges = 0.5f;
+
     private bool _hasFocus, _turnBack;
     /// <summary>How far and for how long a dive at a dribbler's feet usually carries him.</summary>
     private (float Distance, float Time)? _rush;
@@ -128,15 +131,16 @@ public sealed partial class NewBrankarController
     /// <summary>He can't leave such a ball to anyone, however close an opponent is.</summary>
     private bool IsBoundForGoal(Ball ball) => Player.ParentTeam?.Branka is { } goal && ball.IsBoundFor(goal);
 
-    /// <summary>Whether he gets to a loose ball while it is in play, and no opponent does before him.</summary>
+    /// <summary>Whether he gets to a loose ball while it is in play, and no opponent does clearly before him.</summary>
     private bool IsFirstAt(Ball ball)
     {
         var (place, seconds) = ball.Meeting(Position);
         if (MathF.Abs(place.X) > PitchSize.GoalLine) return false;
         if (Player.ParentTeam is not { } team || Scene.OtherTeam(team) is not { } others) return true;
+        if (ball.Speed < Slow && PitchSize.GoalLine - MathF.Abs(place.X) < DivesFrom && MathF.Abs(place.Z) < PitchSize.GoalAreaWidth / 2) seconds -= Challenges;
         foreach (var enemy in others.Players)
         {
-            if (enemy != null && SecondsOf(enemy, ball) < seconds) return false;
+            if (enemy is { Controller.IsDown: false } && SecondsOf(enemy, ball) < seconds) return false;
         }
         return true;
     }
