@@ -57,7 +57,7 @@ internal static class MatchShots
     /// <summary>
     /// How far ahead of the ball the view is aimed, and half the seconds in which it changes sides after the ball has been lost.
     /// </summary>
-    public const float LooksAhead = 22, AttackTurnsIn = 0.4f;
+    public const float LooksAhead = 26, AttackTurnsIn = 0.3f;
     /// <summary>How far towards its receiver the view precedes a pass, as a fraction of the distance.</summary>
     public const float FollowsPass = 0.5f;
     /// <summary>How far play may move before the view follows it.</summary>
