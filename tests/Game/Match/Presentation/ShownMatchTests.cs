@@ -307,6 +307,22 @@ public class ShownMatchTests
         }
     }
 
+    /// <summary>From behind the goalkeeper, the ball is just above his head.</summary>
+    [Fact]
+    public void The_marker_of_the_goalkeeper_gives_way_to_the_ball_at_a_goal_kick()
+    {
+        using var match = new WholeMatch(played: true, shown: true);
+        match.UntilPlay();
+        match.PutOut(match.Game.TeamB!, Moment.GoalKick, match.Game.TeamA!.FieldSide, 0);
+        match.Until(() => match.Game.SetPiece is { MayKick: true });
+        match.Run(30);
+        var marker = match.Game.PlayerSelector!.Marker;
+        var seen = Camera.Main!.WorldToViewport(WholeMatch.Ball.Position);
+        var off = Vector2.Abs(marker.AnchoredPosition - new Vector2(seen.X - 0.5f, seen.Y - 0.5f) * marker.Canvas!.Size);
+        Assert.True(off.X < marker.Size.X / 2 && off.Y < marker.Size.Y, $"It is {off} beside the ball.");
+        Assert.Equal(0, marker.Alpha);
+    }
+
     [Fact]
     public void A_replay_leaves_the_match_as_it_found_it()
     {

@@ -17,7 +17,7 @@ internal sealed class ControlsFade : Component
     private const float Covering = 0.12f;
     /// <summary>In front of any other player, the stick can still be found.</summary>
     private const float CoveringOthers = 0.25f;
-    private const float In = 0.1f, Out = 0.25f, ShownAfterMouse = 1.5f;
+    private const float Fading = 0.1f, ShownAfterMouse = 1.5f;
     private const int Mouse = 0;
     private const float Body = 36;
     /// <summary>A mouse that moves less has only felt the table shake, in pixels.</summary>
@@ -81,5 +81,5 @@ internal sealed class ControlsFade : Component
         button.Face.ActiveInTree && Ball.Instance?.Owner is { ParentTeam: { IsPlayerControlled: true } team } && button.Face.Covers(team, 0);
 
     private static void Fade(Canvas sheet, float wanted) =>
-        sheet.Alpha = Geometry.MoveTowards(sheet.Alpha, wanted, Time.UnscaledDelta / (wanted > sheet.Alpha ? In : Out));
+        sheet.Alpha = Geometry.MoveTowards(sheet.Alpha, wanted, Time.UnscaledDelta / Fading);
 }

@@ -12,6 +12,8 @@ public sealed class PlayerSelector : Component
     /// <summary>Hidden at this distance: above the shoulder of a player at a set piece it would float in the air, and he is easy to find anyway.</summary>
     private const float TooNear = 24;
 
+    private const float Fades = 0.1f;
+
     private Ref<GameObject> _anchor;
 
     public required Graphic Marker { get; init; }
@@ -41,7 +43,15 @@ public sealed class PlayerSelector : Component
         // Behind the camera, everything is mirrored. The way there is down.
         var at = (seen.Z > 0 ? new Vector2(seen.X, seen.Y) : new(1 - seen.X, -1)) * canvas;
         Marker.AnchoredPosition = Vector2.Clamp(at, low, high) - canvas / 2;
+        Marker.Alpha = Geometry.MoveTowards(Marker.Alpha, CoversBall(camera) ? 0 : 1, Time.UnscaledDelta / Fades);
         float turn = at.X > high.X ? 90 : at.X < low.X ? -90 : at.Y > high.Y ? 180 : 0;
         if (Marker.Angles.Z != Geometry.Positive(turn)) Marker.Angles = new(0, 0, turn);
+    }
+
+    private bool CoversBall(Camera camera)
+    {
+        if (Ball.Instance is not { } ball || camera.WorldToViewport(ball.Position) is not { Z: > 0 } seen) return false;
+        var away = Vector2.Abs((new Vector2(seen.X, seen.Y) - new Vector2(0.5f)) * Marker.Canvas!.Size - Marker.AnchoredPosition);
+        return away.X < Marker.Size.X / 2 + Margin && away.Y < Marker.Size.Y / 2 + Margin;
     }
 }

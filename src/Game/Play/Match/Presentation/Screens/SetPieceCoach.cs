@@ -43,7 +43,7 @@ internal sealed class SetPieceCoach : Component
         _view = view;
         // The bubble looks for a place where it covers no player, so the camera has to arrive first.
         if (lesson == _shown || (lesson >= 0 && !isStill)) return;
-        if (_shown >= 0 && GameBase.Current.SetPiece is not { MayKick: true }) GameData.SetInt(KnownKey, GameData.GetInt(KnownKey) | (1 << _shown));
+        if (_shown >= 0 && GameBase.Current.SetPiece is not { MayKick: true, Taker.IsLocked: false }) GameData.SetInt(KnownKey, GameData.GetInt(KnownKey) | (1 << _shown));
         _shown = lesson;
         _bubble.ForceHide();
         if (lesson < 0) return;
@@ -51,11 +51,11 @@ internal sealed class SetPieceCoach : Component
         _bubble.Show();
     }
 
-    /// <summary>The lesson that the user needs now, or -1.</summary>
+    /// <summary>The lesson that the user needs now, or -1. During the kick, the words would cover the taker.</summary>
     private static int Lesson()
     {
         if (Game.Instance is not { IsPaused: false, AcceptsInput: true, Setup.IsPratciseShootout: false, SetPiece: { MayKick: true, Taker: { } taker } piece }
-            || (!taker.IsPlayerControlled && piece.Kind != Moment.Save))
+            || (taker.IsPlayerControlled ? taker.IsLocked : piece.Kind != Moment.Save))
         {
             return -1;
         }

@@ -6,13 +6,18 @@ namespace Vantrel.Kickvale.UI;
 
 internal static class Covering
 {
+    /// <summary>In how many seconds the ball may be there: fading takes a moment.</summary>
+    private const float Soon = 0.2f;
+
     /// <summary>Whether a part of the screen is in front of something on the pitch, or closer to it than this.</summary>
     public static bool Covers(this RectTransform part, FieldObject? thing, float around) =>
         thing is { IsDestroyed: false } && part.Covers(thing.Position, around);
 
-    /// <summary>Whether it is in front of the ball, or of the place where a kick will land.</summary>
+    /// <summary>Whether it is in front of the ball, now or soon, or of the place where a kick will land or be met.</summary>
     public static bool CoversBall(this RectTransform part, float around) => Ball.Instance is { IsDestroyed: false } ball
-        && (part.Covers(ball.Position, around) || (ball is { HasOwner: false, IsPassed: true } && part.Covers(ball.Target, around)));
+        && (part.Covers(ball.Position, around) || part.Covers(ball.Position + ball.Velocity * Soon, around)
+            || (ball.BallTargetMarker is { Active: true } ring && part.Covers(ring.WorldPosition, around))
+            || (ball is { HasOwner: false, IsPassed: true } && part.Covers(ball.Target, around)));
 
     public static bool Covers(this RectTransform part, Team? team, float around)
     {

@@ -14,9 +14,9 @@ internal sealed class KeyRow : Canvas
     /// <summary>The name of the controlled player is written below him. The others only need to be seen themselves.</summary>
     private const float WithName = 90, Body = 36;
     /// <summary>In front of the ball or the controlled player, and in front of others, who can still be made out behind a readable hint.</summary>
-    private const float Covering = 0.12f, CoveringOthers = 0.5f;
+    private const float Covering = 0.12f, CoveringOthers = 0.3f;
     /// <summary>How long nothing must have been behind them until they are as clear as before. In seconds, like the time to fade.</summary>
-    private const float Free = 1, Fading = 0.25f;
+    private const float Free = 1, Fading = 0.12f;
 
     private readonly Row _row;
     private readonly Column _column;
