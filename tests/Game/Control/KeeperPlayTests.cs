@@ -261,13 +261,18 @@ public class KeeperPlayTests
     }
 
     /// <summary>An attacker is closer to it, but he still has to take it and shoot.</summary>
-    [Fact]
-    public void He_does_not_watch_a_ball_that_lies_in_front_of_his_goal()
+    /// <param name="isPlayed">Whether the user has clicked on him and isn't steering him.</param>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void He_does_not_watch_a_ball_that_lies_in_front_of_his_goal(bool isPlayed)
     {
         using var squads = new Squads();
         var (keeper, ball, attacker) = (squads.B.Brankar!, Ball.Instance!, squads.A.Players[9]!);
         foreach (var player in squads.Everybody) if (player != keeper && player != attacker) player.Object.Active = false;
+        squads.B.IsPlayerControlled = isPlayed;
         squads.Begin(GameState.Match);
+        if (isPlayed) squads.Game.SwitchControlledPlayer(keeper, ignoreTimer: true, force: true);
         attacker.SetPosition(new(89, 0, 18), useDefaultY: true);
         keeper.SetPosition(new(88.5f, 0, -2), useDefaultY: true);
         ball.SetPosition(new(93, 0, 10), useDefaultY: true);

@@ -18,6 +18,9 @@ public sealed partial class NewBrankarController
     /// <summary>How much of its usual way a dive at a dribbler's feet carries him.</summary>
     private float _rushShare = 1;
 
+    /// <summary>Whether the user is steering him. In a match, he looks after his goal by himself until then, also if the user has clicked on him.</summary>
+    private bool IsSteered => Player.IsPlayerControlled && (HasInput || !Scene.Rules.ControlFollowsBall);
+
     public void AddTarget()
     {
         if (CompleteBlock || _hasFocus || _hasFocusPoint || !Scene.CanAcceptBall || Player.HasBall
@@ -69,12 +72,12 @@ public sealed partial class NewBrankarController
         {
             if (IsSprinting) UpdateSprint(false);
         }
-        else if (!Player.IsPlayerControlled && !Player.HasBall)
+        else if (!IsSteered && !Player.HasBall)
         {
             if (HasTarget) UpdateSprint(true);
             else if (HadTarget && IsSprinting) UpdateSprint(false);
         }
-        if (BlocksInput || _hasFocus || _hasFocusPoint || _isKickinFromGround || Player.HasBall || Player.IsPlayerControlled || !IsInIdleGk || IsPenaltyMode)
+        if (BlocksInput || _hasFocus || _hasFocusPoint || _isKickinFromGround || Player.HasBall || IsSteered || !IsInIdleGk || IsPenaltyMode)
         {
             return;
         }
@@ -107,8 +110,8 @@ public sealed partial class NewBrankarController
         }
         Watched.Steps = default;
         if (Player.HasBall || GameBall is not { } ball) return;
-        BallOwner? carrier = Player.IsPlayerControlled ? NearCarrier() : ball.Owner;
-        if (Player.IsPlayerControlled ? carrier == null : !_hasFocus)
+        BallOwner? carrier = IsSteered ? NearCarrier() : ball.Owner;
+        if (IsSteered ? carrier == null : !_hasFocus)
         {
             // He returns to his spot backwards, with his eyes on the game.
             if (!KeepAngle(ball) && ComesHome) Strafe();

@@ -17,7 +17,7 @@ public sealed partial class NewBrankarController
     private bool _shuffles;
 
     private bool KeepsAngle =>
-        Scene is { Moment: Moment.Open, IsPlaying: true } && !Player.IsPlayerControlled
+        Scene is { Moment: Moment.Open, IsPlaying: true } && !IsSteered
             && !Player.HasBall && IsInIdleGk && _shotSave == null && !_isKickinFromGround;
 
     private Vector3 PlaceFor(Vector3 ball)
