@@ -89,9 +89,13 @@ public sealed class PowerBooster : GameWindow
         base.Hide();
     }
 
+    /// <summary>The bar might cover the player whom the user needs now.</summary>
+    private static bool HasRebounded =>
+        Ball.Instance is { HasOwner: false } ball && (ball.WasReflected || ball.WasParried || ball.StruckFrame != null);
+
     protected override void OnLateFrame()
     {
-        if (ShowsSwipe && (_swipeLeft -= Time.UnscaledDelta) <= 0) Hide();
+        if (ShowsSwipe && ((_swipeLeft -= Time.UnscaledDelta) <= 0 || HasRebounded)) Hide();
         if (!HasTarget || Camera.Main is not { } camera || MainCanvas is not { } canvas) return;
         if (_trackedPos == Vector3.Zero && _trackedPlayer is not { IsDestroyed: false }) return;
         var seen = camera.WorldToViewport(_trackedPos == Vector3.Zero ? _trackedPlayer!.Position : _trackedPos);
