@@ -245,6 +245,21 @@ public sealed class CompetitionWindowTests : MenuTest
     }
 
     [Fact]
+    public void Arrow_keys_begin_at_the_chosen_team_and_pressing_it_again_accepts_it()
+    {
+        var menu = Open(GameModeType.Season);
+        var view = Find.Any<TeamChoiceView>()!;
+        var chosen = new List<TeamDefinition>();
+        view.Teams.Chosen.Add(chosen.Add);
+        foreach (var key in (Key[])[Key.Right, Key.Enter, Key.Enter])
+        {
+            Press(key);
+            Frames(20);
+        }
+        Assert.Equal(Assert.Single(chosen).ID, menu.FindMode(GameModeType.Season)!.Mode!.TeamId);
+    }
+
+    [Fact]
     public void Another_team_can_be_chosen_after_looking_at_a_locked_kit()
     {
         var menu = Open(GameModeType.Season);

@@ -24,6 +24,8 @@ internal sealed class TeamGrid : Column
     public Stepper Region { get; } = new("region");
     public ScrollView Scroll { get; }
     public Signal<TeamDefinition> Chosen { get; } = new();
+    /// <summary>Pressing the chosen team again with a key or gamepad presses this button.</summary>
+    public Button? Accept { get; set; }
 
     public void Show(IEnumerable<TeamDefinition> teams, int chosen)
     {
@@ -36,7 +38,13 @@ internal sealed class TeamGrid : Column
         var sorted = teams.OrderBy(team => team.ShortName.Read(), StringComparer.Create(Loc.Culture, ignoreCase: true)).ToArray();
         foreach (var team in sorted)
         {
-            new TeamCell(team, Accent) { Clicked = () => Choose(team.ID) }.SetParent(_cells, keepWorld: false);
+            var cell = new TeamCell(team, Accent);
+            cell.Clicked = () =>
+            {
+                if (cell.IsChosen && Host.Current.Input.ByKeys) Accept?.Click();
+                else Choose(team.ID);
+            };
+            cell.SetParent(_cells, keepWorld: false);
         }
         Scroll.Offset = default;
         Choose(Array.Exists(sorted, team => team.ID == chosen) ? chosen : sorted.ElementAtOrDefault(Fallback)?.ID ?? 0);

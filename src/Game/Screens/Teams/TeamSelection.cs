@@ -19,6 +19,7 @@ internal sealed class TeamSelection : PlayerPage
         Player.Guard(accept, AcceptClicked);
         _regions = new(view.Teams);
         view.Teams.Chosen.Add(Select);
+        view.Teams.Accept = accept;
     }
 
     public override MenuContext Context => MenuContext.GameMode;
@@ -33,6 +34,9 @@ internal sealed class TeamSelection : PlayerPage
         _regions.Show(question.Chosen);
         Player.SetCurrentKit(question.Kit.Type, question.Kit.Id);
     }
+
+    /// <summary>The arrow keys begin at the chosen team. From the button below the squad, they would lead to the coins.</summary>
+    public void FocusChosen() => _view.Teams.FocusChosen();
 
     private void Select(TeamDefinition team)
     {

@@ -17,6 +17,7 @@ public sealed partial class MainMenu
         if (_teamSelection == null) Tree.Place((_teamSelection = new()).Object, Screens);
         _teamSelection.SetupTeamSelect(question);
         OpenOver(_teamSelection);
+        _teamSelection.FocusChosen();
         PreviousSelectedContext.IsTeamSelection = true;
     }
 
