@@ -263,4 +263,25 @@ public class LooseBallTests
         game.RunUntil(() => game.Kicks.Count > 0, 90);
         Assert.Same(man, game.Ball.PreviousOwner);
     }
+
+    /// <summary>The ball still rolls ahead of him after his tackle, or he takes it during the click.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(4)]
+    public void A_click_on_the_grass_passes_a_ball_that_he_has_just_won(int late)
+    {
+        using var game = new Kickabout(swipe: true, new(0, 0), new(10, -25));
+        var (man, mate) = (game.Friends[0]!, game.Friends[1]!);
+        var opponent = game.Oppose(new(14, 2));
+        game.Run(30);
+        opponent.Controller!.MovePlayerTo(new(-90, 0, 4), allowSprint: false, isDirection: false);
+        var finger = new Vector2(700, 500);
+        game.Touch(0, TouchPhase.Began, finger);
+        game.RunUntil(() => !opponent.HasBall);
+        game.Run(late);
+        game.Touch(0, TouchPhase.Ended, finger);
+        game.Run(3);
+        game.Tap(mate.Position + new Vector3(10, 0, 0));
+        game.RunUntil(() => game.Ball is { IsPassed: true, HasOwner: false } && game.Ball.PreviousOwner == man, 15);
+    }
 }

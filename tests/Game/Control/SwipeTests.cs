@@ -201,26 +201,30 @@ public class SwipeTests
         game.RunUntil(() => !opponent.HasBall, 60);
     }
 
-    /// <summary>The user swipes during a tackle, or the dribbler gets away. A slide that follows much later looks like a mistake.</summary>
-    [Theory]
-    [InlineData(true)]
-    [InlineData(false)]
-    public void A_swipe_slides_soon_or_not_at_all(bool tackles)
+    /// <summary>The user has just chased the dribbler, whose ball his player lunged for in vain.</summary>
+    [Fact]
+    public void A_swipe_during_a_tackle_that_misses_slides_after_it()
     {
         using var game = new Kickabout(swipe: true, new Vector2(0, 0));
         var man = game.Friends[0]!;
-        var opponent = game.Oppose(new(tackles ? 8 : 13, 0));
+        var opponent = game.Oppose(new(8, 0));
         game.Run(30);
-        if (tackles)
-        {
-            man.SetTackleTarget(opponent);
-            man.TacklePlayer(slide: false);
-            game.Run(3);
-        }
-        else
-        {
-            opponent.Controller!.MovePlayerTo(new(90, 0, 0), allowSprint: true, isDirection: false);
-        }
+        man.SetTackleTarget(opponent);
+        man.TacklePlayer(slide: false);
+        game.Run(3);
+        game.Swipe(game.OnScreen(man.Position), game.OnScreen(opponent.Position), 5);
+        game.RunUntil(() => man.Controller!.IsSlideFull(), 36);
+    }
+
+    /// <summary>The dribbler gets away. A slide that follows much later looks like a mistake.</summary>
+    [Fact]
+    public void A_swipe_slides_soon_or_not_at_all()
+    {
+        using var game = new Kickabout(swipe: true, new Vector2(0, 0));
+        var man = game.Friends[0]!;
+        var opponent = game.Oppose(new(13, 0));
+        game.Run(30);
+        opponent.Controller!.MovePlayerTo(new(90, 0, 0), allowSprint: true, isDirection: false);
         game.Swipe(game.OnScreen(man.Position), game.OnScreen(opponent.Position), 5);
         for (int frame = 0; frame < 90; frame++)
         {

@@ -227,8 +227,8 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
 
     private bool IsAhead(Vector3 way) => way.Length() < SlidesWithin && Vector3.Dot(way, Player!.Object.Forward) > 0;
 
-    /// <summary>Slides after a swipe as soon as the ball is within reach, or not at all.</summary>
-    public void SlideSoon() => (_slideWished, _slidesAnyway) = (Time.Now - SlideWaits + SwipeWaits, false);
+    /// <summary>Slides after a swipe as soon as the ball is within reach, or not at all. After a tackle that has missed, he slides as soon as he can.</summary>
+    public void SlideSoon(bool isBusy) => (_slideWished, _slidesAnyway) = isBusy ? (Time.Now, true) : (Time.Now - SlideWaits + SwipeWaits, false);
 
     /// <summary>Chases the ball, or the opponent who has it. Returns whether there was a reason to.</summary>
     public bool Chase()

@@ -29,13 +29,13 @@ internal sealed class GestureHand(PlayerInputManager hands, PitchGesture gesture
     private float _theyHadBall = float.NegativeInfinity, _couldShoot = float.NegativeInfinity;
     /// <summary>Whether he had the ball, or it was loose next to him or on its way to him, when the user began to swipe.</summary>
     private bool _meantShot;
-    /// <summary>Whether his team had the ball or had passed it to him when the user pressed, and whether an opponent had it.</summary>
+    /// <summary>Whether his team had the ball or he was about to get it when the user pressed, and whether an opponent had it.</summary>
     private bool _wasOurs, _wasTheirs;
 
     public void Begin(Vector2 at)
     {
         var owner = GameBall?.Owner;
-        (_wasOurs, _wasTheirs) = (owner is { ParentTeam.IsPlayerControlled: true } || HasBall || Kicks.IsReceiving, owner is { ParentTeam.IsPlayerControlled: false });
+        (_wasOurs, _wasTheirs) = (owner is { ParentTeam.IsPlayerControlled: true } || HasBall || Kicks.IsSureOfBall, owner is { ParentTeam.IsPlayerControlled: false });
         _pressed = View?.ScreenToRay(at) ?? default;
         _meantShot = Time.Now - _couldShoot < Reacts;
         Kicks.BeginSwipe();
@@ -239,9 +239,10 @@ internal sealed class GestureHand(PlayerInputManager hands, PitchGesture gesture
         }
         // He may be in the middle of a tackle. Sliding too early would let the opponent walk past, so he runs at him first.
         var slider = Player;
+        bool isBusy = !controller.CanTackle;
         Chases.Begin();
         // A team-mate who has just taken over was not meant to slide.
-        if (Player == slider) Chases.SlideSoon();
+        if (Player == slider) Chases.SlideSoon(isBusy);
     }
 
     /// <summary>Whether he may shoot in front of the goal, and this way leads towards it.</summary>
@@ -294,7 +295,7 @@ internal sealed class GestureHand(PlayerInputManager hands, PitchGesture gesture
         // The ball may just be a few steps ahead of him.
         bool isAhead = Kicks.IsWinning || Kicks.AwaitsPass;
         bool isMeantForBall = Kicks.IsReceiving || (receiver is not null && Kicks.AwaitsPass)
-            || (isAhead && (receiver is not null || Time.Now - Kicks.HadBall < StillHis)
+            || (isAhead && (receiver is not null || Kicks.IsFollowing || Time.Now - Kicks.HadBall < StillHis)
                 && Vector3.Distance(point, GameBall.Position) > NearMate && !IsOnDuel(ray, mate));
         if (isMeantForBall)
         {
