@@ -11,10 +11,10 @@ public static class CareerRewards
     public static IEnumerable<TrophyDefinition> TrophiesFor(int specialNode) =>
         s_specials.Where(special => special.Node == specialNode).SelectMany(special => special.Trophies).Select(id => Database.Trophies.GetTrophyById(id)!);
 
-    /// <summary>The trophy the player is closest to; null once all are claimed.</summary>
-    public static TrophyDefinition? Next =>
+    /// <summary>The trophy the player is closest to, and how many levels lead there; null once all are claimed.</summary>
+    public static (TrophyDefinition Trophy, int Levels)? Next =>
         Database.Career.AllLevels.Where(level => level.Type == CareerNodeType.Reward && StepsTo(level) > 0).MinBy(StepsTo) is { } next
-        ? Database.Trophies.GetTrophyByCareerId(next.Id, GameType.Pratcise)
+        ? (Database.Trophies.GetTrophyByCareerId(next.Id, GameType.Pratcise)!, StepsTo(next) - 1)
         : null;
 
     /// <summary>The number of levels on the longest path there, 0 if it is completed.</summary>

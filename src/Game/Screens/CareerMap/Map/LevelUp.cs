@@ -94,9 +94,10 @@ internal sealed class LevelUp : Presentation
                 yield return Gain(new IconImage(Icon.Star, 60) { Color = Palette.Coins }, Loc.Get("levelup_unlocked"), Loc.Get(info.RewardKey));
             }
             if (coins > 0) yield return Gain(new CoinImage(60), AchievementToast.Where, $"+{Loc.Number(coins)}");
-            if (CareerRewards.Next is { } trophy)
+            if (CareerRewards.Next is var (trophy, levels))
             {
-                yield return Gain(new Image(trophy.Picture) { Width = 87, Height = 87 }, Loc.Get("levelup_trophy"), trophy.Title);
+                var note = levels == 0 ? Loc.Get("career_8_long") : Loc.Fill(Loc.Get("levelup_trophy"), levels);
+                yield return Gain(new Image(trophy.Picture) { Width = 87, Height = 87 }, note, trophy.Title);
             }
         }
     }
