@@ -25,4 +25,24 @@ public class EarlyShotBarTests
         game.RunUntil(() => game.Ball.Position.X > PitchSize.GoalLine, 200);
         Assert.True(game.Ball.Position.Y < PitchSize.GoalHeight && MathF.Abs(game.Ball.Position.Z) < PitchSize.GoalWidth / 2, $"{game.Ball.Position}");
     }
+
+    /// <summary>The pass comes from the near side, where the bar is.</summary>
+    [Fact]
+    public void The_ball_can_be_seen_behind_the_bar()
+    {
+        using var game = new Kickabout(swipe: false, new(80, -30), new(80, 10));
+        var striker = game.Friends[1]!;
+        game.GiveBall(game.Friends[0]!);
+        game.Friends[0]!.PassBall(striker, overridePassPosition: false, default, 0.4f);
+        game.RunUntil(() => game.Kicks.Count > 0);
+        game.Press(Key.K);
+        var bar = game.Hands.PowerBooster!.Bar;
+        float least = 1;
+        game.RunUntil(() =>
+        {
+            least = Math.Min(least, bar.Alpha);
+            return striker.HasBall;
+        });
+        Assert.InRange(least, 0, 0.5f);
+    }
 }

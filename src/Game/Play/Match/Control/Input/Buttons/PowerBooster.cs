@@ -7,9 +7,11 @@ namespace Vantrel.Kickvale.UI;
 /// <summary>The power bar: fills up while a kick is held, and follows the kicker. Once it is full, the kick is taken.</summary>
 public sealed class PowerBooster : GameWindow
 {
-    private const float ShotPowerSpeed = 1.5f, Edge = 24;
+    private const float ShotPowerSpeed = 1.5f, Edge = 24, BallSize = 10;
     /// <summary>How long the power of a swipe can be seen: until the ball is at the goal.</summary>
     private const float SwipeSeen = 1.2f;
+    /// <summary>How well it can be seen while the ball is behind it, on its way to him, and how quickly it fades.</summary>
+    private const float Covering = 0.25f, Fades = 0.1f;
     /// <summary>Height of the key hints at the bottom, which it must not cover.</summary>
     private const float Hints = 108;
     private static readonly Vector2 s_small = new(140, 25), s_large = new(280, 50);
@@ -102,5 +104,6 @@ public sealed class PowerBooster : GameWindow
         // The kicker may be at the edge of the screen, but the bar stays fully visible.
         var most = canvas.Size / 2 - new Vector2(Bar.Width * Bar.Scale.X, Bar.Height * Bar.Scale.Y) / 2 - new Vector2(Edge);
         Bar.AnchoredPosition = Vector2.Clamp((new Vector2(seen.X, seen.Y) - new Vector2(0.5f)) * canvas.Size - _offset, new Vector2(0, Hints) - most, most);
+        Bar.Alpha = Geometry.MoveTowards(Bar.Alpha, Bar.Covers(Ball.Instance, BallSize) ? Covering : 1, Time.UnscaledDelta / Fades);
     }
 }
