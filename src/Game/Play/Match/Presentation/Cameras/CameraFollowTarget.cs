@@ -105,7 +105,9 @@ public sealed class CameraFollowTarget : Component
         var mode = CurrentMode;
         (_isFrozen, _relPosition, _relYAngle) = (false, Vector3.Zero, 0);
         _camera.FieldOfView = mode.FieldOfView > 0 ? mode.FieldOfView : DefaultFieldOfView;
-        _camera.Near = _isTall ? Math.Clamp(GrassFrom(mode), Camera.UsualNear, mode.Near) : mode.Near;
+        // Looking up brings everything at the lower edge closer to the plane where drawing begins.
+        if (mode.IsAboveBoards) _camera.Near = mode.Near * MathF.Cos(MathF.Atan(_camera.HalfHeight)) / MathF.Cos(mode.FieldOfView / 2 * Geometry.Radians);
+        else _camera.Near = _isTall ? Math.Clamp(GrassFrom(mode), Camera.UsualNear, mode.Near) : mode.Near;
         if (_animator != null) _animator.Enabled = mode.Type == CameraFollowType.Animated;
         if (mode.Type == CameraFollowType.Animated) StartAnimation(mode);
         else Place(mode);
@@ -118,6 +120,9 @@ public sealed class CameraFollowTarget : Component
         float half = MathF.Atan(_camera.HalfHeight), down = mode.RotationOffset.X * Geometry.Radians + half;
         return mode.DistanceOffset.Y / MathF.Sin(down) * MathF.Cos(half);
     }
+
+    private float PitchOf(CameraMode mode) =>
+        mode.RotationOffset.X - (mode.IsAboveBoards ? MathF.Atan(_camera.HalfHeight) / Geometry.Radians - mode.FieldOfView / 2 : 0);
 
     private void StartAnimation(CameraMode mode)
     {
@@ -164,7 +169,7 @@ public sealed class CameraFollowTarget : Component
     private void PlaceRelative()
     {
         Object.WorldPosition = _relPosition with { Y = CurrentMode.DistanceOffset.Y };
-        Object.Angles = CurrentMode.RotationOffset with { Y = _relYAngle };
+        Object.Angles = CurrentMode.RotationOffset with { X = PitchOf(CurrentMode), Y = _relYAngle };
     }
 
     /// <summary>Moves to its target position immediately.</summary>

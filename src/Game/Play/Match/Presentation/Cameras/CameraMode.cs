@@ -33,6 +33,8 @@ public sealed class CameraMode(CameraFollowType type)
     public float Near { get; init; } = 0.5f;
     /// <summary>What replaces it in a window that is taller than wide; null if it suits every window.</summary>
     public CameraMode? Tall { get; init; }
+    /// <summary>Whether there are boards just below the view. In a tall window, the camera looks up instead of showing them.</summary>
+    public bool IsAboveBoards { get; init; }
     /// <summary>Whether it always follows the ball.</summary>
     public bool BallFocus { get; init; }
 

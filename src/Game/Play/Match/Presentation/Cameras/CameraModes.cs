@@ -58,7 +58,9 @@ internal static class CameraModes
             DistanceOffset = new(0, 12, 0),
             RotationOffset = new(21, 0, 0),
             FieldOfView = 45,
-            Near = MatchShots.BeforeTaker,
+            // The boards of a level's ground are a little further in.
+            Near = MatchShots.BeforeTaker + 0.5f,
+            IsAboveBoards = true,
         };
         modes[Core.CameraModeFreeKick] = new(Relative) { DistanceOffset = new(0, 10.5f, 0), RotationOffset = new(11.5f, 0, 0), FieldOfView = 32 };
         modes[Core.CameraModeTrophyCelebration] = new(Static) { DistanceOffset = new(-4, 3.2f, -22), RotationOffset = new(-3, 8, 0), FieldOfView = 24 };
