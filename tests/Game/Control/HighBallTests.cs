@@ -47,4 +47,25 @@ public class HighBallTests
         game.RunUntil(() => game.Kicks.Count > before, 12);
         Assert.InRange(game.Ball.Position.Y, 5, 7);
     }
+
+    /// <summary>He faces the ball that comes down, so most headers go to the side.</summary>
+    [Theory]
+    [InlineData(-1)]
+    [InlineData(1)]
+    public void A_header_to_the_side_turns_him_there(int side)
+    {
+        using var game = new Kickabout(swipe: false, new(0, 0), new(0, 30 * side), new(-50, 0));
+        var man = game.Friends[0]!;
+        Launch(game, game.Friends[2]!);
+        game.Play(man);
+        game.Press(Key.K);
+        game.RunUntil(() => man.HasBall);
+        game.Release(Key.K);
+        int before = game.Kicks.Count;
+        var target = new Vector3(0, 0, 30 * side);
+        man.PassBall(target);
+        game.RunUntil(() => game.Kicks.Count > before, 12);
+        game.Run(24);
+        Assert.InRange(Vector3.Dot(man.Object.Forward, Vector3.Normalize((target - man.Position) with { Y = 0 })), 0.7f, 1);
+    }
 }

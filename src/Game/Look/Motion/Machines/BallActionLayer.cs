@@ -15,7 +15,10 @@ internal static class BallActionLayer
         "prihravka_180_left", "prihravka_180_right", "prihravka_90_left", "prihravka_90_right", "prihravka_RF_R", "prihravka",
     ];
     private static readonly string[] s_shots = ["KickLeftFoot", "KickRightFoot", "kop_90", "kop_90_R", "kop_180_R"];
-    private static readonly string[] s_headers = ["header", "header_shot"];
+    private static readonly string[] s_headers =
+    [
+        "header", "header_left", "header_right", "header_back", "header_shot", "header_shot_left", "header_shot_right", "header_shot_back",
+    ];
     private static readonly string[] s_tricks = ["skok", "finta_L", "finta_R", "prekop_180", "prehadzovacka", "vrtulovka"];
 
     public static AnimatorLayer Make() => new("ball actions")
@@ -38,9 +41,14 @@ internal static class BallActionLayer
             Aimed("kop_90", "shot_across", KickAngle, mirrored: true, Shooting, KickStart),
             Aimed("kop_180_R", "shot_turn", KickAngle, speed: Shooting, startAt: KickStart),
 
-            // In the air, he doesn't turn.
-            Act("header", "header"),
-            Act("header_shot", "header_shot"),
+            Aimed("header", "header", PassAngle),
+            Aimed("header_left", "header_side", PassAngle),
+            Aimed("header_right", "header_side", PassAngle, mirrored: true),
+            Act("header_back", "header_back"),
+            Aimed("header_shot", "header_shot", KickAngle),
+            Aimed("header_shot_left", "header_shot_side", KickAngle),
+            Aimed("header_shot_right", "header_shot_side", KickAngle, mirrored: true),
+            Act("header_shot_back", "header_shot_back"),
 
             Act("skok", "hop", speed: Tricking),
             Act("finta_R", "stepover", speed: Tricking),
@@ -83,8 +91,8 @@ internal static class BallActionLayer
     private static AnimatorTransition[] Kicks(string from) =>
     [
         // The first one that fits: with his head, straight back, to the side, or ahead with the closer foot.
-        new($"{from} -> header", Pass, BallAtHead),
-        new($"{from} -> header_shot", Strike, BallAtHead),
+        .. Headers(from, "header", Pass, PassAngle),
+        .. Headers(from, "header_shot", Strike, KickAngle),
         new($"{from} -> prihravka_180_left", Pass, PassAngle < -135),
         new($"{from} -> prihravka_180_right", Pass, PassAngle > 135),
         new($"{from} -> prihravka_90_left", Pass, PassAngle < -55),
@@ -96,5 +104,14 @@ internal static class BallActionLayer
         new($"{from} -> kop_90", Strike, KickNumber.Is(2)),
         new($"{from} -> kop_90_R", Strike, KickNumber.Is(3)),
         new($"{from} -> kop_180_R", Strike, KickNumber.Is(4)),
+    ];
+
+    private static AnimatorTransition[] Headers(string from, string header, TriggerParameter order, FloatParameter angle) =>
+    [
+        new($"{from} -> {header}_back", order, BallAtHead, angle < -125),
+        new($"{from} -> {header}_back", order, BallAtHead, angle > 125),
+        new($"{from} -> {header}_left", order, BallAtHead, angle < -35),
+        new($"{from} -> {header}_right", order, BallAtHead, angle > 35),
+        new($"{from} -> {header}", order, BallAtHead),
     ];
 }

@@ -21,6 +21,8 @@ public abstract class ActingController : AbstractController, IRootMotion, ITrigg
     private const float Chin = 4.5f;
     /// <summary>How many seconds before the ball he jumps, how close to him it has to come down, and how long he doesn't jump again.</summary>
     private const float JumpsBefore = 0.34f, JumpsWithin = 2.8f, JumpsAgain = 1;
+    /// <summary>How many seconds after he has begun a jump he can still head the ball.</summary>
+    private const float InTheAir = 0.6f;
     /// <summary>How far ahead of him a ball next to his way may still be when he reaches for it.</summary>
     private const float AlmostLevel = 0.5f;
     /// <summary>The fraction of a kick that the user's player skips: most of the backswing, so that the ball is gone soon after the order.</summary>
@@ -186,8 +188,8 @@ public abstract class ActingController : AbstractController, IRootMotion, ITrigg
         Moves.Shoot(Geometry.AngleBetween(Geometry.YawOf(Object.Forward), Geometry.YawOf(target - Position)), KickStart(QuickShot));
     }
 
-    /// <summary>Whether the ball has only just come down to his head.</summary>
-    private bool IsAtHead => Type == FieldObjectType.FieldPlayer && GameBall is { } ball && ball.Position.Y > Chin;
+    /// <summary>Whether he has jumped for the ball, and it has only just come down to his head.</summary>
+    private bool IsAtHead => Time.Now - _jumped < InTheAir && GameBall is { } ball && ball.Position.Y > Chin;
 
     public override void Hesitate()
     {

@@ -5,9 +5,13 @@ internal static class PlayerStates
 {
     private static readonly string[] s_passes =
     [
-        "prihravka_180_left", "prihravka_90_left", "prihravka", "prihravka_RF_R", "prihravka_90_right", "prihravka_180_right", "header",
+        "prihravka_180_left", "prihravka_90_left", "prihravka", "prihravka_RF_R", "prihravka_90_right", "prihravka_180_right",
+        "header", "header_left", "header_right", "header_back",
     ];
-    private static readonly string[] s_shots = ["KickLeftFoot", "KickRightFoot", "kop_90", "kop_90_R", "kop_180_R", "header_shot"];
+    private static readonly string[] s_shots =
+    [
+        "KickLeftFoot", "KickRightFoot", "kop_90", "kop_90_R", "kop_180_R", "header_shot", "header_shot_left", "header_shot_right", "header_shot_back",
+    ];
     private static readonly string[] s_tricks = ["skok", "finta_R", "finta_L", "prekop_180", "prehadzovacka", "vrtulovka"];
 
     // Legs.
