@@ -68,4 +68,17 @@ public class HighBallTests
         game.Run(24);
         Assert.InRange(Vector3.Dot(man.Object.Forward, Vector3.Normalize((target - man.Position) with { Y = 0 })), 0.7f, 1);
     }
+
+    [Fact]
+    public void A_header_at_goal_stays_below_the_bar()
+    {
+        using var game = new Kickabout(swipe: false, new Vector2(0, 0));
+        var ball = game.Ball;
+        game.GiveBall(game.Friends[0]!);
+        game.Friends[0]!.GiveBall(null);
+        ball.SetPosition(new(PitchSize.GoalLine - 18, Ball.Crown, 0));
+        ball.ShootTo(new(PitchSize.GoalLine, 0, 0), 0.6f, 1);
+        game.RunUntil(() => ball.Position.X > PitchSize.GoalLine);
+        Assert.InRange(ball.Position.Y, 0, PitchSize.GoalHeight);
+    }
 }
