@@ -231,4 +231,21 @@ public class ControlChangeTests
         game.RunUntil(() => game.Ball.CanBeFocused);
         Assert.True(Team.DelayOf(game.Ball, game.Friends[0]!) < Team.DelayOf(game.Ball, game.Friends[1]!));
     }
+
+    /// <summary>He has clicked a defender while his shot was in the air. An opponent stops it next to another team-mate.</summary>
+    [Fact]
+    public void A_player_who_has_been_clicked_stays_under_control_for_a_second()
+    {
+        using var game = new Kickabout(swipe: true, new(50, 0), new(20, 12), new(78, 4));
+        var (shooter, clicked) = (game.Friends[0]!, game.Friends[1]!);
+        var opponent = game.Defend(new Vector2(84, 0))[0]!;
+        game.GiveBall(shooter);
+        shooter.ShootAt(new Vector3(PitchSize.GoalLine, 0, 0), 0.5f);
+        game.RunUntil(() => game.Kicks.Count > 0);
+        game.Tap(Kickabout.ChestOf(clicked));
+        Assert.Same(clicked, game.Played);
+        game.GiveBall(opponent);
+        game.Run(50);
+        Assert.Same(clicked, game.Played);
+    }
 }

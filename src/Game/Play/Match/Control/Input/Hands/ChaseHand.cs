@@ -60,7 +60,7 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
     /// <summary>The user keeps a player who is this close to the lost ball.</summary>
     private float _keepsWithin;
     private int _chasedIn = -2;
-    private float _given = -Settles, _steered = -Settles, _ordered = -Mashes, _won = -Shields;
+    private float _given = -Settles, _clicked = -Settles, _steered = -Settles, _ordered = -Mashes, _won = -Shields;
     private bool _mashes;
 
     /// <summary>Whether the user is after the ball right now.</summary>
@@ -173,7 +173,7 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
         if (!_isLost || !Scene.Rules.ControlFollowsBall || GameBall is not { } ball || Footballer is not { ParentTeam: { } team } player) return;
         var best = team.BestPlaced(ball);
         _isLost = best is not null && !BallIsSafe && Away(ball, player) >= _keepsWithin && Team.DelayOf(ball, best) + Better < Team.DelayOf(ball, player);
-        if (!_isLost) return;
+        if (!_isLost || Time.Now - _clicked < Settles) return;
         // After a pass between opponents, control changes no sooner than usual. Otherwise, the user may still be looking at the one whom he has just left.
         if (!_isPassed && (_keepsWithin == OutOfPlay ? IsSettling || _hasPassed : Time.Now - _given < Lasts && best != _before)) return;
         HandOver(best!);
@@ -258,7 +258,7 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
     /// <summary>Called when the user controls another player.</summary>
     public void OnPlayerSwitched()
     {
-        (_given, _runs, _slideWished) = (Time.Now, false, -SlideWaits);
+        (_given, _clicked, _runs, _slideWished) = (Time.Now, -Settles, false, -SlideWaits);
         if (Player != _current) (_before, _current) = (_current, Player);
     }
 
@@ -355,6 +355,13 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
 
         float Delay(SoccerPlayer mate) => Team.DelayOf(ball, mate);
         float Beside(Vector3 way, Vector3 place) => MathF.Abs(Geometry.AngleBetween(Geometry.YawOf(way), Geometry.YawOf(place - player.Position)));
+    }
+
+    /// <summary>The user has clicked this player, and keeps him for a while even if the ball goes to another.</summary>
+    public void Choose(SoccerPlayer player)
+    {
+        SwitchTo(player);
+        _clicked = Time.Now;
     }
 
     /// <summary>Gives the user this player. Whatever he was doing with the other one is over.</summary>

@@ -323,7 +323,7 @@ internal sealed class GestureHand(PlayerInputManager hands, PitchGesture gesture
         else if ((mate ??= Touched(ray, Player.ParentTeam, JustMissed)) is not null
             || IsNear(mate = Player.ParentTeam?.GetClosestPlayer(point, null, includeGoalkeeper: false), point))
         {
-            Chases.SwitchTo(mate!);
+            Chases.Choose(mate!);
         }
         else
         {
