@@ -248,4 +248,20 @@ public class ControlChangeTests
         game.Run(50);
         Assert.Same(clicked, game.Played);
     }
+
+    /// <summary>An opponent gets to the rebound before the user's swipe and clears it. The shot that still waits for the ball has become pointless.</summary>
+    [Fact]
+    public void After_a_clearance_the_user_plays_the_player_who_can_get_it()
+    {
+        using var game = new Kickabout(swipe: true, new(75, 0), new(22, 8));
+        game.Roll(new(80, 0), new(-2, 0));
+        var opponent = game.Oppose(new(80, 1));
+        game.Run(2);
+        game.Swipe(game.OnScreen(game.Ball.Position), game.OnScreen(new(PitchSize.GoalLine, 0, 0)), 6);
+        opponent.GiveBall(null);
+        game.Ball.SetPosition(new(64, 0, 2), useDefaultY: true);
+        game.Ball.PassTo(new(25, 0, 6), 1, isThrow: false, updateMarker: false, updateStats: false);
+        game.Ball.Object.Need<Body>().Velocity = new(-40, 8, 4);
+        game.RunUntil(() => game.Played == game.Friends[1], 75);
+    }
 }

@@ -83,7 +83,7 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
     /// <summary>Switches to a team-mate who is much better placed to win the ball, as soon as the camera shows him.</summary>
     private void CallBetter()
     {
-        if (!Scene.Rules.ControlFollowsBall || IsSettling || _hasPassed || Kicks.IsDecided) return;
+        if (!Scene.Rules.ControlFollowsBall || IsSettling || _hasPassed || (Kicks.IsDecided && Kicks.MayWin)) return;
         if (GameBall is not { } ball || Footballer is not { ParentTeam: { } team } player) return;
         if (!IsOn && Away(ball, player) < NearCarrier) return;
         if (team.BestPlaced(ball) is { } best && Team.DelayOf(ball, best) + MuchBetter < Team.DelayOf(ball, player) && Sees(best)) HandOver(best);
