@@ -285,6 +285,21 @@ public class SwitchingTests
 
     /// <summary>On a gamepad, the button that resumes the game also switches players.</summary>
     [Fact]
+    public void Chasing_the_ball_is_not_enough_to_cut_out_passes_with_one_player_after_another()
+    {
+        using var game = new Kickabout(swipe: false, new(-5, 30), new(-20, -22));
+        var opponents = game.Defend(new(10, 5), new(-10, -25));
+        game.GiveBall(opponents[0]!);
+        game.Press(Key.K);
+        game.Run(61);
+        opponents[0]!.PassBall(opponents[1], overridePassPosition: true, new(-12, 0, -25), 1);
+        game.RunUntil(() => game.Kicks.Count > 0);
+        game.Run(25);
+        Assert.False(game.Ball.HasOwner);
+        Assert.Same(game.Friends[0], game.Played);
+    }
+
+    [Fact]
     public void Resuming_does_not_switch_players()
     {
         using var game = new Kickabout(swipe: false, new(0, 0), new(10, 0));

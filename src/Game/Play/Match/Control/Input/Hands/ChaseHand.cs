@@ -85,7 +85,8 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
     {
         if (!Scene.Rules.ControlFollowsBall || IsSettling || _hasPassed || (Kicks.IsDecided && Kicks.MayWin)) return;
         if (GameBall is not { } ball || Footballer is not { ParentTeam: { } team } player) return;
-        if (!IsOn && Away(ball, player) < NearCarrier) return;
+        // Otherwise, holding the key would be enough to cut out one pass after another.
+        if (IsOn ? IsFlying(ball) : Away(ball, player) < NearCarrier) return;
         if (team.BestPlaced(ball) is { } best && Team.DelayOf(ball, best) + MuchBetter < Team.DelayOf(ball, player) && Sees(best)) HandOver(best);
     }
 
