@@ -17,8 +17,6 @@ public abstract class ActingController : AbstractController, IRootMotion, ITrigg
     /// <summary>How far he can stretch a leg for an opponent's pass or a loose ball, and how many seconds he needs to react to it.</summary>
     private const float LegReach = 2.4f, Reacts = 0.35f;
     private const float AtHisFeet = 1.7f;
-    /// <summary>A ball above this height is played with the head.</summary>
-    private const float Chin = 4.5f;
     /// <summary>How many seconds before the ball he jumps, how close to him it has to come down, and how long he doesn't jump again.</summary>
     private const float JumpsBefore = 0.34f, JumpsWithin = 2.8f, JumpsAgain = 1;
     /// <summary>How many seconds after he has begun a jump he can still head the ball.</summary>
@@ -189,7 +187,7 @@ public abstract class ActingController : AbstractController, IRootMotion, ITrigg
     }
 
     /// <summary>Whether he has jumped for the ball, and it has only just come down to his head.</summary>
-    private bool IsAtHead => Time.Now - _jumped < InTheAir && GameBall is { } ball && ball.Position.Y > Chin;
+    private bool IsAtHead => Time.Now - _jumped < InTheAir && GameBall is { } ball && ball.Position.Y > Ball.Chin;
 
     public override void Hesitate()
     {

@@ -14,8 +14,8 @@ public sealed class PhysicsBallMovement : BaseMovement
     private const float LowestAim = 1.5f, HighestAim = 7.7000003f, KeeperAim = 10.5f;
     private const float ThrowPower = 0.8f, ThrowAngle = 40;
     private const float Creeping = 0.3f;
-    /// <summary>Above which height a shot is a header, and which fraction of a kick's speed that has.</summary>
-    private const float Chin = 4.5f, Headed = 0.7f;
+    /// <summary>The speed of a header, as a fraction of a kick's.</summary>
+    private const float Headed = 0.7f;
     private static readonly HostLocal<Signal<BallLaunch>> s_ballTrajectory = new(() => new());
 
     private Vector3 _baseGravity;
@@ -130,7 +130,7 @@ public sealed class PhysicsBallMovement : BaseMovement
     public void Shoot(Vector3 targetPosition, float shotPowerValue, float angle, bool isShot, bool isThrow, float angleMult)
     {
         var velocity = VelocityTo(targetPosition, shotPowerValue, isShot, isThrow ? angle : null, angleMult, out float elevation, out float power);
-        if (isShot && Object.WorldPosition.Y > Chin) velocity = Head(velocity, Vector3.Distance(Object.WorldPosition, targetPosition));
+        if (isShot && Object.WorldPosition.Y > Ball.Chin) velocity = Head(velocity, Vector3.Distance(Object.WorldPosition, targetPosition));
         Launch(velocity, elevation, power);
     }
 
