@@ -29,18 +29,25 @@ public class HighBallTests
         Assert.InRange(Vector3.Distance(game.Friends[0]!.Position with { Y = place.Y }, place), 0, 1.6f);
     }
 
-    [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void A_ball_that_he_plays_at_once_leaves_from_his_head(bool isShot)
+    /// <summary>The user's player runs to a ball from the third one, and has just got it out of the air.</summary>
+    private static SoccerPlayer GetHighBall(Kickabout game)
     {
-        using var game = new Kickabout(swipe: false, new(0, 10), new(30, 10), new(-50, 0));
         var man = game.Friends[0]!;
         Launch(game, game.Friends[2]!);
         game.Play(man);
         game.Press(Key.K);
         game.RunUntil(() => man.HasBall);
         game.Release(Key.K);
+        return man;
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_ball_that_he_plays_at_once_leaves_from_his_head(bool isShot)
+    {
+        using var game = new Kickabout(swipe: false, new(0, 10), new(30, 10), new(-50, 0));
+        var man = GetHighBall(game);
         int before = game.Kicks.Count;
         if (isShot) man.ShootAt(new Vector3(80, 0, 0), 0.6f);
         else man.PassBall(new Vector3(30, 0, 10));
@@ -55,12 +62,7 @@ public class HighBallTests
     public void A_header_to_the_side_turns_him_there(int side)
     {
         using var game = new Kickabout(swipe: false, new(0, 0), new(0, 30 * side), new(-50, 0));
-        var man = game.Friends[0]!;
-        Launch(game, game.Friends[2]!);
-        game.Play(man);
-        game.Press(Key.K);
-        game.RunUntil(() => man.HasBall);
-        game.Release(Key.K);
+        var man = GetHighBall(game);
         int before = game.Kicks.Count;
         var target = new Vector3(0, 0, 30 * side);
         man.PassBall(target);

@@ -9,8 +9,8 @@ namespace Vantrel.Kickvale;
 public sealed class BallAnchor : Component
 {
     private const float Radius = BodyPose.BallRadius * BodyPose.UnitsPerMetre, Arrival = 0.09f, ArrivalOfFar = 0.17f, Near = 9;
-    /// <summary>From which height a ball falls to his feet, and how many seconds that takes.</summary>
-    private const float Headed = 4.5f, Falls = 0.36f;
+    /// <summary>How many seconds a ball takes to fall from his head to his feet.</summary>
+    private const float Falls = 0.36f;
 
     private Animator? _animator;
     private Vector3 _from, _last;
@@ -31,7 +31,7 @@ public sealed class BallAnchor : Component
         // A ball taken on the chest needs time to drop to his feet.
         _arrival = Geometry.Lerp(Arrival, ArrivalOfFar, way / Near);
         _last = ball;
-        (_isHeaded, _fallen) = (!InHands && ball.Y > Headed, 0);
+        (_isHeaded, _fallen) = (!InHands && ball.Y > BodyPose.Chin, 0);
         if (_toGo == 0) return;
         Object.WorldPosition = ball;
         _from = Object.Position;

@@ -11,6 +11,8 @@ public readonly ref struct BodyPose(Span<float> channels)
     public const float UnitsPerMetre = 3;
 
     public const float BallRadius = 0.25f / UnitsPerMetre;
+    /// <summary>In the game's units. A ball above this height is played with the head.</summary>
+    public const float Chin = 1.5f * UnitsPerMetre;
 
     public Span<float> Channels { get; } = channels;
 

@@ -187,7 +187,7 @@ public abstract class ActingController : AbstractController, IRootMotion, ITrigg
     }
 
     /// <summary>Whether he has jumped for the ball, and it has only just come down to his head.</summary>
-    private bool IsAtHead => Time.Now - _jumped < InTheAir && GameBall is { } ball && ball.Position.Y > Ball.Chin;
+    private bool IsAtHead => Time.Now - _jumped < InTheAir && GameBall is { } ball && ball.Position.Y > BodyPose.Chin;
 
     public override void Hesitate()
     {

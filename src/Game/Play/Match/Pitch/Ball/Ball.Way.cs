@@ -19,8 +19,6 @@ public partial class Ball
     private const float SprintPace = 14;
     /// <summary>How far away a player can touch a ball no higher than his shoulders, their height, and how high he reaches with his head.</summary>
     private const float Contact = 1.7f, Shoulders = 4.4f, Highest = 5.3f;
-    /// <summary>A ball above this height is played with the head.</summary>
-    internal const float Chin = 4.5f;
     /// <summary>How high he reaches if he stands right under the ball.</summary>
     internal const float Crown = 5.9f;
     /// <summary>How many seconds before an opponent a receiver wants to be at the ball, and how many he runs on before he turns to a pass.</summary>

@@ -130,7 +130,7 @@ public sealed class PhysicsBallMovement : BaseMovement
     public void Shoot(Vector3 targetPosition, float shotPowerValue, float angle, bool isShot, bool isThrow, float angleMult)
     {
         var velocity = VelocityTo(targetPosition, shotPowerValue, isShot, isThrow ? angle : null, angleMult, out float elevation, out float power);
-        if (isShot && Object.WorldPosition.Y > Ball.Chin) velocity = Head(velocity, Vector3.Distance(Object.WorldPosition, targetPosition));
+        if (isShot && Object.WorldPosition.Y > BodyPose.Chin) velocity = Head(velocity, Vector3.Distance(Object.WorldPosition, targetPosition));
         Launch(velocity, elevation, power);
     }
 
