@@ -97,4 +97,6 @@ public static class PlayerParameters
     public static readonly FloatParameter PaceAside = new("paceAside");
     /// <summary>Where he starts in the long idle clip, so that no two players stand alike.</summary>
     public static readonly FloatParameter IdleStart = new("idleStart");
+    /// <summary>Whether he stands ready to run (1) or at ease (0).</summary>
+    public static readonly FloatParameter Alertness = new("alertness");
 }

@@ -66,6 +66,22 @@ public static class KeyPainter
         }
     }
 
+    /// <summary>A mouse whose left button is pressed.</summary>
+    public static void MouseClick(this SKCanvas canvas, float x, float y, float size)
+    {
+        var body = Area.Around(x, y, size * 0.68f, size);
+        float round = body.Width / 2, edge = size * 0.05f;
+        canvas.Fill(body.Move(0, size * 0.06f), round, Palette.Paper.Darker(0.35f));
+        canvas.Fill(body, round, SKColors.White, Palette.Paper);
+        canvas.Save();
+        canvas.ClipRect(new(body.Left, body.Top, body.MidX, body.Top + size * 0.45f));
+        canvas.Fill(body.Inset(edge), round - edge, Palette.Primary);
+        canvas.Restore();
+        using var gap = Brush.Pen(Palette.Ink, edge);
+        canvas.DrawLine(body.MidX, body.Top, body.MidX, body.Top + size * 0.45f, gap);
+        canvas.DrawLine(body.Left, body.Top + size * 0.45f, body.Right, body.Top + size * 0.45f, gap);
+    }
+
     private static void Cap(SKCanvas canvas, SKRect cap, string key)
     {
         float size = cap.Height;

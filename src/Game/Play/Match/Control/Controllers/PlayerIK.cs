@@ -1,11 +1,20 @@
+using System.Numerics;
 using Vantrel.Engine;
+using Vantrel.Engine.Animation;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>Makes a player follow something with his eyes: by default the ball, as long as he doesn't have it himself.</summary>
+/// <summary>
+/// Makes a player follow something with his eyes: by default the ball, as long as he doesn't have it himself. With play near him, he stands
+/// ready.
+/// </summary>
 internal sealed class PlayerIK : Component
 {
+    /// <summary>Metres from the ball at which he may put his hands on his hips, and seconds to get ready.</summary>
+    private const float AtEase = 45, GetsReady = 0.5f;
+
     private Carriage _carriage = null!;
+    private AnimatorParameters _values = null!;
     private BallOwner? _player;
 
     public GameObject? LookTarget { get; set; }
@@ -14,13 +23,18 @@ internal sealed class PlayerIK : Component
     protected override void OnCreated()
     {
         _carriage = Object.Need<Carriage>();
+        _values = Object.Need<Animator>().Parameters;
         _player = Get<BallOwner>();
     }
 
     protected override void OnLateFrame()
     {
-        var target = LookTarget ?? (_player is { HasBall: true } ? null : Ball.Instance?.Object);
+        var ball = Ball.Instance?.Object;
+        var target = LookTarget ?? (_player is { HasBall: true } ? null : ball);
         _carriage.LookTarget = target?.WorldPosition;
         _carriage.LookWeight = LookWeight;
+        bool isAlert = GameBase.Current.IsPlaying && ball != null && Vector3.Distance(ball.WorldPosition, Object.WorldPosition) < AtEase;
+        float alertness = _values[PlayerParameters.Alertness];
+        _values[PlayerParameters.Alertness] = Math.Clamp(alertness + (isAlert ? Time.Delta : -Time.Delta) / GetsReady, 0, 1);
     }
 }

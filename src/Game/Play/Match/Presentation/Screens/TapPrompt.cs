@@ -42,28 +42,29 @@ public sealed class TapPrompt : Component
         _sheet.Alpha = Math.Clamp((Time.UnscaledNow - _lastHidden - Waits) / FadesIn, 0, 1);
         if (!Canvas.Enabled) return;
         _sheet.Scale = new(1 + Breath * MathF.Sin(Time.UnscaledNow * Pace));
-        _face.Show(PlayKeys.SignOf(PlayKeys.GoOn), Controls.Now == PlayStyle.Gamepad);
+        _face.Show(PlayKeys.SignOf(PlayKeys.GoOn), Host.Current.Input.PlayDevice);
     }
 
     private sealed class Face : RectTransform
     {
-        private const float Before = 30, After = 57, Gap = 18, Dot = 46;
+        private const float Before = 30, After = 57, Gap = 18, Dot = 46, Mouse = 50;
         private static readonly TextStyle s_style = Lettering.Action.At(36);
 
         private string _sign = "";
-        private bool _isPad;
+        private InputDevice _device;
 
         public Face() : base("prompt") => Frame = Frame.Fill();
 
         public Text Words { get; set { field = value; Repaint(); } }
 
-        private float SignWide => _sign.Length > 0 ? KeyPainter.WidthOf(_sign, _isPad) : Dot;
+        private bool IsPad => _device == InputDevice.Gamepad;
+        private float SignWide => _sign.Length > 0 ? KeyPainter.WidthOf(_sign, IsPad) : Dot;
 
-        /// <param name="sign">The key or button to press; empty for a click.</param>
-        public void Show(string sign, bool isPad)
+        /// <param name="sign">The key or button to press; empty for a click or a tap.</param>
+        public void Show(string sign, InputDevice device)
         {
-            if (sign == _sign && isPad == _isPad) return;
-            (_sign, _isPad) = (sign, isPad);
+            if (sign == _sign && device == _device) return;
+            (_sign, _device) = (sign, device);
             Repaint();
         }
 
@@ -77,7 +78,11 @@ public sealed class TapPrompt : Component
             float at = r.Left + Before + SignWide / 2;
             if (_sign.Length > 0)
             {
-                canvas.KeySign(at, r.MidY, _sign, _isPad);
+                canvas.KeySign(at, r.MidY, _sign, IsPad);
+            }
+            else if (_device == InputDevice.Mouse)
+            {
+                canvas.MouseClick(at, r.MidY, Mouse);
             }
             else
             {
