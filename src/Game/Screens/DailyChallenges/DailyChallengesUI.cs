@@ -81,6 +81,7 @@ internal sealed class DailyChallengesUI : MapMode
         Map.Select(0);
         Map.Refresh();
         Map.Next = Map.Plan.Places.Select(place => place.Id).FirstOrDefault(IsOpen);
+        if (Map.Next > 0 && !Map.IsInView(Map.Next)) Map.Show(Map.Next);
         ShowLadder();
     }
 

@@ -123,10 +123,13 @@ public sealed class LivingMap : RectTransform
     }
 
     /// <summary>The width of the card that covers the right side.</summary>
-    private float Covered => !IsRaised && (_selected > 0 ? _card : _rest) is { } card ? card.Width + Space.Margin : 0;
+    private float Covered => !IsAboveCard && (_selected > 0 ? _card : _rest) is { } card ? card.Width + Space.Margin : 0;
 
     /// <summary>In tall windows, the map is at the upper edge if there is always a card below it.</summary>
     private bool IsRaised => _rest != null && MenuArea.IsNarrow(_scroll.Size);
+
+    /// <summary>Windows that are only a little taller than wide have no room for the card below the places.</summary>
+    private bool IsAboveCard => IsRaised && _scroll.Size.Y - _side.Size.Y > Plan.Places.Max(static place => place.Y);
 
     private PlaceButton? Beside(MapPlace place, Vector2 way) =>
         (Plan.Beside(place, way.X, IsOpen) ?? Plan.OpenTowards(place, way.X, -way.Y, IsOpen)) is { } next ? _buttons[next.Id] : null;

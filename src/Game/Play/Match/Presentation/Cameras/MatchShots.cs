@@ -23,6 +23,8 @@ internal static class MatchShots
     /// </summary>
     public static readonly Vector3 Rises = new(0, 84, 5);
     public const float ShownFromAbove = 0.7f;
+    /// <summary>The nearest place worth showing: from above, the boards in front of the near stand.</summary>
+    public const float Nearest = -PitchSize.TouchLine - 30, NearestFromAbove = -PitchSize.TouchLine - 10;
     /// <summary>Width of the window divided by its height at which the camera begins to rise, and at which it is highest.</summary>
     public const float RisesAt = 1, HighestAt = 0.65f;
 

@@ -273,7 +273,8 @@ public sealed class VirtualCameraManager : Component
         if (ball is { HasOwner: false, BallTargetMarker: { Active: true } landing }) places[2] = landing.WorldPosition;
         // Along the pitch, only the ball counts, so that the view is always ahead of it.
         var usual = _aim.Object.WorldPosition with { X = _ahead.WorldPosition.X } + MatchShots.AimOffset;
-        var (made, needed) = ViewRoom.Make(OpenPlay.Object.WorldPosition, usual, tall * main.Stretch, MatchShots.Tallest * Shown * main.Stretch, main.Aspect, places);
+        float nearest = Geometry.Lerp(MatchShots.Nearest, MatchShots.NearestFromAbove, _risen);
+        var (made, needed) = ViewRoom.Make(OpenPlay.Object.WorldPosition, usual, tall * main.Stretch, MatchShots.Tallest * Shown * main.Stretch, main.Aspect, nearest, places);
         aim.TrackedOffset = made - _aim.Object.WorldPosition;
         aim.Lag = Geometry.Lerp(MatchShots.Lag, MatchShots.HurriedLag, Vector3.Distance(made, usual) / MatchShots.HurriesAt);
         return needed / main.Stretch;

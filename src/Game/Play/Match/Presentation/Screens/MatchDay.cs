@@ -1,3 +1,4 @@
+using System.Numerics;
 using SkiaSharp;
 using Vantrel.Engine;
 using Vantrel.Engine.Interface;
@@ -28,8 +29,7 @@ public sealed class MatchDay : GameWindow
         var left = Sheet("home list", Frame.BottomLeft(0, 48, MatchDayTeam.Wide, ListTall), home);
         var right = Sheet("away list", Frame.BottomRight(0, 48, MatchDayTeam.Wide, ListTall), away);
         var head = Sheet("title", Frame.TopCenter(48, 720, 84), new Art(PaintTitle) { Frame = Frame.Fill() });
-        // With room for the prompt to continue below it.
-        var pitch = Sheet("formation", Frame.BottomCenter(112, 786, 372), formations);
+        var pitch = Sheet("formation", Frame.Fill(), formations);
         var ground = Sheet("ground", Frame.Fill(),
             new Art(static (canvas, box) => canvas.Fill(box.TakeBottom(box.Height * 0.55f), 0, Palette.Night.Alpha(0),
                 Palette.Night.Alpha(0.6f)))
@@ -50,7 +50,7 @@ public sealed class MatchDay : GameWindow
                 // Behind that prompt.
                 SortingOrder = 14,
                 TakesKeys = false,
-                Children = [ground, MenuArea.Corners(left, right, head, pitch)],
+                Children = [ground, MenuArea.Corners(left, right, head, new AbovePrompt { Children = [pitch] })],
             },
             Reveal = reveal,
             HomeTeam = home,
@@ -62,6 +62,13 @@ public sealed class MatchDay : GameWindow
     }
 
     private static Canvas Sheet(string name, Frame frame, RectTransform content) => new(name) { Frame = frame, Children = [content] };
+
+    /// <summary>Leaves room for the prompt to continue, which is larger in tall windows.</summary>
+    private sealed class AbovePrompt() : RectTransform("above the prompt")
+    {
+        protected override Frame? FrameIn(Vector2 room) =>
+            Frame.BottomCenter(14 + TapPrompt.Top * Math.Clamp(room.Y / Canvas.Reference.Y, 1, Canvas.Reference.X / Sizes.PlayWidth), 786, 372);
+    }
 
     private static void PaintTitle(SKCanvas canvas, SKRect box)
     {

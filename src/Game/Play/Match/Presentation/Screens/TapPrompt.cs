@@ -9,6 +9,8 @@ public sealed class TapPrompt : Component
 {
     // Below the scorer's name.
     private const float Below = 20, Tall = 78, Breath = 0.025f, Pace = 3.6f, FadesIn = 0.15f;
+    /// <summary>How far it reaches from the lower edge.</summary>
+    public const float Top = Below + Tall;
     /// <summary>Seconds until it begins to appear. Until then, the user may still be pressing whatever he pressed before.</summary>
     public const float Waits = 0.35f;
 
