@@ -252,9 +252,12 @@ public class ShownMatchTests
         }
     }
 
-    /// <summary>The green field begins where the goalkeeper has to stretch, and ends where the ball flies over.</summary>
-    [Fact]
-    public void In_a_match_a_soft_shot_is_not_in_the_green_field()
+    /// <summary>The green field begins where the goalkeeper has to stretch, and ends where the ball flies over. There is none if he covers that side or a defender blocks the shot.</summary>
+    [Theory]
+    [InlineData(false, false)]
+    [InlineData(true, false)]
+    [InlineData(false, true)]
+    public void In_a_match_only_a_shot_that_is_a_chance_is_in_the_green_field(bool isCovered, bool isBlocked)
     {
         using var match = new WholeMatch(played: true, shown: true);
         match.UntilPlay();
@@ -263,8 +266,19 @@ public class ShownMatchTests
         shooter.GiveBall(WholeMatch.Ball);
         match.Game.SwitchControlledPlayer(shooter, ignoreTimer: true, force: true);
         shooter.Controller!.LookAt(shooter.ParentTeam.Goal);
+        if (isCovered) match.Host.Input.ReportKey(Key.W, true);
+        match.Run(1);
+        var ball = WholeMatch.Ball.Position;
+        var way = Vector3.Normalize(PlayerInputManager.Instance!.AimOf(shooter) - ball);
+        if (isBlocked) match.Game.TeamB!.GetPlayer(4)!.SetPosition(ball + way * 6, useDefaultY: true);
+        if (isCovered) match.Game.TeamB!.Brankar!.SetPosition(ball + way * 22, useDefaultY: true);
         match.Press(Key.K, 6);
         var (from, to) = PlayerInputManager.Instance!.Powers.Good;
+        if (isCovered || isBlocked)
+        {
+            Assert.Equal(0, to);
+            return;
+        }
         Assert.InRange(from, 0.3f, 0.6f);
         Assert.InRange(to, 0.7f, 1);
     }

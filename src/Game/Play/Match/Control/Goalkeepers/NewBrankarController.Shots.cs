@@ -98,15 +98,20 @@ public sealed partial class NewBrankarController
     /// How much farther than to the ball he gets, as a fraction of his usual reach; less than 0 if he comes too late. Until he reacts, he keeps
     /// moving as before, so a shot is harder for him while he is on the move, above all to the side he is coming from.
     /// </summary>
-    private float DrawSpare(Vector3 point, float time)
+    private float DrawSpare(Vector3 point, float time) => Usual + Form * (Chance.Value - Chance.Value) - Stretch(point, time);
+
+    /// <summary>How far he has to stretch for a shot that passes him there after this many seconds, as a fraction of his reach.</summary>
+    private float Stretch(Vector3 point, float time)
     {
         var moves = IsMoving ? DesiredDirection * RealAvgSpeed * QuickestStart : default;
         // A lob is still above the bar when it reaches him, and it gives him time to go back.
         float high = point.Y <= Player.ParentTeam!.Branka!.Height ? Math.Max(0, point.Y - High) : 0;
         float far = (WayTo(point) - moves).Length() + HighCosts * high;
-        float reach = (IsInVybehFull ? AtHisFeetAlready : AtOnce) + InEachSecond * Math.Max(0, time) * Skill;
-        return Usual + Form * (Chance.Value - Chance.Value) - far / reach;
+        return far / ((IsInVybehFull ? AtHisFeetAlready : AtOnce) + InEachSecond * Math.Max(0, time) * Skill);
     }
+
+    /// <summary>The same for a shot that is only about to be taken from there.</summary>
+    internal float StretchFor(Vector3 from, Vector3 point, float time) => Stretch(point, Math.Max(time, Vector3.Distance(from, point) / HardestShot));
 
     /// <summary>From where he stands to where the ball passes him.</summary>
     private Vector3 WayTo(Vector3 point) => (point - Position) with { Y = 0 };

@@ -11,8 +11,10 @@ namespace Vantrel.Kickvale;
 internal sealed class PowerHand(PlayerInputManager hands) : Hand(hands)
 {
     private const int Tries = 20, TriesEachFrame = 5, LongestFlight = 240, StepsEachRay = 4;
-    /// <summary>In a match, the goalkeeper holds nearly every shot that is slower. In units a second.</summary>
-    private const float Hard = 64;
+    /// <summary>In a match, a good shot is this hard, in units a second, and the goalkeeper has to stretch this far for it, as a fraction of his reach.</summary>
+    private const float Hard = 64, Stretches = 0.7f;
+    /// <summary>How close to the ball's way, and how tall, a player is who blocks a shot.</summary>
+    private const float Body = 1.2f, Height = 5;
 
     private readonly bool[] _succeeds = new bool[Tries + 1];
     private int _next;
@@ -82,23 +84,45 @@ internal sealed class PowerHand(PlayerInputManager hands) : Hand(hands)
     }
 
     /// <summary>Whether the ball gets into a goal, or meets what the level wants it to meet, before anything else stops it.</summary>
-    private static bool Arrives(Vector3 at, Vector3 velocity)
+    private bool Arrives(Vector3 at, Vector3 velocity)
     {
-        if (Scene.Rules.ControlFollowsBall && Scene.Moment == Moment.Open && velocity.Length() < Hard) return false;
+        var rivals = Scene.Rules.ControlFollowsBall && Scene.Moment == Moment.Open ? Hands.OtherTeam(Player!.ParentTeam) : null;
+        if (rivals is not null && velocity.Length() < Hard) return false;
+        var keeper = rivals?.Brankar;
         var path = new BallPath(GameBall!.Movement, at, velocity);
-        var seen = at;
+        var (start, seen, passing) = (at, at, at);
+        float passesIn = 0;
         for (int i = 1; i <= LongestFlight; i++)
         {
             path.Advance();
             at = path.Place;
+            if (rivals is not null && IsBlocked(rivals, at)) return false;
+            if (keeper is not null && Away(keeper, at) < Away(keeper, passing)) (passing, passesIn) = (at, i * Time.PhysicsStep);
             bool isPastLine = MathF.Abs(at.X) > PitchSize.GoalLine;
             if (i % StepsEachRay == 0 || isPastLine)
             {
                 if (Scene.JudgePath(seen, at) is { } meets) return meets;
                 seen = at;
             }
-            if (isPastLine) return Scene.IsGoalWanted && at.Y < PitchSize.GoalHeight && MathF.Abs(at.Z) < PitchSize.GoalWidth / 2;
+            if (isPastLine)
+            {
+                return Scene.IsGoalWanted && at.Y < PitchSize.GoalHeight && MathF.Abs(at.Z) < PitchSize.GoalWidth / 2
+                    && (keeper?.Controller is not NewBrankarController hands || hands.StretchFor(start, passing, passesIn) > Stretches);
+            }
             if (path.Velocity == default) return false;
+        }
+        return false;
+    }
+
+    private static float Away(SoccerPlayer player, Vector3 place) => ((player.Position - place) with { Y = 0 }).LengthSquared();
+
+    /// <summary>Whether a defender stands there.</summary>
+    private static bool IsBlocked(Team rivals, Vector3 at)
+    {
+        if (at.Y > Height) return false;
+        foreach (var player in rivals.Players)
+        {
+            if (player is { Type: FieldObjectType.FieldPlayer } && Away(player, at) < Body * Body) return true;
         }
         return false;
     }
