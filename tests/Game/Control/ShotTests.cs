@@ -79,7 +79,7 @@ public class ShotTests
         }
     }
 
-    /// <summary>Keys know eight directions, and often none of them hits the goal. Near the goal, facing it is enough.</summary>
+    /// <summary>Keys know eight directions, and often none of them hits the goal. From farther away, facing it is enough; near it, any direction is.</summary>
     [Theory]
     [InlineData(62, 0, Key.D, Key.D, true)]
     [InlineData(62, 0, Key.D, Key.W, true)]
@@ -87,7 +87,10 @@ public class ShotTests
     [InlineData(70, -25, Key.D, Key.D, true)]
     [InlineData(78, -38, Key.D, Key.D, true)]
     [InlineData(76, -24, Key.D, Key.S, true)]
-    [InlineData(62, 0, Key.A, Key.A, false)]
+    [InlineData(62, 0, Key.A, Key.A, true)]
+    [InlineData(68, -18, Key.S, Key.S, true)]
+    [InlineData(68, -18, Key.PadDown, Key.PadDown, true)]
+    [InlineData(40, 0, Key.A, Key.A, false)]
     [InlineData(0, 30, Key.D, Key.D, false)]
     public void A_shot_by_keys_can_meet_the_goal(int x, int z, Key one, Key other, bool meets)
     {

@@ -26,7 +26,7 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
     private const float LongPass = 50, BlindPass = 30, OwnFeetSquared = 5, NoGoalDistance = 30;
     /// <summary>How far from where a goalkeeper's ball comes down a team-mate may be to run there.</summary>
     private const float NearReceiver = 15;
-    private const float AimsWithin = 75, AtGoal = 0.7f;
+    private const float AimsWithin = 75, AtGoal = 0.7f, RunsBack = 0.8f;
     // How much power and how many degrees a first-time shot may be off, and the distance beyond which it may be off by more.
     private const float StrayPower = 0.12f, StrayTurn = 5, CloseRange = 30;
 
@@ -474,16 +474,21 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
             if (mouth?.IsAhead(from, toGoal, 0) == false) toGoal = Vector3.Normalize((mouth.BrankarSpot - from) with { Y = 0 });
             // Only the corner is up to the user, who may be steering while his player still runs to the ball by himself.
             var corner = toGoal;
-            if (mouth != null && MeantWay is { } aim) (corner, target) = InGoal(mouth, from, aim, Scene.Rules.KeysAimBy);
+            if (mouth != null && MeantWay is { } aim) (corner, target) = InGoal(mouth, from, aim, AimsBy(Scene.Rules.KeysAimBy));
+            // Otherwise, he shoots past the goalkeeper, but not so close to the post that he might miss.
+            else if (mouth != null && Scene.Rules.ControlFollowsBall) corner = Vector3.Normalize(((mouth.OpenSide(from) + mouth.BrankarSpot) / 2 - from) with { Y = 0 });
             if (Vector3.Dot(corner, toGoal) > AtGoal) look = corner;
             else (look, target) = (FirstTimeWay(toGoal, look, from), null);
         }
         else if (mouth != null && Vector3.Distance(mouth.BrankarSpot, from) < AimsWithin)
         {
-            (look, target) = InGoal(mouth, from, look, Hands.AimsCoarsely ? Scene.Rules.KeysAimBy : Scene.Rules.SticksAimBy);
+            (look, target) = InGoal(mouth, from, look, AimsBy(Hands.AimsCoarsely ? Scene.Rules.KeysAimBy : Scene.Rules.SticksAimBy));
         }
         return shot with { Aim = (from + look * distance) with { Y = height }, Target = target };
     }
+
+    /// <summary>Near the goal, every shot in a match goes there, and the user only chooses the part of it.</summary>
+    private float AimsBy(float usual) => Scene.Rules.ControlFollowsBall && IsInRange ? 180 : usual;
 
     /// <summary>Turns a direction to where in the goal it is meant, if it is off by no more than this many degrees.</summary>
     private (Vector3 Way, Vector3? Target) InGoal(Branka goal, Vector3 from, Vector3 way, float most)
@@ -492,8 +497,8 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
         bool isSteered = way == MeantWay, isCoarse = isSteered && Hands.AimsCoarsely;
         var pointed = isSteered && !isCoarse ? AsSeen(way, from) : way;
         if (goal.Meant(from, pointed, most, isCoarse) is not { } target) return (way, null);
-        // Running up the wing, he looks at the near post, which the goalkeeper covers. In a level, he may be turned to a target.
-        if (MeantWay == null && Scene.Rules.ControlFollowsBall) target = goal.OpenSide(from);
+        // Running up the wing, he looks at the near post, which the goalkeeper covers, and if he runs back, at neither. In a level, he may be turned to a target.
+        if (Scene.Rules.ControlFollowsBall && (MeantWay == null || Vector3.Dot(way, goal.Forward) > RunsBack)) target = goal.OpenSide(from);
         return (Vector3.Normalize((target - from) with { Y = 0 }), target);
     }
 
