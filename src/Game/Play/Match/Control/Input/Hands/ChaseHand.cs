@@ -118,14 +118,14 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
 
     public void GoOn()
     {
-        FollowLostBall();
+        bool hasLooked = FollowLostBall();
         // If a kick is already buffered, the user is steering to aim it.
         _takesBall = (Kicks.IsWinning && (_takesBall || (Kicks.IsDecided && CurrentController is { IsLockedOnBall: false }))) || IsLeftToHim;
         if (Time.Now - _slideWished < SlideWaits && (CanSlide || (_slidesAnyway && SlidesAtBall))) Slide();
         else if ((_goesOn || _takesBall) && CanChase) Chase();
         if (_runs && !IsOn && Player is { IsFocusing: false }) Halt();
         if (Hands.Heading != null) _steered = Time.Now;
-        if (IsLeftToTeam) CallBetter();
+        if (!hasLooked && IsLeftToTeam) CallBetter();
         if (Time.Now - _won < Shields) Shield();
     }
 
@@ -163,21 +163,23 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
     /// <summary>
     /// The user's team has lost the ball: an opponent has robbed it or stopped its kick, or a shot has hit the frame of the goal. The shooter or the player who
     /// was to get the kick may be far away now, and one who was robbed by a slide is on the ground. The opponents may also have passed far away from him.
+    /// Returns whether it has looked for the best placed player.
     /// </summary>
-    private void FollowLostBall()
+    private bool FollowLostBall()
     {
         var last = GameBall?.Owner ?? GameBall?.PreviousOwner;
         bool isTheirs = last is { ParentTeam.IsPlayerControlled: false }, hasStruck = GameBall?.StruckFrame != null;
         bool comesBack = _lastTouch is { ParentTeam.IsPlayerControlled: true } && (isTheirs || (hasStruck && !_hasStruck));
         if (comesBack && GameBall is { HasOwner: false }) (_isLost, _keepsWithin) = (true, 0);
         (_lastTouch, _hasStruck) = (last, hasStruck);
-        if (!_isLost || !Scene.Rules.ControlFollowsBall || GameBall is not { } ball || Footballer is not { ParentTeam: { } team } player) return;
+        if (!_isLost || !Scene.Rules.ControlFollowsBall || GameBall is not { } ball || Footballer is not { ParentTeam: { } team } player) return false;
         var best = team.BestPlaced(ball);
         _isLost = best is not null && !BallIsSafe && Away(ball, player) >= _keepsWithin && Team.DelayOf(ball, best) + Better < Team.DelayOf(ball, player);
-        if (!_isLost || Time.Now - _clicked < Settles) return;
+        if (!_isLost || Time.Now - _clicked < Settles) return true;
         // After a pass between opponents, control changes no sooner than usual. Otherwise, the user may still be looking at the one whom he has just left.
-        if (!_isPassed && (_keepsWithin == OutOfPlay ? IsSettling || _hasPassed : Time.Now - _given < Lasts && best != _before)) return;
+        if (!_isPassed && (_keepsWithin == OutOfPlay ? IsSettling || _hasPassed : Time.Now - _given < Lasts && best != _before)) return true;
         HandOver(best!);
+        return true;
     }
 
     /// <summary>Called when a player gets the ball, or when it comes loose.</summary>
