@@ -109,6 +109,26 @@ public class ControlChangeTests
         game.RunUntil(() => game.Played != man, 3);
     }
 
+    /// <summary>The opponent is away with the ball before the key for a pass comes up, and a team-mate stands in his way.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_pass_that_can_no_longer_be_played_gives_the_user_the_player_in_the_opponents_way(bool isPressedBefore)
+    {
+        using var game = new Kickabout(swipe: false, new(0, 0), new(-24, 0));
+        var man = game.Friends[0]!;
+        game.GiveBall(man);
+        game.Run(10);
+        if (isPressedBefore) game.Press(Key.J);
+        game.Run(2);
+        game.Oppose(new(-14, 0)).Controller!.MovePlayerTo(new(-90, 0, 0), allowSprint: false, isDirection: false);
+        game.Run(3);
+        game.Press(Key.J);
+        game.Run(3);
+        game.Release(Key.J);
+        game.RunUntil(() => game.Played == game.Friends[1], 5);
+    }
+
     /// <summary>A team-mate stands closer to the goal.</summary>
     [Fact]
     public void After_a_shot_the_user_keeps_the_shooter_until_it_comes_back_off_the_post()

@@ -41,6 +41,26 @@ public class HeldKeyTests
         Assert.True(man.HasBall && game.Kicks.Count == 1);
     }
 
+    /// <summary>The user sees his player go in for the ball and already passes it on. If he doesn't win it, the key means another player after all.</summary>
+    [Theory]
+    [InlineData(true, 3)]
+    [InlineData(true, 20)]
+    [InlineData(false, 3)]
+    public void A_pass_pressed_during_a_tackle_is_played_once_he_has_the_ball(bool wins, int held)
+    {
+        using var game = new Kickabout(swipe: false, new(0, 0), new(20, 10), new(-20, 10));
+        var man = game.Friends[0]!;
+        var opponent = game.Oppose(new(8, 0));
+        game.Run(30);
+        game.Press(Key.K);
+        game.RunUntil(() => man.State == PlayerState.Tackling);
+        game.Release(Key.K);
+        if (!wins) opponent.SetPosition(new(0, 0, 14), useDefaultY: true);
+        game.Hold(Key.J, held);
+        if (wins) game.RunUntil(() => game.Ball.Owner is SoccerPlayer mate && mate != man && mate != opponent, 150);
+        else game.RunUntil(() => game.Played != man, 60);
+    }
+
     /// <summary>He wins the ball before the key for a slide comes up.</summary>
     [Fact]
     public void A_slide_that_is_no_longer_needed_is_no_trick()

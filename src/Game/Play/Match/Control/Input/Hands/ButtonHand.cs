@@ -25,7 +25,7 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
     private string? _early;
     private int _pausedIn = -2;
     private readonly HashSet<string> _pressed = [];
-    private bool _passDown, _shootDown, _specialDown, _hasSprinted, _sprintsAnyway, _sprintsAfterBall, _hasChased, _meantShot, _meantPass, _meantTrick, _awaitsPass, _passTakesSetPiece, _findsMate, _showsWaiting;
+    private bool _passDown, _shootDown, _specialDown, _hasSprinted, _sprintsAnyway, _sprintsAfterBall, _hasChased, _meantShot, _meantPass, _meantTrick, _awaitsPass, _passTakesSetPiece, _findsMate, _showsWaiting, _switchesIfBeaten, _isLate;
     /// <summary>Where he was steering when he pressed the button for passes.</summary>
     private Vector3? _heading;
     /// <summary>When the keys for passes and shots last meant this.</summary>
@@ -84,6 +84,7 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
             return;
         }
         FollowMeaning();
+        SwitchIfBeaten();
         ReadKey(PlayKeys.Shoot, Hands.ShootButton);
         ReadKey(PlayKeys.Pass, Hands.PassButton);
         ReadKey(PlayKeys.Special, Hands.SpecialButton);
@@ -111,6 +112,7 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
     public void Await()
     {
         _pressed.RemoveWhere(static key => !Input.IsDown(key));
+        _switchesIfBeaten = false;
         if (IsPaused) _pausedIn = Time.Frame;
         if (!IsPreparing) _early = null;
         else if (Input.IsPressed(PlayKeys.Shoot)) _early = PlayKeys.Shoot;
@@ -211,7 +213,7 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
     {
         // The key for shots has been pressed since.
         if (_awaitsPass && Kicks.IsShotDecided) return true;
-        if (!Kicks.AwaitsPass && !(MeansPass && Kicks.MayWin) && !(_awaitsPass && Kicks.IsDecided)) return false;
+        if (!Kicks.AwaitsPass && !Kicks.IsLunging && !(MeansPass && Kicks.MayWin) && !(_awaitsPass && Kicks.IsDecided)) return false;
         Kicks.Remember(new(KickKind.Pass, null, Math.Max(ChargedPass, KickHand.OneTouchPassPower)), PlayKeys.Pass);
         return true;
     }
@@ -229,6 +231,18 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
         if (_passDown) Hands.PowerBooster?.ResetShotPower(ChargedPass);
     }
 
+    private static bool IsTheirs => GameBall is { Owner.ParentTeam.IsPlayerControlled: false };
+
+    /// <summary>He has gone in for the ball in vain, so the pass that was to follow can't be played. Then the key gives the user another player after all.</summary>
+    private void SwitchIfBeaten()
+    {
+        if (!_switchesIfBeaten || Kicks.IsLunging) return;
+        _switchesIfBeaten = false;
+        if (!IsTheirs) return;
+        Kicks.ForgetFirstTime();
+        Chases.ChangePlayer(_heading);
+    }
+
     private Action PassOr(Action pass, Action shoot) => () => (_passTakesSetPiece ? shoot : pass)();
 
     public void PassButtonDown()
@@ -241,7 +255,7 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
             // The user wanted another player, and has just been given one who is about to win the ball.
             bool isAnswered = Kicks.AwaitsPass && Chases.HasNewPlayer && Time.Now - _switches < Reacts;
             _awaitsPass = !isAnswered && RememberPass();
-            _meantPass = isAnswered || IsTooLateForPass;
+            (_meantPass, _isLate) = (isAnswered, IsTooLateForPass);
             return;
         }
         Hands.PowerBooster?.ResetShotPower();
@@ -287,14 +301,14 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
             if (_passDown) Kicks.PassToBest(ChargedPass);
         }
         // An opponent has knocked it away while the key was held, or it hasn't arrived yet. If he soon has it, he still passes.
-        else if (_passDown || _awaitsPass)
+        else if ((_passDown || _awaitsPass) && RememberPass())
         {
-            RememberPass();
+            _switchesIfBeaten = IsTheirs;
         }
-        // Otherwise, it left his foot at full power before the key came up, or came too late, or he is about to get the ball himself.
-        else if (!_meantPass && !Kicks.IsSureOfBall)
+        // Otherwise, it left his foot at full power before the key came up, or he is about to get the ball himself.
+        else if (_passDown || _awaitsPass || (!_meantPass && !Kicks.IsSureOfBall))
         {
-            Chases.ChangePlayer(_heading);
+            Chases.ChangePlayer(_heading, _isLate || _passDown || _awaitsPass);
         }
         _passDown = false;
     }

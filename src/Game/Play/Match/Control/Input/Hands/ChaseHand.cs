@@ -327,19 +327,19 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
     /// Switches to the team-mate who can best win the ball, even if the camera has yet to follow it to him; pressed again, to the next one. Of several who
     /// would be there at nearly the same time, the user steers towards the one he means.
     /// </summary>
-    public void ChangePlayer(Vector3? heading)
+    /// <param name="isLate">His team has just lost the ball, so he meant a pass. He only wants another player if that one is better placed.</param>
+    public void ChangePlayer(Vector3? heading, bool isLate = false)
     {
         if (Footballer is not { ParentTeam: { } team } player || GameBall is not { } ball) return;
         var opponent = ball.Owner ?? ball.PreviousOwner;
         bool isNew = HasNewPlayer;
         if (Time.Now - _changed > SameSearch || opponent != _opponent) _tried.Clear();
         (_changed, _opponent) = (Time.Now, opponent);
-        if (Hands.Buttons.IsTooLateForPass) return;
         SoccerPlayer[] mates = [.. team.Players.OfType<SoccerPlayer>().Where(mate => mate != player).OrderBy(Delay)];
         if (mates.Length == 0) return;
         float own = Delay(player), least = Delay(mates[0]);
         // Control has just passed to the best one by itself, while the user was reaching for the key.
-        if (isNew && own <= least) return;
+        if ((isNew && own <= least) || (isLate && own <= least + Better)) return;
         if (heading is { } way && Beside(way, ball.Position) > AtBall)
         {
             mates = [.. mates.OrderBy(mate => Delay(mate) - (Beside(way, mate.Position) < AtMate ? NearlySame : 0))];

@@ -327,7 +327,7 @@ internal sealed class GestureHand(PlayerInputManager hands, PitchGesture gesture
         }
         else
         {
-            Chases.ChangePlayer(heading: null);
+            Chases.ChangePlayer(heading: null, Hands.Buttons.IsTooLateForPass);
             Chases.Resume();
         }
     }

@@ -44,7 +44,7 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
     private SoccerPlayer? _first;
     private float _lead;
     private int _firstIn = -1, _markedIn;
-    private float _theyPassed = float.NegativeInfinity;
+    private float _theyPassed = float.NegativeInfinity, _lunged = float.NegativeInfinity;
 
     public void BeginSwipe() => _swipe.Begin();
 
@@ -66,6 +66,7 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
     public void Watch()
     {
         if (HasBall) HadBall = Time.Now;
+        if (Footballer is { State: PlayerState.Tackling }) _lunged = Time.Now;
         if (IsTheirPass) _theyPassed = Time.Now - GameBall!.FlightTime;
         // The receiver stays marked until the ball has left the passer's foot.
         if (Time.Frame - _markedIn > 1 && !IsPassing) Scene.ReceiverSelector?.SetAnchor(null);
@@ -76,9 +77,13 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
         GameBall is { HasOwner: false, IsPassed: true, WasReflected: false, Speed: >= Ball.Pace, PreviousOwner.ParentTeam.IsPlayerControlled: false };
 
     /// <summary>
-    /// Whether the opponents have only just passed. Even if he has already cut out the ball, the user was reaching for the key to get another player.
+    /// Whether the opponents have only just passed. Even if he has already cut out the ball, the user was reaching for the key to get another player, unless
+    /// he saw his own one go in for it.
     /// </summary>
-    public bool IsSurprised => Time.Now - _theyPassed < Reacts;
+    public bool IsSurprised => Time.Now - _theyPassed < Reacts && Time.Now - _lunged >= Reacts;
+
+    /// <summary>Whether he is going in for the ball, so that the user already sees it at his feet.</summary>
+    public bool IsLunging => Footballer is { State: PlayerState.Tackling };
 
     public bool CanKick(in Kick kick) => CurrentController is { } controller && (kick.How == KickKind.Pass ? controller.CanPass : controller.CanShoot);
 
@@ -236,6 +241,8 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
 
     /// <summary>A kick for the incoming ball is already buffered.</summary>
     public bool IsDecided => _firstTime != null;
+    /// <summary>The ball that it was meant for stays with the opponents.</summary>
+    public void ForgetFirstTime() => _firstTime = null;
     /// <summary>A shot for the incoming ball is already buffered.</summary>
     public bool IsShotDecided => _firstTime is { How: not KickKind.Pass };
 
