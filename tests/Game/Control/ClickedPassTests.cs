@@ -104,9 +104,27 @@ public class ClickedPassTests
         var clicked = runner.Position + new Vector3(ahead, 0, 0);
         game.Tap(clicked);
         game.RunUntil(() => game.Kicks.Count > 0);
-        Assert.InRange(game.Ball.Target.X, clicked.X - 2, clicked.X + 8);
         game.RunUntil(() => game.Ball.HasOwner);
         Assert.Same(runner, game.Ball.Owner);
+        Assert.InRange(runner.Position.X, clicked.X - 2, clicked.X + 4);
+    }
+
+    /// <summary>A pass of the usual speed would be there long before him.</summary>
+    [Theory]
+    [InlineData(0, 14)]
+    [InlineData(15, 24)]
+    public void A_pass_far_into_a_run_rolls_through_the_clicked_place_when_the_runner_gets_there(float passer, float ahead)
+    {
+        using var game = new Kickabout(swipe: true, new(passer, 5), new(0, 25));
+        var runner = game.Friends[1]!;
+        game.GiveBall(game.Friends[0]!);
+        runner.MovePlayerTo(new(95, 0, 25), allowSprint: false);
+        game.Run(50);
+        var clicked = runner.Position + new Vector3(ahead, 0, 0);
+        game.Tap(clicked);
+        game.RunUntil(() => runner.HasBall);
+        Assert.InRange(runner.Position.X, clicked.X - 2.5f, clicked.X + 1);
+        Assert.True(runner.RunsOn(1).X > 9, $"{runner.RunsOn(1)}");
     }
 
     /// <summary>An opponent next to the place that was clicked will be there first.</summary>

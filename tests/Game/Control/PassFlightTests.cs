@@ -107,7 +107,7 @@ public class PassFlightTests
     [Theory]
     [InlineData(20, 10)]
     [InlineData(10, 12)]
-    public void Even_a_pass_that_goes_wrong_lands_ahead_of_a_runner_who_can_get_it(float away, float ahead)
+    public void Even_a_pass_that_goes_wrong_is_ahead_of_a_runner_who_can_get_it(float away, float ahead)
     {
         using var game = new Kickabout(swipe: true, new(0, 0), new(away, 10));
         var (man, runner) = (game.Friends[0]!, game.Friends[1]!);
@@ -125,7 +125,8 @@ public class PassFlightTests
             int kicks = game.Kicks.Count;
             man.PassBall(runner, overridePassPosition: true, runner.Position + new Vector3(ahead, 0, 0), 1, isChosen: true);
             game.RunUntil(() => game.Kicks.Count > kicks);
-            Assert.True(game.Ball.Target.X > runner.Position.X + 2, $"{i}: {game.Ball.Target} for {runner.Position}");
+            var marked = game.Ball.BallTargetMarker!.WorldPosition;
+            Assert.True(marked.X > runner.Position.X + 2, $"{i}: {marked} for {runner.Position}");
             game.RunUntil(() => runner.HasBall);
         }
     }

@@ -40,6 +40,8 @@ public partial class Ball
     private const float MostLeft = 0.75f;
     /// <summary>How many degrees to the side a pass into space may go to get past an opponent.</summary>
     private static readonly float[] s_past = [0, -5, 5, -10, 10];
+    /// <summary>In how many steps a pass into someone's run gets softer, from the usual power to none.</summary>
+    private const int Softest = 10;
     /// <summary>How far ahead of him a ball is that he takes without turning back.</summary>
     private const float Stride = 1;
     /// <summary>The cosine of the largest angle at which the user still steers a receiver towards the landing place. With keys, he has eight directions.</summary>
@@ -69,6 +71,8 @@ public partial class Ball
 
     private readonly Vector3[] _way = new Vector3[(int)(Foreseen / RunStep) + 1];
     private int _foreseenIn = -1, _lands;
+    /// <summary>The place where the user wants the receiver of his pass to take it, if he has chosen one.</summary>
+    private Vector3? _chosen;
 
     /// <summary>Where a player can first reach the ball, and in how many seconds. A player on the ball is assumed to run at the goal.</summary>
     public (Vector3 Place, float Seconds) Meeting(Vector3 from)
@@ -131,8 +135,8 @@ public partial class Ball
     }
 
     /// <summary>
-    /// Where the player it was kicked to should meet it, and in how many seconds: where it lands, on the ground as soon as he can, or early enough
-    /// not to let an opponent step in front of him.
+    /// Where the player it was kicked to should meet it, and in how many seconds: at the place that the user has chosen, where it lands, on the ground as soon as
+    /// he can, or early enough not to let an opponent step in front of him.
     /// </summary>
     /// <param name="facing">The direction in which he is looking: he needs time to turn.</param>
     /// <param name="isUsers">Whether the user controls him, in which case he may sprint.</param>
@@ -145,7 +149,8 @@ public partial class Ball
         var (soonest, isLate) = FirstReached(from, Pace, facing: facing);
         if (isUsers && (isLate || soonest > Math.Min(rival, end))) soonest = FirstReached(from, SprintPace, facing: facing).Seconds;
         soonest = Math.Min(soonest, end);
-        float latest = Math.Clamp(rival, soonest, end), best = Math.Clamp(SecondsToLand, soonest, latest);
+        float meant = _chosen is { } place ? SecondsToPass(place) : SecondsToLand;
+        float latest = Math.Clamp(rival, soonest, end), best = Math.Clamp(meant, soonest, latest);
         // The user sees where it lands. If he steers there, that counts for more than an opponent who may head it on its way, unless the receiver
         // can challenge him for it: then the direction is meant for afterwards.
         float lands = Math.Min(SecondsToLand, end);
@@ -212,6 +217,40 @@ public partial class Ball
         var start = (receiver.Position + receiver.RunsOn(GetsGoing)) with { Y = target.Y };
         float away = Vector3.Distance(start, target), most = Contact + SprintPace * Math.Max(0, lands * RunStep - GetsGoing);
         return away <= most ? target : Vector3.Lerp(start, target, most / away);
+    }
+
+    /// <summary>
+    /// A low pass to the place that the user has chosen, just hard enough to roll through it when its receiver runs there. Null if it would still be too early for
+    /// him, or if an opponent would get to it first.
+    /// </summary>
+    internal Kick? IntoRun(in Kick pass, Team opponents)
+    {
+        if (pass.Target is null) return null;
+        var (place, receiver) = (pass.Aim!.Value, pass.Receiver!);
+        var start = (receiver.Position + receiver.RunsOn(GetsGoing)) with { Y = place.Y };
+        float needed = GetsGoing + Math.Max(0, Vector3.Distance(start, place) - Contact) / SprintPace;
+        for (int softer = 0; softer <= Softest; softer++)
+        {
+            float power = 1 - softer / (float)Softest;
+            ForeseePass(place, power: power);
+            float seconds = SecondsToPass(place);
+            if (seconds < needed) continue;
+            return SecondsOf(opponents, GetsGoing, isPastPresser: true) < seconds ? null : pass with { Power = power };
+        }
+        return null;
+    }
+
+    /// <summary>In how many seconds it is closest to this place on the path that was predicted last.</summary>
+    private float SecondsToPass(Vector3 place)
+    {
+        float least = float.PositiveInfinity, best = 0;
+        for (int i = 1; i < _way.Length; i++)
+        {
+            Vector3 from = _way[i - 1] with { Y = place.Y }, step = (_way[i] - from) with { Y = 0 };
+            float share = step == default ? 0 : Geometry.ShareAlong(place - from, step), off = Vector3.Distance(from + step * share, place);
+            if (off < least) (least, best) = (off, i - 1 + share);
+        }
+        return best * RunStep;
     }
 
     /// <summary>
@@ -300,12 +339,19 @@ public partial class Ball
     {
         var target = pass.Aim!.Value;
         var start = (pass.Receiver!.Position + pass.Receiver.RunsOn(GetsGoing)) with { Y = target.Y };
-        foreach (float steeper in Lifts(target).Prepend(pass.Steeper))
+        if (IsInReach(start, pass)) return pass;
+        foreach (float steeper in Lifts(target))
         {
-            ForeseePass(target, steeper);
-            if (FirstReached(start, SprintPace, GetsGoing) is (var seconds, false) && seconds <= SecondsInPlay) return pass with { Steeper = steeper };
+            var lifted = pass with { Power = 1, Steeper = steeper };
+            if (IsInReach(start, lifted)) return lifted;
         }
         return pass;
+    }
+
+    private bool IsInReach(Vector3 runner, in Kick pass)
+    {
+        ForeseePass(pass.Aim!.Value, pass.Steeper, pass.Power);
+        return FirstReached(runner, SprintPace, GetsGoing) is (var seconds, false) && seconds <= SecondsInPlay;
     }
 
     /// <summary>The same pass, lifted over the opponents on its way. Near its target, they may challenge for it.</summary>
@@ -357,6 +403,9 @@ public partial class Ball
         if (_foreseenIn != Time.Frame) Foresee();
         return PassesBy(player, Contact, Head);
     }
+
+    /// <summary>Whether he is so close to the ball that he has no time to reach for a pass. <see cref="PassLane"/> finds the way past him.</summary>
+    private bool Presses(SoccerPlayer opponent) => ((opponent.Position - Position) with { Y = 0 }).Length() < PassLane.Reacts;
 
     private bool PassesBy(Vector3 player, float reach, float height)
     {
@@ -449,7 +498,7 @@ public partial class Ball
     internal bool IsSafeFor(SoccerPlayer receiver)
     {
         if (_foreseenIn != Time.Frame) Foresee();
-        return FirstReached(receiver.Position, Pace) is (var seconds, false) && seconds < SecondsOfRival();
+        return FirstReached(receiver.Position, _chosen is null ? Pace : SprintPace) is (var seconds, false) && seconds < SecondsOfRival();
     }
 
     /// <summary>Whether an opponent of this team could also be where the high ball comes down in so many seconds.</summary>
@@ -462,13 +511,14 @@ public partial class Ball
     /// How many seconds the first of these players needs to take the ball at a sprint, also with his head, on the path that was predicted last.
     /// </summary>
     /// <param name="turns">How many seconds they run on before they react.</param>
-    internal float SecondsOf(Team? opponents, float turns = 0)
+    /// <param name="isPastPresser">Whether the passer will take it past an opponent who is next to it.</param>
+    internal float SecondsOf(Team? opponents, float turns = 0, bool isPastPresser = false)
     {
         float least = float.PositiveInfinity;
         if (opponents is null) return least;
         foreach (var opponent in opponents.Players)
         {
-            if (opponent is null) continue;
+            if (opponent is null || (isPastPresser && Presses(opponent))) continue;
             if (FirstReached(opponent.Position + opponent.RunsOn(turns), SprintPace, turns) is (var seconds, false)) least = Math.Min(least, seconds);
         }
         return least;
@@ -537,9 +587,9 @@ public partial class Ball
     }
 
     /// <summary>Predicts a pass that may never be played. Afterwards, the ball's own path has to be predicted again.</summary>
-    private void ForeseePass(Vector3 target, float steeper = 1)
+    private void ForeseePass(Vector3 target, float steeper = 1, float power = 1)
     {
-        Foresee(Position, Movement.VelocityTo(target, 1, isShot: false, steeper));
+        Foresee(Position, Movement.VelocityTo(target, power, isShot: false, steeper));
         _foreseenIn = -1;
     }
 

@@ -190,6 +190,9 @@ public partial class Ball : FieldObject, IMovementParent, ITriggerListener, ICon
             case KickKind.Shot: ShootTo(aim, kick.Power, 1); break;
             case KickKind.Swipe: SwipeShoot(aim, kick.Power, kick.Distance, fromHands); break;
         }
+        if (kick is not { How: KickKind.Pass, Target: not null }) return;
+        _chosen = aim;
+        MarkTarget(aim);
     }
 
     public void PassTo(Vector3 target, float passPower, bool isThrow, bool updateMarker, bool updateStats, float steeper = 1)

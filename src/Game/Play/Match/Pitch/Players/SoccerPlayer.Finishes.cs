@@ -55,7 +55,8 @@ public partial class SoccerPlayer
         if (ParentTeam is not { } team || Scene.OtherTeam(team) is not { } opponents) return pass;
         if (team.IsPlayerControlled)
         {
-            pass = ball.IntoSpace(pass, opponents) ?? PlayFree(ball, pass with { Aim = ball.Catchable(pass.Aim!.Value, pass.Receiver!) }, opponents);
+            pass = ball.IntoRun(pass, opponents) ?? ball.IntoSpace(pass, opponents)
+                ?? PlayFree(ball, pass with { Aim = ball.Catchable(pass.Aim!.Value, pass.Receiver!) }, opponents);
         }
         var (from, to, isFree) = PassLane.Find(ball.Position, pass.Aim!.Value, opponents, pass.Target is null ? default : pass.Receiver!.RunsOn(1));
         ball.SetPosition(from);
@@ -88,7 +89,7 @@ public partial class SoccerPlayer
     /// </summary>
     private static Kick Spoil(Ball ball, in Kick pass, Team opponents)
     {
-        var (spoilt, least) = (pass, float.PositiveInfinity);
+        var (spoilt, least) = (pass with { Power = 1 }, float.PositiveInfinity);
         var receiver = pass.Receiver!;
         Vector3 way = pass.Aim!.Value - ball.Position, run = receiver.RunsOn(1);
         foreach (float length in s_spoiltLengths)
@@ -101,7 +102,7 @@ public partial class SoccerPlayer
                 var there = receiver.Position + receiver.RunsOn(ball.Movement.SecondsOfPass(GroundDistance(ball.Position, aim)));
                 if (Vector3.Dot(aim - pass.Aim.Value, run) < -run.Length() && Vector3.Dot(aim - there, run) < 0) continue;
                 float lead = ball.LeadOf(receiver, opponents, aim, steeper);
-                if (lead > Ball.NeverReached && lead < least) (spoilt, least) = (pass with { Aim = aim, Steeper = steeper }, lead);
+                if (lead > Ball.NeverReached && lead < least) (spoilt, least) = (spoilt with { Aim = aim, Steeper = steeper }, lead);
             }
         }
         return spoilt;
