@@ -8,7 +8,7 @@ namespace Vantrel.Kickvale.UI;
 /// </summary>
 public sealed class MenuBar : Canvas
 {
-    private const float EnergyWidth = 297, CoinsWidth = 246;
+    private const float EnergyWidth = 318, CoinsWidth = 246;
 
     private readonly RectTransform _gap = new() { Width = 0 };
 

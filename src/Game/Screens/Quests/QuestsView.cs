@@ -18,7 +18,12 @@ internal sealed class QuestsView : MenuView
                 _track,
                 new Row
                 {
-                    Height = 45, Spacing = Space.S, Across = Across.Center, Children = [new IconImage(Icon.Clock, 33) { Color = Palette.TextFaint }, Timer],
+                    Height = 45, Spacing = Space.S, Across = Across.Center,
+                    Children =
+                    [
+                        new IconImage(Icon.Clock, 33) { Color = Palette.TextFaint }, Timer, new RectTransform { Grow = 1 },
+                        new Label(Loc.Get("quest_gifts"), "gifts") { Style = Lettering.Small, Color = Palette.TextSoft },
+                    ],
                 },
                 _quests,
             ],

@@ -67,6 +67,6 @@ public sealed class TopLeftMenu : Component
         if (MainMenu.IsRefilling(out int seconds, out int count)) UpdateEnergy(count);
         if (seconds == _shownSeconds) return;
         _shownSeconds = seconds;
-        Bar.Energy.Note.Text = seconds == 0 ? "" : $"{seconds / 60:D2}:{seconds % 60:D2}";
+        Bar.Energy.Note.Text = seconds == 0 ? "" : $"+1  {seconds / 60:D2}:{seconds % 60:D2}";
     }
 }
