@@ -171,6 +171,26 @@ public class DefendingTests
         Assert.Same(forward, back.MarkedPlayer);
     }
 
+    /// <summary>The user is at the goal line and could pass square. The man in the middle matters more than a second one against the user's.</summary>
+    [Fact]
+    public void A_forward_in_the_middle_is_marked_while_others_go_for_the_ball()
+    {
+        using var game = new Situation(played: true, rest: 20);
+        AiTestPlayer winger = game.PutMine(8, 84, 38), forward = game.PutMine(10, 72, 0);
+        AiTestPlayer[] backs = [game.PutOther(2, 82, 26), game.PutOther(3, 78, 12), game.PutOther(4, 74, -20)];
+        Situation.GiveBall(winger);
+        game.Play(winger);
+        for (int frame = 0; frame < 75; frame++)
+        {
+            game.Put(winger, 84, 38);
+            game.DelayActions();
+            game.Run(1);
+        }
+        Assert.True(winger.HasBall);
+        var marker = backs.MinBy(back => Vector3.Distance(back.Position, forward.Position))!;
+        Assert.True(Vector3.Distance(marker.Position, forward.Position) < 6 && game.Ahead(marker.Position) > game.Ahead(forward.Position), $"{forward.Position}, {string.Join(", ", backs.Select(b => $"{b.Position} {b.Role} {b.MarkedPlayer?.PlayerNumber}"))}");
+    }
+
     /// <summary>Another one, who marks nobody, can be in the dribbler's way only a moment later.</summary>
     [Fact]
     public void A_player_stays_with_a_forward_in_front_of_the_goal_while_others_stop_the_dribbler()
@@ -249,6 +269,22 @@ public class DefendingTests
         game.Play(dribbler);
         game.Input.ReportKey(Key.D, true);
         Assert.InRange(game.RunUntil(() => defender.IsLocked, 200), 10, 95);
+    }
+
+    /// <summary>Farther from the goal, he leaves that opponent to the user's player. Here, the user may come too late.</summary>
+    [Theory]
+    [InlineData(-65, true)]
+    [InlineData(-25, false)]
+    public void A_team_mate_goes_for_the_users_opponent_only_in_front_of_the_goal(float ahead, bool goes)
+    {
+        using var game = new Situation(played: true, rest: 40);
+        var forward = game.PutOther(10, ahead, 0);
+        var beside = game.PutMine(3, ahead - 2, 5);
+        game.Play(game.PutMine(2, ahead - 5, -2));
+        Situation.GiveBall(forward);
+        game.DelayActions();
+        game.Run(15);
+        Assert.Equal(goes, beside.MarkedPlayer == forward);
     }
 
     /// <summary>Others closer to the goal stand in the way. He is slightly faster than a dribbler, so he doesn't leave it to them.</summary>

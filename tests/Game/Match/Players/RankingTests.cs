@@ -18,18 +18,17 @@ public class RankingTests
     public void The_most_dangerous_opponent_is_marked_first()
     {
         using var squads = new Squads();
-        AiTestPlayer At(int number, int threat, float x)
+        AiTestPlayer At(int number, float x, float z)
         {
             var player = (AiTestPlayer)squads.B.GetPlayer(number)!;
-            player.Threat = threat;
-            player.SetPosition(new(x, 0, 0), useDefaultY: true);
+            player.SetPosition(new(x, 0, z), useDefaultY: true);
             return player;
         }
 
-        AiTestPlayer keeper = At(0, 60, 90), far = At(5, 10, 40), free = At(6, 50, -60), carrier = At(8, 5, 0);
+        AiTestPlayer keeper = At(0, 90, 0), far = At(5, 40, 0), middle = At(6, 70, 0), wide = At(7, 85, 50), carrier = At(8, 0, 0);
         carrier.GiveBall(Ball.Instance!);
-        var order = new List<AiTestPlayer> { keeper, far, free, carrier };
+        var order = new List<AiTestPlayer> { keeper, far, wide, middle, carrier };
         order.Sort(new ThreatPlayersComparer(new(100, 0, 0)));
-        Assert.Equal([carrier, free, far, keeper], order);
+        Assert.Equal([carrier, middle, wide, far, keeper], order);
     }
 }

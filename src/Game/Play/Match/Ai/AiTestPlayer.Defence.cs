@@ -13,9 +13,11 @@ public sealed partial class AiTestPlayer
     private const float SprintGap = 5;
     /// <summary>How much closer to the goal than a forward the centre backs are, and how far the nearer one moves across to him.</summary>
     private const float GoalSide = 4, LeavesPost = 12;
+    /// <summary>How many seconds ahead he foresees the run of an opponent in front of the goal, and how far from his place next to that opponent he may be.</summary>
+    private const float Foresees = 0.3f, Close = 2.5f;
     /// <summary>A defender only faces the dribbler if he can get in the way within this many seconds. Otherwise he runs.</summary>
     private const float InTheWay = 0.3f;
-    /// <summary>How many seconds he runs along next to a dribbler.</summary>
+    /// <summary>How many seconds he runs along next to a dribbler. In front of the goal, he tackles at once.</summary>
     private const float RunsAlong = 0.3f;
     /// <summary>How many seconds he waits for the ball to come closer if a tackle might miss it.</summary>
     private const float BidesHisTime = 0.4f;
@@ -49,7 +51,7 @@ public sealed partial class AiTestPlayer
             return;
         }
         _besideHim = GroundDistance(carrier.Position, Position) < Beside ? _besideHim + dt : 0;
-        bool isLong = _besideHim > RunsAlong;
+        bool isLong = _besideHim > (_aiParentTeam.CanScore(carrier) ? 0 : RunsAlong);
         if (isLong || (_besideHim > 0 && carrier.SprintsLoosely)) Lunge(carrier);
         var way = (Position - carrier.Position) with { Y = 0 };
         bool catchesUp = Role == DefenceRole.Chase || (isLong && !carrier.SprintsLoosely);
@@ -65,7 +67,8 @@ public sealed partial class AiTestPlayer
         bool attacks = marked.HasBall && (IsTackling || IsForcedMarking);
         _guards = _aiParentTeam.IsInFrontOfGoal(marked);
         var spot = attacks ? Meeting(marked) : marked.HasBall ? BeforeCarrier(marked)
-            : _guards || marked == _aiParentTeam.Foremost ? marked.Position + Vector3.Normalize((_aiParentTeam.BrankaPosition - marked.Position) with { Y = 0 }) * GoalSide
+            : _guards ? GoalSideOf(marked.Position + marked.RunsOn(Foresees))
+            : marked == _aiParentTeam.Foremost ? GoalSideOf(marked.Position)
             : BetweenBallAnd(marked, ball);
         if (!attacks && !_guards && GroundDistance(spot, TargetPosition) > EngageRange)
         {
@@ -74,9 +77,11 @@ public sealed partial class AiTestPlayer
         if (Stadium is { } stadium && !stadium.IsInsideField(spot, out var inside)) spot = inside;
         _followPos = spot with { Y = DefaultY };
         float away = GroundDistance(_followPos, Position);
-        _isFollowing = Presses(marked, dt) || away > (_isFollowing ? FollowStopRange : FollowStartRange);
+        _isFollowing = Presses(marked, dt) || away > (_isFollowing ? FollowStopRange : _guards ? Close : FollowStartRange);
         if (IsTackling && marked.HasBall && _aiParentTeam.CanTackle && Controller is { CanTackle: true }) Tackle(marked, away);
     }
+
+    private Vector3 GoalSideOf(Vector3 place) => place + Vector3.Normalize((_aiParentTeam.BrankaPosition - place) with { Y = 0 }) * GoalSide;
 
     private bool Presses(AiTestPlayer marked, float dt)
     {

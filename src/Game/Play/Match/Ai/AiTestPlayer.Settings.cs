@@ -24,6 +24,8 @@ public sealed partial class AiTestPlayer
     /// <summary>With the ball this far away, he only runs at full speed if his position is at least this far away.</summary>
     public float CalmRange { get; init; } = 45;
     public float CalmWay { get; init; } = 50;
+    /// <summary>The same next to an opponent in front of the goal.</summary>
+    public float GuardedWay { get; init; } = 4;
     /// <summary>Fraction of his full speed.</summary>
     public float WalkingPace { get; init; } = 0.25f;
     /// <summary>How far from his position he looks for space while a team-mate has the ball, and roughly how often, in seconds.</summary>

@@ -51,7 +51,6 @@ public sealed partial class AiTestPlayer : SoccerPlayer
     internal Vector3? CrossSpot { get; set; }
     /// <summary>A random bonus for passes to him.</summary>
     public int Appeal { get; internal set; }
-    public int Threat { get; internal set; }
     public AiTestPlayer? MarkedPlayer { get; private set; }
     public List<AiTestPlayer> MarkedByPlayers { get; } = new(2);
     public bool IsTackling { get; internal set; }
@@ -196,7 +195,8 @@ public sealed partial class AiTestPlayer : SoccerPlayer
         // Behind the defence, he is of no use to his team. A defender doesn't wait until the ball is there, either.
         bool returns = _covers || _guards || _returns || place.X == _aiParentTeam.LastEnemyDefenderX;
         float ball = !returns && GameBall is { } it ? GroundDistance(_aiParentTeam.PlayAt(it), Position) : 0;
-        float way = Geometry.Lerp(HurriedWay, CalmWay, Geometry.InverseLerp(HurriedRange, CalmRange, ball));
+        // One who slowed down so early would always stay behind an opponent who runs.
+        float way = _guards ? GuardedWay : Geometry.Lerp(HurriedWay, CalmWay, Geometry.InverseLerp(HurriedRange, CalmRange, ball));
         return Math.Clamp(MathF.Pow(GroundDistance(place, Position) / way, 0.75f), WalkingPace, 1);
     }
 

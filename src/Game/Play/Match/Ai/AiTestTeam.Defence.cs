@@ -128,31 +128,43 @@ public sealed partial class AiTestTeam
         Ball is { } ball && MathF.Abs(BrankaPosition.X - PlayAt(ball).X) < MathF.Abs(BrankaPosition.X - player.Position.X) - AtTheBall;
 
     /// <summary>
-    /// Sends a player to stop him and one to run after him, unless the user's is there, and one to cover them. Returns whether he has to be stopped.
+    /// Sends a player to stop him, unless the user's is there. Returns whether he has to be stopped.
     /// </summary>
     private bool StopRunner(AiTestPlayer carrier)
     {
-        AiTestPlayer? first = null, cover = null;
+        AiTestPlayer? first = null;
+        _cover = null;
         foreach (var mate in _markingTeammatesList)
         {
             if (mate.Role == DefenceRole.First) first = mate;
-            else if (mate.Role == DefenceRole.Cover) cover = mate;
+            else if (mate.Role == DefenceRole.Cover) _cover = mate;
             mate.TakeRole(DefenceRole.None);
         }
         bool isEarly = carrier.Carried > LongRun || (carrier.IsPlayerControlled && IsPastMidfield(carrier));
         float range = isEarly ? FarFromGoal : Skill.StepInRange;
         if (carrier is { IsPlayerControlled: false, Controller.IsSprinting: false } || Vector3.Distance(BrankaPosition, carrier.Position) > range) return false;
         if (!IsUsersMan(carrier)) Send(DefenceRole.First, carrier, first);
-        Send(DefenceRole.Cover, carrier, cover);
-        if (carrier.GoesAlone && !HasUserNear(carrier)) SendAfter(carrier);
         return true;
+    }
+
+    /// <summary>The one who has covered the first man so far.</summary>
+    private AiTestPlayer? _cover;
+
+    /// <summary>
+    /// Sends one player to cover the first man and one to run after the dribbler, unless the user's is there. Only once the opponents in front of the goal are
+    /// marked: otherwise, a square pass would find one of them free.
+    /// </summary>
+    private void SupportFirst(AiTestPlayer carrier)
+    {
+        Send(DefenceRole.Cover, carrier, _cover);
+        if (carrier.GoesAlone && !HasUserNear(carrier)) SendAfter(carrier);
     }
 
     private bool HasUserNear(AiTestPlayer carrier) =>
         Scene.ControlledPlayer is SoccerPlayer user && user.ParentTeam == _team && IsNear(user, carrier.Position, BesideUser);
 
-    /// <summary>Whether the user's player is between him and the goal, so that nobody else has to leave his own opponent.</summary>
-    private bool IsUsersMan(AiTestPlayer carrier) => HasUserNear(carrier)
+    /// <summary>Whether the user's player is between him and the goal, so that nobody else has to leave his own opponent. Close to the goal, one man isn't enough.</summary>
+    private bool IsUsersMan(AiTestPlayer carrier) => HasUserNear(carrier) && !CanScore(carrier)
         && GroundDistance(BrankaPosition, Scene.ControlledPlayer!.Position) < GroundDistance(BrankaPosition, carrier.Position);
 
     private bool IsPastMidfield(AiTestPlayer carrier)

@@ -26,6 +26,8 @@ public sealed partial class AiTestTeam
     /// How close to an opponent in front of the goal a player covers him, and how many seconds later than him a free one may arrive to stop a dribbler instead.
     /// </summary>
     private const float Beside = 12, LeavingCosts = 1;
+    /// <summary>How much closer another player has to be to take over such an opponent, and how much farther away an attacker counts as.</summary>
+    private const float TakesOverBy = 5, AttackerCosts = 12;
     /// <summary>How close an opponent on the ball has to be for a player between him and the goal to go for him, even far from his own position.</summary>
     private const float InHisWay = 16;
 
@@ -159,17 +161,43 @@ public sealed partial class AiTestTeam
         if (++_lastMarkingUpdate < MarkingUpdateTimeout) return;
         _lastMarkingUpdate = 0;
         foreach (var mate in _markingTeammatesList) mate.MarkingReset = mate != PlayerMarkingBall;
-        Sort(_markingEnemiesList, new ThreatPlayersComparer(Others!.BrankaPosition));
+        Sort(_markingEnemiesList, new ThreatPlayersComparer(BrankaPosition));
         bool isRun = carrier != null && StopRunner(carrier);
         foreach (var enemy in _markingEnemiesList)
         {
-            if (!enemy.HasBall || !(isRun || IsUsersMan(enemy))) FindMarker(enemy, play, dt);
+            if (IsInFrontOfGoal(enemy)) MarkClosely(enemy);
+        }
+        if (isRun) SupportFirst(carrier!);
+        foreach (var enemy in _markingEnemiesList)
+        {
+            if (!IsInFrontOfGoal(enemy) && !(enemy.HasBall && (isRun || IsUsersMan(enemy)))) FindMarker(enemy, play, dt);
         }
         foreach (var mate in _markingTeammatesList)
         {
             if (mate.MarkingReset) mate.ChangeMarkedPlayer(null, false);
             mate.MarkingReset = false;
         }
+    }
+
+    /// <summary>The nearest player marks an opponent in front of the goal, unless he would leave another one there alone.</summary>
+    private void MarkClosely(AiTestPlayer enemy)
+    {
+        enemy.MarkedByPlayers.Clear();
+        AiTestPlayer? best = null;
+        float least = ComesFrom;
+        foreach (var mate in _markingTeammatesList)
+        {
+            if (mate.IsPlayerControlled || !mate.MarkingReset) continue;
+            float away = GroundDistance(mate.Position, enemy.Position);
+            if (mate.MarkedPlayer == enemy) away -= TakesOverBy;
+            else if (mate.MarkedPlayer is { } man && IsInFrontOfGoal(man) && IsNear(mate, man.Position, Beside)) away += TakesOverBy;
+            if (mate.PositionType == TeamPositionType.Attacker) away += AttackerCosts;
+            if (away < least) (best, least) = (mate, away);
+        }
+        if (best == null) return;
+        best.ChangeMarkedPlayer(enemy, false);
+        best.MarkingReset = false;
+        enemy.MarkedByPlayers.Add(best);
     }
 
     private void FindMarker(AiTestPlayer enemy, Vector3 play, float dt)
@@ -201,7 +229,6 @@ public sealed partial class AiTestTeam
     private bool TakesOn(AiTestPlayer mate, AiTestPlayer enemy, Vector3 play)
     {
         if (_markedByPlayersCache.Count > 0 && !MayTakeOver(mate, enemy)) return false;
-        if (IsInFrontOfGoal(enemy)) return Covers(mate, enemy);
         if (!enemy.HasBall && !IsNear(enemy, play, MarkingStartDistanceToBall)) return false;
         bool isInReach = IsNear(mate, enemy.Position, mate.TackleRange);
         if (!IsNear(mate, mate.TargetPosition, mate.EngageRange))
@@ -222,18 +249,14 @@ public sealed partial class AiTestTeam
 
     /// <summary>Whether he could score from there, so that someone has to mark him even if that means leaving his own position.</summary>
     internal bool IsInFrontOfGoal(AiTestPlayer enemy) =>
-        enemy is { HasBall: false, Type: FieldObjectType.FieldPlayer } && IsNear(enemy, BrankaPosition, InFrontOfGoal);
+        enemy is { HasBall: false, Type: FieldObjectType.FieldPlayer } && CanScore(enemy);
+
+    /// <summary>Whether he is close enough to the goal to score.</summary>
+    internal bool CanScore(AiTestPlayer enemy) => IsNear(enemy, BrankaPosition, InFrontOfGoal);
 
     /// <summary>Whether an opponent in front of the goal would be free without him.</summary>
     private bool LeavesFree(AiTestPlayer mate, AiTestPlayer carrier) =>
         mate.MarkedPlayer is { } man && man != carrier && IsInFrontOfGoal(man) && IsNear(mate, man.Position, Beside);
-
-    private static bool Covers(AiTestPlayer mate, AiTestPlayer enemy)
-    {
-        if (!IsNear(mate, enemy.Position, ComesFrom)) return false;
-        mate.ChangeMarkedPlayer(enemy, false);
-        return true;
-    }
 
     /// <summary>Whether he is clearly closer than one of those who have marked this opponent so far.</summary>
     private bool MayTakeOver(AiTestPlayer mate, AiTestPlayer enemy)
@@ -250,10 +273,6 @@ public sealed partial class AiTestTeam
 
     private bool SwitchesTo(AiTestPlayer mate, AiTestPlayer marked, AiTestPlayer enemy)
     {
-        if (IsInFrontOfGoal(enemy) && !marked.HasBall && !IsInFrontOfGoal(marked))
-        {
-            return (_markedByPlayersCache.Count == 0 || MayTakeOver(mate, enemy)) && Covers(mate, enemy);
-        }
         float old = MarkingDistance(mate, marked), next = MarkingDistance(mate, enemy);
         float least = marked.HasBall ? 1.2f : enemy.HasBall ? 1 : 1.1f;
         if (next <= 0 ? old <= 0 : old <= next || old / next <= least) return false;
@@ -263,7 +282,6 @@ public sealed partial class AiTestTeam
 
     private bool Keeps(AiTestPlayer mate, AiTestPlayer enemy, Vector3 play)
     {
-        if (IsInFrontOfGoal(enemy)) return Covers(mate, enemy);
         bool isInReach = IsNear(mate, enemy.Position, mate.TackleRange);
         if (mate.UseForcedMarking && (mate.IsForcedMarking || _teamForceMarking))
         {

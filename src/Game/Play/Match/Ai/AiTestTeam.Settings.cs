@@ -64,9 +64,6 @@ public sealed partial class AiTestTeam
 
     // ---- Marking ---------------------------------------------------------------------------------------------------
 
-    /// <summary>Threat of an opponent right in front of the team's own goal, and the additional threat if he has the ball.</summary>
-    public int BaseMaxThreat { get; init; } = 60;
-    public int BallThreat { get; init; } = 40;
     /// <summary>How many seconds an opponent on the ball may stay unmarked.</summary>
     public float TeamForceMarkingTimeout { get; init; } = 6;
     public float MarkingStartDistanceToBall { get; init; } = 40;

@@ -133,9 +133,6 @@ public sealed partial class AiTestTeam
     private void WeighEnemy(AiTestPlayer enemy)
     {
         if (enemy.Type == FieldObjectType.Goalkeeper || _regions.WorldPosToRegion(enemy.Position) is not { IsValid: true } at) return;
-        enemy.Threat = HasBall
-            ? 0
-            : Regions.Round(Geometry.Lerp(BaseMaxThreat, 0, FromHome(at) / (float)_factory!.NumRegionsX)) + (enemy.HasBall ? BallThreat : 0);
         if (enemy.HasBall)
         {
             _regions.SetFlag(at.Index, RegionFlags.ENEMYWITHBALL_FLAG);

@@ -2,19 +2,17 @@ using System.Numerics;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>Decides which opponent to mark first: the one on the ball, then the most threatening, goalkeepers last.</summary>
-/// <param name="EnemyGoalPos">The goal that the opponents defend.</param>
-internal readonly record struct ThreatPlayersComparer(Vector3 EnemyGoalPos) : IComparer<AiTestPlayer>
+/// <summary>Decides which opponent to mark first: the one on the ball, then the one closest to the goal, goalkeepers last.</summary>
+/// <param name="Goal">The goal that is defended.</param>
+internal readonly record struct ThreatPlayersComparer(Vector3 Goal) : IComparer<AiTestPlayer>
 {
     public int Compare(AiTestPlayer? p1, AiTestPlayer? p2)
     {
         int first = Rank(p1!).CompareTo(Rank(p2!));
-        if (first != 0) return first;
-        int threat = p2!.Threat.CompareTo(p1!.Threat);
-        return threat != 0 ? threat : DistanceFromGoal(p1.Position).CompareTo(DistanceFromGoal(p2.Position));
+        return first != 0 ? first : DistanceFromGoal(p1!).CompareTo(DistanceFromGoal(p2!));
     }
 
-    public float DistanceFromGoal(Vector3 playerPos) => MathF.Abs(EnemyGoalPos.X - playerPos.X);
+    private float DistanceFromGoal(AiTestPlayer player) => ((player.Position - Goal) with { Y = 0 }).LengthSquared();
 
     private static int Rank(AiTestPlayer player) => player.HasBall ? 0 : player.Type == FieldObjectType.Goalkeeper ? 2 : 1;
 }
