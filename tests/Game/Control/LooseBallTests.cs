@@ -177,6 +177,19 @@ public class LooseBallTests
         game.RunUntil(() => game.Kicks.Count > 1, 90);
     }
 
+    /// <summary>An opponent is just as close to the ball.</summary>
+    [Fact]
+    public void A_pass_pressed_a_step_from_a_contested_ball_is_meant_for_it()
+    {
+        using var game = new Kickabout(swipe: false, new(0, 3), new(20, 14));
+        game.Roll(new(16, 0), new(-25, 0));
+        game.Defend(new Vector2(0, -3));
+        game.RunUntil(() => Vector3.Distance(game.Ball.Position, game.Friends[0]!.Position) < 4);
+        game.Hold(Key.J, 3);
+        Assert.Same(game.Friends[0], game.Played);
+        game.RunUntil(() => game.Friends[1]!.HasBall, 150);
+    }
+
     /// <summary>The key for a pass is pressed for a loose ball, while the stick already points where the pass should go.</summary>
     [Fact]
     public void A_player_gets_the_ball_before_he_passes_it_where_the_user_steers()

@@ -238,7 +238,7 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
     {
         if (!_switchesIfBeaten || Kicks.IsLunging) return;
         _switchesIfBeaten = false;
-        if (!IsTheirs) return;
+        if (MineHasBall || Kicks.MayWin) return;
         Kicks.ForgetFirstTime();
         Chases.ChangePlayer(_heading);
     }
@@ -301,7 +301,7 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
             if (_passDown) Kicks.PassToBest(ChargedPass);
         }
         // An opponent has knocked it away while the key was held, or it hasn't arrived yet. If he soon has it, he still passes.
-        else if ((_passDown || _awaitsPass) && RememberPass())
+        else if ((_passDown || _awaitsPass || Kicks.IsLunging) && RememberPass())
         {
             _switchesIfBeaten = IsTheirs;
         }

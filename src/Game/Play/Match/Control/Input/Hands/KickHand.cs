@@ -20,7 +20,7 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
     /// <summary>For this many seconds after the opponents have passed, a press was still meant for what went before.</summary>
     private const float Reacts = 0.25f;
     /// <summary>How close a rolling ball has to be for the user to think that his player has it.</summary>
-    private const float JustAhead = 6;
+    private const float JustAhead = 6, AStep = 4;
     /// <summary>The power with which he plays a ball that he runs after himself, so that it doesn't outrun him.</summary>
     private const float PowerAhead = 0;
     private const float LongPass = 50, BlindPass = 30, OwnFeetSquared = 5, NoGoalDistance = 30;
@@ -85,6 +85,9 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
     /// <summary>Whether he is going in for the ball, so that the user already sees it at his feet.</summary>
     public bool IsLunging => Footballer is { State: PlayerState.Tackling };
 
+    /// <summary>Whether a loose ball is only a step away from him, and he may win it. Then nobody wants another player.</summary>
+    private bool IsAtBall => MayWin && IsFirst && Vector3.Distance(GameBall!.Position, Player!.Position) < AStep;
+
     public bool CanKick(in Kick kick) => CurrentController is { } controller && (kick.How == KickKind.Pass ? controller.CanPass : controller.CanShoot);
 
     public void Play(in Kick kick, bool isFirstTime = false)
@@ -131,7 +134,7 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
     /// <summary>
     /// Whether a pass that is pressed now is meant for the loose ball, because he is about to have it. In a duel for it, he would rather have another player.
     /// </summary>
-    public bool AwaitsPass => !IsSurprised && IsSureOfBall;
+    public bool AwaitsPass => !IsSurprised && (IsAtBall || IsSureOfBall);
 
     /// <summary>Whether he is about to have the loose ball.</summary>
     public bool IsSureOfBall => IsReceiving || IsFollowing
