@@ -249,4 +249,25 @@ public class AttackingTests
         game.RunUntil(() => game.Mine.Players.Any(static mate => mate!.IsPasee), 90);
         return game.Mine.Players.FirstOrDefault(static mate => mate!.IsPasee);
     }
+
+    /// <summary>The user's player runs to where he can head the ball, in front of a receiver who waits where it lands.</summary>
+    [Theory]
+    [InlineData(40)]
+    [InlineData(-25)]
+    public void A_team_mate_comes_to_meet_the_goalkeepers_long_kick(float aside)
+    {
+        using var game = new Situation(played: true, isAway: true, rest: 85);
+        var receiver = game.PutMine(7, 0, aside);
+        game.Mine.Brankar!.GiveBall(Situation.Ball, toHands: true);
+        game.RunUntil(static () => !Situation.Ball.HasOwner, 400);
+        Assert.True(receiver.IsPasee);
+        float lands = game.Ahead(Situation.Ball.Target);
+        aside = game.At(0, Situation.Ball.Target.Z).Z;
+        game.Put(receiver, lands, aside);
+        game.Play(game.PutOther(3, lands - 20, aside));
+        game.Input.ReportKey(Key.K, true);
+        game.RunUntil(static () => Situation.Ball.HasOwner, 300);
+        var gap = (receiver.Position - Situation.Ball.Position) with { Y = 0 };
+        Assert.InRange(gap.Length(), 0, 3.5f);
+    }
 }

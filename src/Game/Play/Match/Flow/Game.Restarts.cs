@@ -10,6 +10,8 @@ public partial class Game
     private const float OutSeen = 0.8f, MissSeen = 1.8f;
     private const float CloseToPost = 7, CloseToBar = 4;
     private const float GoalKeeperTimeoutAI = 1, BeforeRunUp = 0.4f, LongestRunUp = 4;
+    /// <summary>For how many seconds a goalkeeper waits for a team-mate to get free near him before he kicks the ball far out.</summary>
+    private const float LooksForThrow = 2.5f;
     private const float OutsideLine = 3, InsideLine = 10;
     /// <summary>How close to the corner flag a throw-in can be. A ball that flies over the flag may be behind the goal line already.</summary>
     private const float FromFlag = 2;
@@ -297,6 +299,7 @@ public partial class Game
             return;
         }
         if ((_keeperTime += Time.Delta) < GoalKeeperTimeoutAI || keeper.Controller is not { CanPass: true }) return;
+        if (_keeperTime < LooksForThrow && KeeperOutlet.ToThrowTo(keeper, OtherTeam(keeper.ParentTeam!)!) is null) return;
         _keeperHasBall = false;
         PlayOut(keeper);
     }

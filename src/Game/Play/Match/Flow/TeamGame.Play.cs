@@ -54,7 +54,7 @@ public partial class TeamGame
             return;
         }
         WasGK_KickIn = true;
-        if (KeeperOutlet.ToKickTo(keeper, others) is { } target)
+        if (KeeperOutlet.ToKickTo(keeper, others, Ball.Instance!) is { } target)
         {
             target.SetIsPasee();
             keeper.ShootBall(KeeperOutlet.Lead(target), fromGround: false);

@@ -297,8 +297,14 @@ public partial class SoccerPlayer
         bool mine = ParentTeam is { IsPlayerControlled: true };
         // The player who is already best placed is left where he is.
         var next = (mine ? ParentTeam : Scene.ControlledPlayer?.ParentTeam)?.GetClosestPlayer(ball.Target, null, includeGoalkeeper: false);
-        if (mine) HandOver(next);
-        else SwitchTo(next);
+        if (mine)
+        {
+            HandOver(next);
+            return;
+        }
+        SwitchTo(next);
+        // If he waited where it lands, an opponent would get it in front of him.
+        HandOver(ParentTeam?.Receiver);
     }
 
     /// <summary>

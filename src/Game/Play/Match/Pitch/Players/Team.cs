@@ -178,13 +178,16 @@ public partial class Team : Component
     /// <summary>How far an attack has left him behind if the ball is there.</summary>
     private static float LeftBehind(SoccerPlayer player, Vector3 ball) => Math.Max(0, (player.Position.X - ball.X) * MathF.Sign(player.ParentTeam!.Goal.X));
 
+    /// <summary>The player to whom the ball has been passed.</summary>
+    internal SoccerPlayer? Receiver => _players.FirstOrDefault(static player => player is { IsPasee: true });
+
     /// <summary>The player who will have the loose ball: the one to whom it has been passed, or else the first one there.</summary>
     private (SoccerPlayer Player, Vector3 Place, float Seconds)? Taker(Ball ball)
     {
         if (_takerIn == Time.Frame) return _taker;
         _takerIn = Time.Frame;
         bool isPass = ball is { WasReflected: false, WasParried: false };
-        var receiver = isPass ? _players.FirstOrDefault(static player => player is { IsPasee: true }) : null;
+        var receiver = isPass ? Receiver : null;
         var taker = receiver
             ?? _players.MinBy(player => player is null || (player == ball.PreviousOwner && !ball.CanBeFocused) ? float.PositiveInfinity : SecondsToTake(ball, player));
         if (taker is null || !CanGo(taker)) return _taker = null;
