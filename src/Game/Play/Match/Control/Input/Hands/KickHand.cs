@@ -19,7 +19,7 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
     private const float Clearly = 0.2f, Unclear = 0.1f;
     /// <summary>For this many seconds after the opponents have passed, a press was still meant for what went before.</summary>
     private const float Reacts = 0.25f;
-    /// <summary>How close a rolling ball has to be for the user to think that his player has it.</summary>
+    /// <summary>How close a rolling ball has to be for the user to think that his player has it, and how close if an opponent is there too.</summary>
     private const float JustAhead = 6, AStep = 4;
     /// <summary>The power with which he plays a ball that he runs after himself, so that it doesn't outrun him.</summary>
     private const float PowerAhead = 0;
@@ -132,7 +132,8 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
         : IsReceiving || (IsInRange && IsWinning && GameBall is { IsMoving: true });
 
     /// <summary>
-    /// Whether a pass that is pressed now is meant for the loose ball, because he is about to have it. In a duel for it, he would rather have another player.
+    /// Whether a pass that is pressed now is meant for the loose ball, because he is about to have it. If others are as close to it, the user would rather have
+    /// another player, unless it is only a step away.
     /// </summary>
     public bool AwaitsPass => !IsSurprised && (IsAtBall || IsSureOfBall);
 
