@@ -116,15 +116,35 @@ public sealed class RealCareerTutorialTests : MenuTest
         var menu = Enter();
         Agree(until: 7);
         Frames(40);
-        var done = Find.Any<SquadSheet>()!.Done;
-        var at = done.Canvas!.ToScreen(done.Size * (new Vector2(0.5f) - done.Pivot), done);
+        Click(Find.Any<SquadSheet>()!.Done);
+        Assert.Equal(8, Step);
+        Assert.True(menu.Tutorial.IsShown);
+    }
+
+    [Fact]
+    public void A_manager_who_clicks_elsewhere_need_not_look_at_his_squad_first()
+    {
+        Enter();
+        Agree(until: 2);
+        Frames(40);
+        List<ActionButton> buttons = [];
+        Find.All(buttons);
+        var play = buttons.Last(button => button.Text == Loc.Get("label_play"));
+        Click(play);
+        Assert.Equal(8, Step);
+        Click(play);
+        Frames(60);
+        Assert.Equal(GameType.RealCareer, GameInfo.Instance.GameType);
+    }
+
+    private void Click(RectTransform element)
+    {
+        var at = element.Canvas!.ToScreen(element.Size * (new Vector2(0.5f) - element.Pivot), element);
         _host.Input.ReportMouse(at);
         Frames(2);
         _host.Input.ReportFinger(0, TouchPhase.Began, at);
         Frames(2);
         _host.Input.ReportFinger(0, TouchPhase.Ended, at);
         Frames(20);
-        Assert.Equal(8, Step);
-        Assert.True(menu.Tutorial.IsShown);
     }
 }

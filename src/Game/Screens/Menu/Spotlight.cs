@@ -17,7 +17,7 @@ internal sealed class Spotlight : Canvas
     private readonly RectTransform _target;
     private readonly SpeechBubble _bubble;
     private readonly PointingHand _hand = new() { AnchorMin = new(0), AnchorMax = new(0) };
-    private readonly RectTransform[] _walls = [Wall(), Wall(), Wall(), Wall()];
+    private readonly RectTransform[] _walls;
     private readonly Art _wave;
     private readonly Canvas _waves;
     private SKRect _goal, _hole;
@@ -35,6 +35,7 @@ internal sealed class Spotlight : Canvas
             AnchorMax = new(0),
             Alpha = 0,
         };
+        _walls = [new Wall(this), new Wall(this), new Wall(this), new Wall(this)];
         // It pulses all the time, so it has a small canvas of its own.
         _wave = new(PaintWave) { Frame = Frame.Fill(), Reach = Beat * 2 };
         _waves = new("wave") { TakesPointer = false, AnchorMin = new(0), AnchorMax = new(0), Pivot = new(0), Children = [_wave] };
@@ -43,8 +44,8 @@ internal sealed class Spotlight : Canvas
         Add(new AchievementPause());
     }
 
-    /// <summary>The area around the element absorbs all clicks.</summary>
-    private static RectTransform Wall() => new("wall") { CatchesPointer = true, AnchorMin = new(0), AnchorMax = new(0), Pivot = new(0) };
+    /// <summary>Called if the player clicks next to the element, because he wants to do something else.</summary>
+    public Action? Skipped { get; init; }
 
     private void Move(float delta)
     {
@@ -116,6 +117,21 @@ internal sealed class Spotlight : Canvas
         float beat = _time * 0.7f % 1, far = Beat * 1.6f * Timing.Out(beat);
         using var wave = Brush.Pen(Palette.Text.Alpha(0.7f * (1 - beat) * Playback.Share(_time, Closing, 0.2f)), 6 * (1 - beat) + 1);
         canvas.DrawRoundRect(box.Inset(-far), Corner + far, Corner + far, wave);
+    }
+
+    /// <summary>The area around the element absorbs all clicks.</summary>
+    private sealed class Wall : RectTransform, IPointerHandler
+    {
+        private readonly Spotlight _light;
+
+        public Wall(Spotlight light) : base("wall") =>
+            (_light, CatchesPointer, AnchorMin, AnchorMax, Pivot) = (light, true, new(0), new(0), new(0));
+
+        // A double click on whatever was there before doesn't count.
+        void IPointerHandler.OnPointerClick(Pointer pointer)
+        {
+            if (_light._time > Closing) _light.Skipped?.Invoke();
+        }
     }
 
     private sealed class Pace(Spotlight light) : Component

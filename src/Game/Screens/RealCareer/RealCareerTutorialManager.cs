@@ -42,7 +42,7 @@ internal sealed class RealCareerTutorialManager(RealCareerUI career)
         switch (id)
         {
             case Welcome: Say(id, next: Squad); break;
-            case Squad: Press(id, Hub.Squad, () => SetTutorial(Editing)); break;
+            case Squad: Press(id, Hub.Squad, next: Editing, skipped: () => SetTutorial(FirstMatch)); break;
             case Editing: Hints.SetBubble(Sentence(id)); break;
             // He may want to look round first, or correct his club's name.
             case FirstMatch:
@@ -50,13 +50,18 @@ internal sealed class RealCareerTutorialManager(RealCareerUI career)
                 Hub.Play.Focus();
                 break;
             case AfterMatch: Say(id, next: Results); break;
-            case Results: Press(id, Hub.Statistics, () => SetTutorial(Reading)); break;
+            case Results: Press(id, Hub.Statistics, next: Reading, skipped: End); break;
             case Reading:
                 Hints.SetBubble(Sentence(id));
-                GameData.SetInt(Core.RealCareerTutorialCurrent, 0);
-                GameData.SetInt(Core.RealCareerTutorialFinished, 1);
+                End();
                 break;
         }
+    }
+
+    private static void End()
+    {
+        GameData.SetInt(Core.RealCareerTutorialCurrent, 0);
+        GameData.SetInt(Core.RealCareerTutorialFinished, 1);
     }
 
     private static Text Sentence(int id) => Loc.Get($"realcareer_tutorial_{id}_desc");
@@ -67,5 +72,5 @@ internal sealed class RealCareerTutorialManager(RealCareerUI career)
         word.OpenOnce(word.Done);
     }
 
-    private static void Press(int id, Button button, Action done) => Hints.Guide(button, Sentence(id), done);
+    private void Press(int id, Button button, int next, Action skipped) => Hints.Guide(button, Sentence(id), () => SetTutorial(next), skipped);
 }

@@ -37,9 +37,18 @@ public sealed class MainMenuTutorial : Component
     public void SetBubble(Text sentence) => Show(new HintView(sentence, MainMenu.Instance!.TopLeftMenu.Bar.Title), Pages, endsByItself: true);
 
     /// <summary>Highlights a button of the open page. Pressing it ends the hint; so does leaving the page.</summary>
-    public void Guide(Button button, Text sentence, Action done)
+    /// <param name="skipped">Called instead if the player clicks elsewhere.</param>
+    public void Guide(Button button, Text sentence, Action done, Action skipped)
     {
-        Show(new Spotlight(button, sentence), Pages, button, done: done);
+        var light = new Spotlight(button, sentence)
+        {
+            Skipped = () =>
+            {
+                Hide();
+                skipped();
+            },
+        };
+        Show(light, Pages, button, done: done);
         button.Focus();
     }
 
