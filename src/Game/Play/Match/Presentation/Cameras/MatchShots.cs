@@ -22,7 +22,7 @@ internal static class MatchShots
     /// rises, and how much of the usual view it then shows.
     /// </summary>
     public static readonly Vector3 Rises = new(0, 84, 5);
-    public const float ShownFromAbove = 0.7f;
+    public const float ShownFromAbove = 0.7f, LowerHalfway = 9;
     /// <summary>Nothing nearer than this is drawn: on its way up, the camera passes through the roof.</summary>
     private const float AboveRoof = 42;
     /// <summary>The nearest place worth showing: from above, the boards in front of the near stand.</summary>

@@ -43,6 +43,10 @@ public sealed class VirtualCameraProps(MatchShot shot)
         var rise = MatchShots.Rises * share;
         (place.FollowOffset, place.Rails) = (shot.FollowOffset!.Value + rise, (rails.Min + rise, rails.Max + rise));
         VirtualCamera.Framing = shot.Framing * Geometry.Lerp(1, MatchShots.ShownFromAbove, share);
+        if (VirtualCamera.AimStage is not { } aim || shot.LookAtRails is not { } between) return;
+        // Halfway up, the lower edge would cut off a player who throws in on the near side.
+        float lower = MatchShots.LowerHalfway * Math.Min(1, share * 10) * (1 - share);
+        aim.Rails = (between.Min - Vector3.UnitZ * lower, between.Max);
     }
 
     /// <summary>Turns the camera sideways. The player it follows, or else the given point, keeps its place in the view.</summary>
