@@ -242,6 +242,20 @@ public class AttackingTests
         Assert.NotSame(marked, receiver);
     }
 
+    /// <summary>He can't be robbed for the first third of a second. His team has only just passed, too.</summary>
+    [Fact]
+    public void A_defender_who_gets_the_ball_with_an_opponent_at_his_heels_passes_at_once()
+    {
+        using var game = new Situation(played: true, isAway: true, rest: 20);
+        var defender = game.PutMine(2, -60, 8);
+        var free = game.PutMine(6, -42, -8);
+        game.Play(game.PutOther(9, -64, 9));
+        game.Mind.ActionCooldown(game.Mind.ActionPause);
+        Situation.GiveBall(defender);
+        game.RunUntil(() => free.IsPasee, 12);
+        Assert.True(free.IsPasee);
+    }
+
     /// <summary>The team-mate to whom he passes within one and a half seconds.</summary>
     private static SoccerPlayer? ReceiverOf(Situation game, SoccerPlayer passer)
     {

@@ -44,13 +44,18 @@ public sealed partial class AiTestPlayer
     /// </summary>
     private const float InFront = 0.6f, LooksRound = 0.1f;
 
+    /// <summary>For how many seconds after getting the ball he plays it at once if an opponent is this close.</summary>
+    private const float JustGot = 0.6f, AtHisHeels = 8;
+    /// <summary>How close the opponent has to be for a clearance, and how far up the pitch it goes at least.</summary>
+    private const float Upon = 4, Upfield = 45;
+
     private bool _isStopped;
 
     public void PlayerAI(float dt)
     {
         if (IsPlayerControlled || IsLocked || Type == FieldObjectType.Goalkeeper || GameBall is not { } ball) return;
         _turnsTo = null;
-        if (HasBall && _aiParentTeam.CanDoAction) PlayBall();
+        if (HasBall && !(Hunter is { } hunter && PlayAtOnce(hunter)) && _aiParentTeam.CanDoAction) PlayBall();
         var place = FindPlace(ball, dt);
         TargetPosition = (NearRebound(ball) ?? place) with { Y = DefaultY };
         bool closes = CloseMiddle();
@@ -103,6 +108,40 @@ public sealed partial class AiTestPlayer
         PassToFeet(mate);
     }
 
+    /// <summary>The opponent who is about to take the ball that he has only just got near his own goal.</summary>
+    private SoccerPlayer? Hunter =>
+        Time.Now - _gotBallTime < JustGot && GroundDistance(_aiParentTeam.BrankaPosition, Position) < BeforeOwnGoal
+            && _aiParentTeam.Others!.ParentTeam.GetClosestPlayer(Position, null, includeGoalkeeper: false) is { } opponent
+            && GroundDistance(opponent.Position, Position) < AtHisHeels ? opponent : null;
+
+    /// <summary>
+    /// Passes to a free team-mate for whom he need not turn, even if the team has only just passed. Shortly before he is robbed, any team-mate far up the pitch
+    /// will do. Returns false if there is none.
+    /// </summary>
+    private bool PlayAtOnce(SoccerPlayer hunter)
+    {
+        if (Controller is not { CanPass: true }) return false;
+        var mate = FreestMate(toShoot: false, isAhead: true);
+        if (mate is not { Freedom: > 0 })
+        {
+            mate = null;
+            if (GroundDistance(hunter.Position, Position) > Upon) return false;
+            foreach (var mind in _aiParentTeam.Players)
+            {
+                var other = mind.ParentPlayerAi;
+                if (Up(other.Position - Position) < Upfield || !IsAhead(other) || IsCutOff(other)) continue;
+                if (mate == null || other.Freedom > mate.Freedom) mate = other;
+            }
+        }
+        if (mate == null) return false;
+        _aiParentTeam.ActionCooldown(_aiParentTeam.ActionPause);
+        PassToFeet(mate);
+        return true;
+    }
+
+    private float Up(Vector3 way) => _aiParentTeam.IsLeft ? way.X : -way.X;
+    private bool IsAhead(AiTestPlayer mate) => Vector3.Dot(mate.PassSpot - Position, Object.Forward) >= 0;
+
     /// <summary>The cell to which he should play the ball now: one of the goal's or a team-mate's. Null if he should keep it.</summary>
     public Region? ChoosePlay()
     {
@@ -127,14 +166,15 @@ public sealed partial class AiTestPlayer
 
     /// <summary>The team-mate who can get a pass longest before any opponent. If he isn't to shoot, a short pass is better.</summary>
     /// <param name="toShoot">Only those in front of the goal, with enough time for a shot.</param>
-    private AiTestPlayer? FreestMate(bool toShoot)
+    /// <param name="isAhead">Only those for whom he need not turn.</param>
+    private AiTestPlayer? FreestMate(bool toShoot, bool isAhead = false)
     {
         AiTestPlayer? best = null;
         float most = toShoot ? FreeEnough : float.NegativeInfinity, risk = GroundDistance(_aiParentTeam.BrankaPosition, Position) < BeforeOwnGoal ? Risk : 0;
         foreach (var mind in _aiParentTeam.Players)
         {
             var mate = mind.ParentPlayerAi;
-            if (mate == this || mate.Type == FieldObjectType.Goalkeeper || (toShoot && !mate.HasFreeShot) || IsCutOff(mate)) continue;
+            if (mate == this || mate.Type == FieldObjectType.Goalkeeper || (toShoot && !mate.HasFreeShot) || (isAhead && !IsAhead(mate)) || IsCutOff(mate)) continue;
             float worth = mate.Freedom - (toShoot ? 0 : LongWay * GroundDistance(mate.Position, Position)) - (mate.Freedom < 0 ? risk : 0);
             if (worth > most) (best, most) = (mate, worth);
         }
