@@ -40,10 +40,7 @@ public sealed class GoalScorerCopa : Component
             TakesPointer = false,
             TakesKeys = false,
             SortingOrder = 20,
-            Children = [new RectTransform("banner")
-            {
-                Frame = Frame.BottomCenter(168, Width, Tall), Children = [_flavourBg, _bgCanvas, _flavour, _name, _sign],
-            }],
+            Children = [new AbovePrompt(70, Width, Tall) { Children = [_flavourBg, _bgCanvas, _flavour, _name, _sign] }],
         };
     }
 

@@ -1,4 +1,3 @@
-using System.Numerics;
 using SkiaSharp;
 using Vantrel.Engine;
 using Vantrel.Engine.Interface;
@@ -50,7 +49,7 @@ public sealed class MatchDay : GameWindow
                 // Behind that prompt.
                 SortingOrder = 14,
                 TakesKeys = false,
-                Children = [ground, MenuArea.Corners(left, right, head, new AbovePrompt { Children = [pitch] })],
+                Children = [ground, MenuArea.Corners(left, right, head, new AbovePrompt(14, 786, 372) { Children = [pitch] })],
             },
             Reveal = reveal,
             HomeTeam = home,
@@ -62,13 +61,6 @@ public sealed class MatchDay : GameWindow
     }
 
     private static Canvas Sheet(string name, Frame frame, RectTransform content) => new(name) { Frame = frame, Children = [content] };
-
-    /// <summary>Leaves room for the prompt to continue, which is larger in tall windows.</summary>
-    private sealed class AbovePrompt() : RectTransform("above the prompt")
-    {
-        protected override Frame? FrameIn(Vector2 room) =>
-            Frame.BottomCenter(14 + TapPrompt.Top * Math.Clamp(room.Y / Canvas.Reference.Y, 1, Canvas.Reference.X / Sizes.PlayWidth), 786, 372);
-    }
 
     private static void PaintTitle(SKCanvas canvas, SKRect box)
     {
