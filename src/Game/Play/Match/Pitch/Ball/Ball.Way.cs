@@ -321,7 +321,7 @@ public partial class Ball
     internal bool IsBlocked(Vector3 target, Team opponents)
     {
         ForeseePass(target);
-        return opponents.Players.Any(opponent => opponent is not null && PassesBy(opponent.Position, Contact + Step, Head));
+        return opponents.Players.Any(opponent => opponent is not null && PassesBy(opponent.Position, Contact + Step, Highest));
     }
 
     /// <summary>The same pass, lifted over the opponents so that its receiver gets it at least as soon as they do. Null if it can't fly high enough.</summary>
@@ -367,7 +367,8 @@ public partial class Ball
         }
         return cross;
 
-        bool CutsOut(SoccerPlayer? opponent) => opponent is not null && FirstReached(opponent.Position + opponent.RunsOn(Turns), Pace) is (var seconds, false)
+        bool CutsOut(SoccerPlayer? opponent) => opponent is not null && !Presses(opponent)
+            && FirstReached(opponent.Position + opponent.RunsOn(Turns), Pace, highest: Crown) is (var seconds, false)
             && ((PlaceAt(seconds / RunStep) - target) with { Y = 0 }).Length() > Challenged;
     }
 
@@ -393,7 +394,7 @@ public partial class Ball
         (float Seconds, bool IsLate) Reaches(SoccerPlayer player)
         {
             bool sprints = player != receiver && ((target - player.Position) with { Y = 0 }).Length() > SoccerPlayer.SprintsFrom;
-            return FirstReached(player.Position + player.RunsOn(Turns), sprints ? SprintPace : Pace);
+            return FirstReached(player.Position + player.RunsOn(Turns), sprints ? SprintPace : Pace, highest: player == receiver ? Highest : Crown);
         }
     }
 
@@ -534,17 +535,18 @@ public partial class Ball
     /// <summary>How many seconds a player needs to take it, also with his head. If he is too late everywhere, to where he is least late.</summary>
     /// <param name="turns">How many seconds pass before he sets off.</param>
     /// <param name="facing">The direction in which he is looking, if the time he needs to turn counts too.</param>
-    private (float Seconds, bool IsLate) FirstReached(Vector3 from, float pace, float turns = 0, Vector3 facing = default)
+    /// <param name="highest">How high he reaches. An opponent may just touch a ball that nobody would count on.</param>
+    private (float Seconds, bool IsLate) FirstReached(Vector3 from, float pace, float turns = 0, Vector3 facing = default, float highest = Highest)
     {
         float last = 0, before = 0, least = float.PositiveInfinity, best = Foreseen;
         for (int i = 0; i < _way.Length; i++)
         {
-            if (_way[i].Y > Highest) continue;
-            if (i > 0 && _way[i - 1].Y > Highest)
+            if (_way[i].Y > highest) continue;
+            if (i > 0 && _way[i - 1].Y > highest)
             {
                 // It comes down to him between two steps.
-                last = i - 1 + Geometry.InverseLerp(_way[i - 1].Y, _way[i].Y, Highest);
-                before = LateBy(last, Highest);
+                last = i - 1 + Geometry.InverseLerp(_way[i - 1].Y, _way[i].Y, highest);
+                before = LateBy(last, highest);
                 if (before <= 0) return (last * RunStep, false);
             }
             float late = LateBy(i, _way[i].Y);

@@ -109,8 +109,7 @@ public partial class SoccerPlayer
     }
 
     /// <summary>
-    /// Plays a pass to the side where the receiver's marker isn't, or over an opponent who would cut it out. A cross flies over the first defender even
-    /// if the receiver then has to challenge for it.
+    /// Plays a pass to the side where the receiver's marker isn't, or over an opponent who would cut it out, even if the receiver then has to challenge for it.
     /// </summary>
     private static Kick PlayFree(Ball ball, in Kick pass, Team opponents)
     {
@@ -119,7 +118,7 @@ public partial class SoccerPlayer
         float lead = ball.LeadOf(pass.Receiver!, opponents, spot);
         if (lead < 0 && IsCross(ball.Position, spot, opponents.FieldSide)) return ball.Cross(pass, opponents);
         bool isCutOut = lead < -CutOut && ball.IsBlocked(spot, opponents);
-        return (isCutOut ? ball.OverOpponents(pass, opponents) : null) ?? beside;
+        return isCutOut ? ball.OverOpponents(pass, opponents) ?? ball.Cross(pass, opponents) : beside;
     }
 
     /// <summary>Whether a pass comes from the wing, near the goal line, and lands in front of the goal.</summary>
