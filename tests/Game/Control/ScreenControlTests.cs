@@ -250,6 +250,27 @@ public class ScreenControlTests
         game.Friends[1]!.SetPosition(Kickabout.GrassAt(game.Middle(stick)), useDefaultY: true);
         game.Run(60);
         Assert.InRange(stick.Canvas.Alpha, 0.1f, 0.3f);
+        // Only his head is behind it.
+        game.Friends[1]!.SetPosition(Kickabout.GrassAt(stick.Canvas.ToScreen(stick.Size * (new Vector2(0.5f, -0.1f) - stick.Pivot), stick)), useDefaultY: true);
+        game.Run(60);
+        Assert.InRange(stick.Canvas.Alpha, 0.1f, 0.3f);
+    }
+
+    [Fact]
+    public void The_goal_can_be_seen_through_the_stick()
+    {
+        using var game = new Kickabout(swipe: true, new Vector2(0, 0));
+        var stick = Find.Any<UI.StickImage>()!;
+        game.Touch(1, TouchPhase.Began, game.Middle(stick));
+        game.Run(60);
+        Assert.Equal(1, stick.Canvas!.Alpha);
+        // The camera would return to the ball.
+        for (int i = 0; i < 20; i++)
+        {
+            Camera.Main!.Object.WorldPosition += Stadium.Instance!.Branka(FieldSide.Left).GetCorner(0) - Kickabout.GrassAt(game.Middle(stick));
+            game.Run(1);
+        }
+        Assert.InRange(stick.Canvas.Alpha, 0.1f, 0.3f);
     }
 
     /// <summary>A team-mate who could get a pass is behind the button, or a long ball will come down there.</summary>

@@ -6,8 +6,8 @@ namespace Vantrel.Kickvale.UI;
 
 /// <summary>
 /// The stick and buttons are hidden while the game is played with keys or a gamepad, until the mouse moves. With mouse gestures they are only
-/// hinted at. They stay visible while they are being used, but the ball, the place where it lands and the player on it can always be seen behind them,
-/// and so can any player behind the stick and any team-mate behind a button who could get a pass.
+/// hinted at. They stay visible while they are being used, but the ball, the place where it lands, the player on it and the goals can always be seen
+/// behind them, and so can any player behind the stick and any team-mate behind a button who could get a pass.
 /// </summary>
 internal sealed class ControlsFade : Component
 {
@@ -15,7 +15,7 @@ internal sealed class ControlsFade : Component
     private const float Hint = 0.38f, ButtonHint = 0.75f;
     /// <summary>In front of the ball, they hide nothing.</summary>
     private const float Covering = 0.12f;
-    /// <summary>In front of any other player, the stick can still be found.</summary>
+    /// <summary>In front of any other player or a goal, the stick can still be found.</summary>
     private const float CoveringOthers = 0.25f;
     private const float Fading = 0.1f, ShownAfterMouse = 1.5f;
     private const int Mouse = 0;
@@ -65,11 +65,12 @@ internal sealed class ControlsFade : Component
         }
         bool isHidden = isByKeys && !isGrabbed && Time.UnscaledNow - _mouseMoved > ShownAfterMouse;
         float wanted = _areUsed ? 1 : Hint;
-        Fade(StickSheet, isHidden ? 0 : Math.Min(wanted, IsInFrontOfBall(Stick) ? Covering : Stick.Covers(_hands.TeamA, 0) || Stick.Covers(_hands.TeamB, 0) ? CoveringOthers : 1));
+        Fade(StickSheet, isHidden ? 0 : Math.Min(wanted, IsInFrontOfBall(Stick) ? Covering
+            : Stick.Covers(_hands.TeamA, 0) || Stick.Covers(_hands.TeamB, 0) || Stick.CoversGoal(Body) ? CoveringOthers : 1));
         // A lesson that stops the game may be waiting for one of them.
         Fade(ButtonSheet, isHidden ? 0 : Time.IsHeld ? 1
             : Array.Exists(Buttons, static button => IsInFrontOfBall(button.Face)) ? Covering
-            : Array.Exists(Buttons, IsInFrontOfMate) ? CoveringOthers
+            : Array.Exists(Buttons, static button => IsInFrontOfMate(button) || (button.Face.ActiveInTree && button.Face.CoversGoal(Body))) ? CoveringOthers
             : _areUsed ? 1 : ButtonHint);
     }
 

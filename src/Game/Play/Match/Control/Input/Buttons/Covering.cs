@@ -8,10 +8,11 @@ internal static class Covering
 {
     /// <summary>In how many seconds the ball may be there: fading takes a moment.</summary>
     private const float Soon = 0.2f;
+    private const float HeadHeight = 5;
 
-    /// <summary>Whether a part of the screen is in front of something on the pitch, or closer to it than this.</summary>
-    public static bool Covers(this RectTransform part, FieldObject? thing, float around) =>
-        thing is { IsDestroyed: false } && part.Covers(thing.Position, around);
+    /// <summary>Whether a part of the screen is in front of the ball or a player, from head to foot, or closer to him than this.</summary>
+    public static bool Covers(this RectTransform part, FieldObject? thing, float around) => thing is { IsDestroyed: false }
+        && (part.Covers(thing.Position, around) || (thing is BallOwner && part.Covers(thing.Position + HeadHeight * Vector3.UnitY, around)));
 
     /// <summary>Whether it is in front of the ball, now or soon, or of the place where a kick will land or be met.</summary>
     public static bool CoversBall(this RectTransform part, float around) => Ball.Instance is { IsDestroyed: false } ball
@@ -24,6 +25,20 @@ internal static class Covering
         for (int i = 0; i < team?.PlayerCount; i++)
         {
             if (part.Covers(team.GetPlayer(i), around)) return true;
+        }
+        return false;
+    }
+
+    public static bool CoversGoal(this RectTransform part, float around) => Stadium.Instance is { } stadium
+        && (part.Covers(stadium.Branka(FieldSide.Left), around) || part.Covers(stadium.Branka(FieldSide.Right), around));
+
+    private static bool Covers(this RectTransform part, Branka goal, float around)
+    {
+        // A button is smaller than the goal, and may be in the middle of it.
+        for (int i = 0; i < 4; i++)
+        {
+            var corner = goal.GetCorner(i);
+            if (part.Covers(corner, around) || part.Covers(corner with { Z = 0 }, around)) return true;
         }
         return false;
     }
