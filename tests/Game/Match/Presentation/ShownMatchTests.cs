@@ -402,6 +402,27 @@ public class ShownMatchTests
         Assert.False(shooter.Object.Need<Animator>().Parameters[PlayerParameters.Other] >= 0);
     }
 
+    [Fact]
+    public void The_replay_button_works_as_soon_as_the_wipe_after_a_goal_uncovers_it()
+    {
+        using var match = new WholeMatch(played: true, shown: true);
+        match.UntilPlay();
+        match.Run(60);
+        match.Game.Goal(match.Game.TeamA!, ownGoal: false);
+        match.Until(() => match.Game.IsWiping);
+        match.Run(46);
+        List<IconButton> buttons = [];
+        Find.All(buttons);
+        var button = buttons.Single(button => button.Name == "replay");
+        var at = Show.PauseButton.ToScreen(button.Size * (new Vector2(0.5f) - button.Pivot), button);
+        match.Host.Input.ReportFinger(0, TouchPhase.Began, at);
+        match.Run(3);
+        match.Host.Input.ReportFinger(0, TouchPhase.Ended, at);
+        Assert.True(match.Game.IsWiping);
+        match.Run(60);
+        Assert.True(match.Game.IsReplaying);
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

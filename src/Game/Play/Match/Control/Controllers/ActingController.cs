@@ -40,7 +40,7 @@ public abstract class ActingController : AbstractController, IRootMotion, ITrigg
     private const float Stumbles = 1.5f, Lies = 2.2f;
 
     /// <summary>The number of a celebration that hardly carries him on.</summary>
-    private const int ShortJoy = 1;
+    private const int ShortJoy = 1, Joys = 4;
 
     private readonly PaceMeter _pace = new();
     private readonly Turning _turning = new();
@@ -379,7 +379,13 @@ public abstract class ActingController : AbstractController, IRootMotion, ITrigg
     public override void BlockGoalAnimations(bool blocked) => Values[PlayerParameters.BlockGoalAnimations] = blocked;
     public override void ForceStopAnimations() => ForceStop();
     protected virtual int AnySorrow() => ShowChance.Value switch { > 0.8f => 3, > 0.6f => 4, >= 0.4f => 10, _ => 11 };
-    protected virtual int RunningJoy() => ShowChance.Range(ShortJoy, 5);
+
+    /// <summary>Any celebration but the one after the team's last goal.</summary>
+    protected virtual int RunningJoy()
+    {
+        int last = Player.ParentTeam?.LastJoy ?? 0;
+        return ShortJoy + (last + ShowChance.Range(0, last == 0 ? Joys : Joys - 1)) % Joys;
+    }
 
     public override void Cry(bool cry, float offset = 0)
     {
@@ -402,6 +408,7 @@ public abstract class ActingController : AbstractController, IRootMotion, ITrigg
         // A slide or a run with outstretched arms carries him far. It has to end at the target, or he would leave the pitch.
         int joy = RunningJoy();
         if (Moves.CelebrationLength(joy) > way.Length()) joy = ShortJoy;
+        if (Player.ParentTeam is { } team) team.LastJoy = joy;
         float length = Moves.CelebrationLength(joy);
         Sprint(true);
         MovePlayerOnPath([way.Length() > length ? target - length * Vector3.Normalize(way) : target], allowSprint: true, force: true, () =>

@@ -43,6 +43,8 @@ public partial class Team : Component
     public FieldSide FieldSide { get; private set; }
     /// <summary>Whether the user plays this team.</summary>
     public bool IsPlayerControlled { get; set; }
+    /// <summary>The number of the celebration after its last goal, or 0.</summary>
+    public int LastJoy { get; set; }
     /// <summary>The goal it defends.</summary>
     public Branka? Branka { get; private set; }
     /// <summary>The centre of the goal it attacks.</summary>

@@ -27,7 +27,7 @@ public sealed class TransitionScreen : Component
             Frame = Frame.Center(Emblem, Emblem),
             Children = [new Art(static (canvas, box) => canvas.Ball(box.MidX, box.MidY, box.Width * 0.42f, Palette.Ink, 0.6f, 0.3f)) { Frame = Frame.Fill() }],
         };
-        _canvas = new("wipe") { Enabled = false, CatchesPointer = true, TakesKeys = false, SortingOrder = 90, Children = [.. _slabs, _emblem] };
+        _canvas = new("wipe") { Enabled = false, TakesKeys = false, SortingOrder = 90, Children = [.. _slabs, _emblem] };
     }
 
     public static TransitionScreen Create()
@@ -76,6 +76,8 @@ public sealed class TransitionScreen : Component
 
     private void Pose()
     {
+        // What can still or already be seen can be clicked.
+        _canvas.CatchesPointer = _time is > PrePeak and < Leaves;
         if (_canvas.Size.X == 0) return;
         float way = _canvas.Size.X + LeanOf(_canvas.Size.Y) * 2;
         for (int i = 0; i < _slabs.Length; i++)
