@@ -76,6 +76,25 @@ public class ControlChangeTests
         Assert.Equal(switches, game.Played == game.Friends[1]);
     }
 
+    /// <summary>The user goes on chasing or steering next to the passer.</summary>
+    [Theory]
+    [InlineData(Key.K)]
+    [InlineData(Key.D)]
+    public void During_a_long_ball_the_user_gets_the_player_who_can_be_there(Key key)
+    {
+        using var game = new Kickabout(swipe: false, new(40, 12), new(-30, 5), new(-20, -25));
+        var opponents = game.Defend(new(45, 0), new(-24, 0));
+        game.GiveBall(opponents[0]!);
+        game.Press(key);
+        game.Run(40);
+        Assert.Same(game.Friends[0], game.Played);
+        opponents[0]!.PassBall(opponents[1], overridePassPosition: true, new(-24, 0, 0), 1);
+        game.RunUntil(() => game.Kicks.Count > 0);
+        game.Run(30);
+        Assert.False(game.Ball.HasOwner);
+        Assert.Same(game.Friends[1], game.Played);
+    }
+
     /// <summary>The opponent runs towards the receiver with the ball, but the passer is right behind him.</summary>
     [Fact]
     public void After_a_pass_that_is_cut_out_the_user_plays_the_passer_again()

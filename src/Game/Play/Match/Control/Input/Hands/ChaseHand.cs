@@ -11,6 +11,8 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
     private const float SameWish = 0.4f;
     /// <summary>How much better placed a team-mate must be, in seconds, to take over by himself.</summary>
     private const float MuchBetter = 1;
+    /// <summary>A high ball of the opponents that still flies for this many seconds leaves time to react to another player.</summary>
+    private const float LongFlight = 0.8f;
     /// <summary>If the opponent ahead is closer than this, a tap means a slide at him, even if it comes too early.</summary>
     private const float SlidesWithin = 10;
     /// <summary>How long the user keeps a player whom he has just chosen, been given or steered before a better placed one may take over.</summary>
@@ -80,15 +82,22 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
         _goesOn = true;
     }
 
-    /// <summary>Switches to a team-mate who is much better placed to win the ball, as soon as the camera shows him.</summary>
+    /// <summary>
+    /// Switches to a team-mate who is much better placed to win the ball, as soon as the camera shows him. It will soon show where a long ball comes down.
+    /// </summary>
     private void CallBetter()
     {
-        if (!Scene.Rules.ControlFollowsBall || IsSettling || _hasPassed || (Kicks.IsDecided && Kicks.MayWin)) return;
+        bool isLong = IsLongBall;
+        if (!Scene.Rules.ControlFollowsBall || (IsSettling && !isLong) || _hasPassed || (Kicks.IsDecided && Kicks.MayWin)) return;
         if (GameBall is not { } ball || Footballer is not { ParentTeam: { } team } player) return;
         // Otherwise, holding the key would be enough to cut out one pass after another.
-        if (IsOn ? IsFlying(ball) : Away(ball, player) < NearCarrier) return;
-        if (team.BestPlaced(ball) is { } best && Team.DelayOf(ball, best) + MuchBetter < Team.DelayOf(ball, player) && Sees(best)) HandOver(best);
+        if (IsOn && !isLong ? IsFlying(ball) : Away(ball, player) < NearCarrier) return;
+        if (team.BestPlaced(ball) is { } best && Team.DelayOf(ball, best) + MuchBetter < Team.DelayOf(ball, player) && (isLong || Sees(best))) HandOver(best);
     }
+
+    /// <summary>Whether the opponents have kicked the ball high and far, so that the user's player may have nothing more to do with it.</summary>
+    private bool IsLongBall => Scene is { Moment: Moment.Open, PlayRuns: true } && Time.Now - _clicked >= Settles
+        && GameBall is { IsHigh: true, CanBeFocused: false, SecondsToLand: > LongFlight, PreviousOwner.ParentTeam.IsPlayerControlled: false };
 
     /// <summary>Whether the user has only just been given his player, or chosen him, so that he would be confused by yet another one.</summary>
     private bool IsSettling => Time.Now - _given < Settles;
@@ -125,7 +134,7 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
         else if ((_goesOn || _takesBall) && CanChase) Chase();
         if (_runs && !IsOn && Player is { IsFocusing: false }) Halt();
         if (Hands.Heading != null) _steered = Time.Now;
-        if (!hasLooked && IsLeftToTeam) CallBetter();
+        if (!hasLooked && (IsLeftToTeam || IsLongBall)) CallBetter();
         if (Time.Now - _won < Shields) Shield();
     }
 
@@ -177,7 +186,7 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
         _isLost = best is not null && !BallIsSafe && Away(ball, player) >= _keepsWithin && Team.DelayOf(ball, best) + Better < Team.DelayOf(ball, player);
         if (!_isLost || Time.Now - _clicked < Settles) return true;
         // After a pass between opponents, control changes no sooner than usual. Otherwise, the user may still be looking at the one whom he has just left.
-        if (!_isPassed && (_keepsWithin == OutOfPlay ? IsSettling || _hasPassed : Time.Now - _given < Lasts && best != _before)) return true;
+        if (!_isPassed && (_keepsWithin == OutOfPlay ? (IsSettling && !IsLongBall) || _hasPassed : Time.Now - _given < Lasts && best != _before)) return true;
         HandOver(best!);
         return true;
     }
@@ -338,13 +347,15 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
         SoccerPlayer[] mates = [.. team.Players.OfType<SoccerPlayer>().Where(mate => mate != player).OrderBy(Delay)];
         if (mates.Length == 0) return;
         float own = Delay(player), least = Delay(mates[0]);
-        // Control has just passed to the best one by itself, while the user was reaching for the key.
-        if ((isNew && own <= least) || (isLate && own <= least + Better)) return;
-        if (heading is { } way && Beside(way, ball.Position) > AtBall)
+        bool isLong = IsLongBall;
+        // Control has just passed to a well placed one by itself, while the user was reaching for the key. Others would be too late for a long ball.
+        if ((isNew || isLate) && own <= least + Better) return;
+        if (isLong && own <= least) return;
+        if (!isLong && heading is { } way && Beside(way, ball.Position) > AtBall)
         {
             mates = [.. mates.OrderBy(mate => Delay(mate) - (Beside(way, mate.Position) < AtMate ? NearlySame : 0))];
         }
-        var next = Array.Find(mates, mate => !_tried.Contains(mate));
+        var next = isLong ? mates[0] : Array.Find(mates, mate => !_tried.Contains(mate));
         if (next is null || Delay(next) > least + TooLate)
         {
             // He has only just left the first one for a better one.
