@@ -154,6 +154,22 @@ public class KeyPassTests
         Assert.False(game.MarksReceiver);
     }
 
+    /// <summary>He already steers elsewhere as he lets go of the key.</summary>
+    [Fact]
+    public void A_pass_goes_to_the_team_mate_who_was_marked()
+    {
+        using var game = new Kickabout(swipe: false, default, new(12, 2), new(32, 0), new(2, -12), new(0, -32));
+        game.GiveBall(game.Friends[0]!);
+        game.Press(Key.D);
+        game.Run(10);
+        game.Hold(Key.J, 18);
+        Assert.True(game.MarksReceiver);
+        game.Release(Key.D);
+        game.Press(Key.S);
+        game.RunUntil(() => game.Kicks.Count > 0);
+        Assert.Same(game.Friends[2], game.Played);
+    }
+
     [Fact]
     public void No_pass_goes_to_a_team_mate_on_the_ground()
     {

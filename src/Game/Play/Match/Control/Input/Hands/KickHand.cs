@@ -41,7 +41,7 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
     private string? _firstTimeKey;
     private float _firstTimeWished;
     private BallOwner? _firstTimeBy;
-    private SoccerPlayer? _first;
+    private SoccerPlayer? _first, _marked;
     private float _lead;
     private int _firstIn = -1, _markedIn;
     private float _theyPassed = float.NegativeInfinity, _lunged = float.NegativeInfinity;
@@ -94,7 +94,7 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
     {
         float power = Math.Max(kick.Power, Scene.Rules.WeakestPass);
         if (kick.How != KickKind.Pass) ShootBall(kick, isFirstTime);
-        else if (kick.Aim is not { } point) PassToBest(kick.Power);
+        else if (kick.Aim is not { } point) PassToBest(kick.Power, kick.Receiver);
         // He has run on since the kick was buffered.
         else if (kick.Receiver is { } mate)
         {
@@ -287,16 +287,19 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
     }
 
     /// <summary>Passes to the team-mate he is pointing at, or else to the nearest one ahead, into his run towards the goal.</summary>
-    public void PassToBest(float power)
+    /// <param name="marked">The team-mate who was already marked when the pass was ordered.</param>
+    public void PassToBest(float power, SoccerPlayer? marked = null)
     {
         if (CurrentController is not { } controller || Footballer is not { HasBall: true } passer) return;
+        // The user lets go of the key because he sees who is marked.
+        if (Time.Frame - _markedIn <= 1) marked ??= _marked;
         if (!controller.CanPass)
         {
-            Wait(new(KickKind.Pass, null, power));
+            Wait(new(KickKind.Pass, null, power, Receiver: marked));
             return;
         }
         _waiting = null;
-        if (BestReceiver(passer, controller, power, out var target) is { } mate)
+        if (BestReceiver(passer, controller, power, out var target, marked) is { } mate)
         {
             // In a level, a tap sends the ball as fast as a click on him does.
             float least = Math.Max(Scene.Rules.WeakestPass, Receivers.PowerFor(Vector3.Distance(target, passer.Position)));
@@ -314,12 +317,19 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
         if (mate is not null) ball.MarkTarget(mate.Position);
         else ball.HideTargetMarker();
         Scene.ReceiverSelector?.SetAnchor(mate?.Controller?.SelectorTransform);
-        _markedIn = Time.Frame;
+        (_marked, _markedIn) = (mate, Time.Frame);
     }
 
     /// <param name="target">Where the ball should go, also if it isn't meant for anyone.</param>
-    private SoccerPlayer? BestReceiver(SoccerPlayer passer, AbstractController controller, float power, out Vector3 target)
+    /// <param name="marked">The team-mate who was marked when the user let go of the key.</param>
+    private SoccerPlayer? BestReceiver(SoccerPlayer passer, AbstractController controller, float power, out Vector3 target, SoccerPlayer? marked = null)
     {
+        if (marked is not null)
+        {
+            target = Receivers.InHisRun(marked, passer.Position);
+            if (Scene.Rules.ControlFollowsBall) target = Receivers.InStride(marked, target, passer.Position);
+            return marked;
+        }
         Vector3 from = passer.Position, look = LookOf(passer, controller), blind = from + look * BlindPass;
         target = blind;
         // A goalkeeper in a level plays the ball where he looks.
