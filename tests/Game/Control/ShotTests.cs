@@ -270,6 +270,28 @@ public class ShotTests
         if (isTackled) Assert.True(game.Kicks[0].Velocity.X > 0);
     }
 
+    /// <summary>The user is still drawing when an opponent lunges for the ball.</summary>
+    [Fact]
+    public void A_swipe_is_a_shot_at_once_if_a_tackle_would_take_the_ball()
+    {
+        using var game = new Kickabout(swipe: true, new(50, 0), new(75, -15));
+        var shooter = game.Friends[0]!;
+        var opponent = game.Oppose(new(54, 1));
+        game.GiveBall(shooter);
+        game.Run(60);
+        opponent.SetPosition(shooter.Position + 5 * shooter.Object.Forward, useDefaultY: true);
+        opponent.SetTackleTarget(shooter);
+        opponent.TacklePlayer(slide: false);
+        var at = game.OnScreen(game.Ball.Position);
+        game.Touch(0, TouchPhase.Began, at);
+        for (int i = 1; i <= 36; i++)
+        {
+            game.Run(1);
+            game.Touch(0, TouchPhase.Moved, at + new Vector2(6 * i, 0));
+        }
+        Assert.True(Assert.Single(game.Kicks).Velocity.X > 0);
+    }
+
     /// <summary>If he flicked the ball over his head there, it would have to come down first.</summary>
     [Fact]
     public void In_front_of_the_goal_no_trick_delays_a_shot()

@@ -291,8 +291,8 @@ internal sealed class TouchHand(PlayerInputManager hands, PitchGesture gesture) 
     private void DragGesture(Touch touch)
     {
         gesture.Follow(touch.Position, touch.Phase == TouchPhase.Moved, upwards: IsKickIn);
-        // By the end of the swipe, the opponent would have passed.
-        if (gesture.IsSwipe && !_focusingBall && CanSlide)
+        // By the end of the swipe, the opponent would have passed, or taken the ball.
+        if (gesture.IsSwipe && !_focusingBall && (CanSlide || (HasBall && Kicks.IsLastChance)))
         {
             FinishGesture(touch.Position);
             return;
