@@ -7,13 +7,13 @@ namespace Vantrel.Kickvale.Tests;
 public class HighBallTests
 {
     /// <summary>Kicks the ball up from 50 units away, so that it comes down near the middle of the pitch.</summary>
-    private static void Launch(Kickabout game, SoccerPlayer kicker)
+    private static void Launch(Kickabout game, SoccerPlayer kicker, float from = -50)
     {
-        kicker.SetPosition(new(-50, 0, 0), useDefaultY: true);
+        kicker.SetPosition(new(from, 0, 0), useDefaultY: true);
         game.GiveBall(kicker);
         kicker.PassBall(default(Vector3));
         game.RunUntil(() => game.Kicks.Count > 0);
-        game.Ball.Object.Need<Body>().Velocity = new(29, 36, 0);
+        game.Ball.Object.Need<Body>().Velocity = new(-29 * MathF.Sign(from), 36, 0);
         game.Ball.Movement.UpdateTargetPosition();
     }
 
@@ -27,6 +27,23 @@ public class HighBallTests
         game.RunUntil(() => game.Ball.DropsTo(Ball.Crown) is { Seconds: < 0.6f });
         var place = game.Ball.DropsTo(Ball.Crown)!.Value.Place;
         Assert.InRange(Vector3.Distance(game.Friends[0]!.Position with { Y = place.Y }, place), 0, 1.6f);
+    }
+
+    /// <summary>The opponent stands in front of him, where the ball comes down first.</summary>
+    [Theory]
+    [InlineData(2.2f, true)]
+    [InlineData(9, false)]
+    public void An_opponent_cannot_bring_a_high_ball_down_if_the_users_player_jumps_behind_him(float behind, bool comesLoose)
+    {
+        using var game = new Kickabout(swipe: false, new Vector2(0, 10));
+        var opponents = game.Defend(new Vector2(0, -14), new Vector2(50, 0));
+        Launch(game, opponents[1]!, from: 50);
+        game.Run(1);
+        var place = game.Ball.DropsTo(Ball.Crown)!.Value.Place;
+        game.Friends[0]!.SetPosition(place - behind * Vector3.UnitX, useDefaultY: true);
+        opponents[0]!.SetPosition(place, useDefaultY: true);
+        game.RunUntil(() => game.Ball.HasOwner || game.Ball.WasReflected);
+        Assert.Equal(comesLoose, !game.Ball.HasOwner);
     }
 
     /// <summary>The user's player runs to a ball from the third one, and has just got it out of the air.</summary>

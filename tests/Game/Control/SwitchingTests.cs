@@ -244,6 +244,22 @@ public class SwitchingTests
         Assert.Same(game.Friends[1], game.Played);
     }
 
+    /// <summary>The user presses the key late, and another team-mate is near as well.</summary>
+    [Fact]
+    public void Switching_keeps_the_player_who_is_first_where_a_long_ball_lands()
+    {
+        using var game = new Kickabout(swipe: false, new(-30, 5), new(-20, -25));
+        var opponents = game.Defend(new(45, 0), new(-24, 0));
+        game.GiveBall(opponents[0]!);
+        game.Run(60);
+        opponents[0]!.PassBall(opponents[1], overridePassPosition: true, new(-24, 0, 0), 1);
+        game.RunUntil(() => game.Kicks.Count > 0);
+        game.Run(24);
+        game.Hold(Key.J, 3);
+        game.Run(3);
+        Assert.Same(game.Friends[0], game.Played);
+    }
+
     /// <summary>Another one is closer to the goal, but much farther away.</summary>
     [Fact]
     public void Switching_finds_the_player_right_behind_the_receiver_of_a_pass()

@@ -21,6 +21,8 @@ public abstract class ActingController : AbstractController, IRootMotion, ITrigg
     private const float JumpsBefore = 0.34f, JumpsWithin = 2.8f, JumpsAgain = 1;
     /// <summary>How many seconds after he has begun a jump he can still head the ball.</summary>
     private const float InTheAir = 0.6f;
+    /// <summary>How close to each other two players have to jump to get in each other's way.</summary>
+    private const float Challenges = 4;
     /// <summary>How far ahead of him a ball next to his way may still be when he reaches for it.</summary>
     private const float AlmostLevel = 0.5f;
     /// <summary>The fraction of a kick that the user's player skips: most of the backswing, so that the ball is gone soon after the order.</summary>
@@ -187,7 +189,7 @@ public abstract class ActingController : AbstractController, IRootMotion, ITrigg
     }
 
     /// <summary>Whether he has jumped for the ball, and it has only just come down to his head.</summary>
-    private bool IsAtHead => Time.Now - _jumped < InTheAir && GameBall is { } ball && ball.Position.Y > BodyPose.Chin;
+    private bool IsAtHead => IsInTheAir && GameBall is { } ball && ball.Position.Y > BodyPose.Chin;
 
     public override void Hesitate()
     {
@@ -276,7 +278,7 @@ public abstract class ActingController : AbstractController, IRootMotion, ITrigg
     {
         if (Player.HasBall || Player.Type == FieldObjectType.Goalkeeper) return;
         if (GameBall is not { HasOwner: false } ball || !ball.CanCatch(Player) || !Scene.CanAcceptBall) return;
-        if (Player is SoccerPlayer player && ball.IsTooHardFor(player))
+        if (Player is SoccerPlayer player && (ball.IsTooHardFor(player) || IsChallenged(ball)))
         {
             ball.BounceOffBody(player);
             return;
@@ -284,6 +286,16 @@ public abstract class ActingController : AbstractController, IRootMotion, ITrigg
         ball.Stop();
         Player.GiveBall(ball);
     }
+
+    /// <summary>
+    /// Whether the user's player has gone up for this opponent's high ball no later than he has, on the side of the goal. Then he can't bring it under control.
+    /// </summary>
+    private bool IsChallenged(Ball ball) => Scene.Rules.ControlFollowsBall && ball.Position.Y > BodyPose.Chin
+        && Player.ParentTeam is { IsPlayerControlled: false } team && ball.PreviousOwner?.ParentTeam == team
+        && Scene.ControlledPlayer is { Controller: ActingController { IsInTheAir: true } challenger } && challenger._jumped <= _jumped
+        && Vector3.Distance(challenger.Position, Position) < Challenges && Vector3.Dot(challenger.Position - Position, team.Goal - Position) > 0;
+
+    private bool IsInTheAir => Time.Now - _jumped < InTheAir;
 
     public override void LetPast()
     {
