@@ -440,7 +440,7 @@ public sealed class CompetitionWindowTests : MenuTest
     {
         var menu = Open(mode);
         var cup = (CupProgress)menu.FindMode(mode)!.Mode!.KitRecord!;
-        Assert.Equal((1, 0), (Map().Next, menu.FindMode(mode)!.Mode!.TeamId));
+        Assert.Equal((1, 0), (Map().Selected, menu.FindMode(mode)!.Mode!.TeamId));
         PlayLevels(cup, 1);
         menu.EventsClicked();
         Frames(30);
@@ -448,7 +448,6 @@ public sealed class CompetitionWindowTests : MenuTest
         Frames(30);
 
         // The team has to be chosen first.
-        Click("focus");
         Click(Loc.Get("tournament_choose"));
         Click(Loc.Get("label_choose"));
         Assert.True(cup.TeamId > 0);
@@ -563,7 +562,6 @@ public sealed class CompetitionWindowTests : MenuTest
     public void No_place_stays_behind_the_open_card_when_the_arrows_reach_it()
     {
         Open(GameModeType.Qatar);
-        Press(Key.Enter);
         var places = new List<PlaceButton>();
         Map().GetAllInChildren(places);
         places.Find(place => place.Place.Id == Map().Selected)!.Focus();

@@ -16,6 +16,8 @@ internal sealed class CupMap : MapMode, IConfirmWindowClient
     private readonly CupView _view;
     /// <summary>The number of stars before that; null if it has not changed.</summary>
     private int? _starsBefore;
+    /// <summary>The place whose card has opened by itself, so that going back doesn't have to close it first; otherwise 0.</summary>
+    private int _offered;
 
     private CupMap(Cup cup) : this(cup, new(cup)) { }
     private CupMap(Cup cup, CupCards cards) : this(cup, cards, new(cup, cards)) { }
@@ -81,8 +83,20 @@ internal sealed class CupMap : MapMode, IConfirmWindowClient
             Map.Show(gate.Open && before < _cup.Rules.StarsToQualify ? gate.LevelId : Here);
         }
         else Map.Show(Here);
+        bool counts = _starsBefore != null;
         _starsBefore = null;
         ShowNews();
+        if (counts || Opened.Length > 0 || (Map.Selected > 0 && _offered == 0)) return;
+        Select(Map.Next);
+        _offered = Map.Selected;
+        // The next time, another place may be next.
+        MainMenu.Instance?.PreviousSelectedContext.SetIDs(0, 0);
+    }
+
+    public override void BackClicked()
+    {
+        if (_offered > 0) Leave();
+        else base.BackClicked();
     }
 
     private int Here => Map.Next > 0 ? Map.Next : Map.Plan.Places[^1].Id;
@@ -141,6 +155,7 @@ internal sealed class CupMap : MapMode, IConfirmWindowClient
 
     protected override void Select(int id)
     {
+        _offered = 0;
         MainMenu.Instance?.PreviousSelectedContext.SetIDs(id, 0);
         var card = id > 0 ? _cards.Of(_cup.LevelOf(id), Act) : null;
         Map.Select(card == null ? 0 : id, card);

@@ -8,7 +8,7 @@ namespace Vantrel.Kickvale.UI;
 public sealed class ChallengeBar : RectTransform
 {
     private const int Markers = 4;
-    private const float Third = 1 / 3f, Starts = 0.5f, Bar = 24, Dim = 0.4f;
+    private const float Third = 1 / 3f, Starts = 0.5f, Bar = 24, Dim = 0.4f, Nearly = 0.8f;
     /// <summary>In a cup, the marker that has been reached is the largest. It grows slightly too large before it settles.</summary>
     private const float Grown = 1.5f, Overgrown = 1.7f, Pops = 0.125f, Settles = 0.0625f;
 
@@ -37,7 +37,8 @@ public sealed class ChallengeBar : RectTransform
         }
         _newValue = newRank switch
         {
-            <= 0 => 0,
+            // Too few points still show how many were missing.
+            <= 0 => def.Type == LevelChallengeType.Score ? Math.Min(Nearly, Share(0, def.Ranks[0].Threshold, result)) * Third : 0,
             >= Markers - 1 => 1,
             _ => newRank * Third + Share(def.Ranks[newRank - 1].Threshold, def.Ranks[newRank].Threshold, result) * Third,
         };
