@@ -1,5 +1,6 @@
 using System.Numerics;
 using Vantrel.Engine;
+using Vantrel.Engine.Interface;
 using Vantrel.Engine.View;
 
 namespace Vantrel.Kickvale.Tests;
@@ -321,6 +322,24 @@ public class ScreenControlTests
             game.Touch(0, TouchPhase.Ended, at);
             game.Run(60);
             return face.Canvas!.Alpha == 1;
+        }
+    }
+
+    [Fact]
+    public void With_gestures_the_stick_is_only_prominent_while_it_steers()
+    {
+        using var game = new Kickabout(swipe: true, new Vector2(0, 0));
+        var stick = Find.Any<UI.StickImage>()!;
+        Assert.Equal((true, false), (IsFullOnceHeld(stick), IsFullOnceHeld(game.Hands.SwipeSpecialButton.Face)));
+
+        bool IsFullOnceHeld(RectTransform control)
+        {
+            game.Touch(0, TouchPhase.Began, game.Middle(control));
+            game.Run(30);
+            bool isFull = stick.Canvas!.Alpha == 1;
+            game.Touch(0, TouchPhase.Ended, game.Middle(control));
+            game.Run(60);
+            return isFull;
         }
     }
 

@@ -64,7 +64,8 @@ internal sealed class ControlsFade : Component
             _mouse = input.Mouse;
         }
         bool isHidden = isByKeys && !isGrabbed && Time.UnscaledNow - _mouseMoved > ShownAfterMouse;
-        float wanted = _areUsed ? 1 : Hint;
+        // With gestures, people who only sprint and click don't need it.
+        float wanted = _areUsed && (!_hands.IsSwipe || Joystick.IsJoystickEvent()) ? 1 : Hint;
         Fade(StickSheet, isHidden ? 0 : Math.Min(wanted, IsInFrontOfBall(Stick) ? Covering
             : Stick.Covers(_hands.TeamA, 0) || Stick.Covers(_hands.TeamB, 0) || Stick.CoversGoal(Body) ? CoveringOthers : 1));
         // A lesson that stops the game may be waiting for one of them.
