@@ -310,6 +310,29 @@ public class DefendingTests
         Assert.True(dribbler.HasBall);
     }
 
+    /// <summary>He waits next to the duel instead of getting in their way.</summary>
+    [Fact]
+    public void A_third_player_keeps_out_of_a_duel()
+    {
+        using var game = new Situation(played: true, rest: 40);
+        var dribbler = game.PutMine(6, -20, 0);
+        Situation.GiveBall(dribbler);
+        game.Play(dribbler);
+        game.Input.ReportKey(Key.D, true);
+        var third = (AiTestPlayer)game.Others.Players[7]!;
+        for (int frame = 0; frame < 80; frame++)
+        {
+            float ahead = game.Ahead(dribbler.Position), aside = game.At(0, dribbler.Position.Z).Z;
+            game.DelayActions();
+            game.PutOther(4, ahead + 4, aside - 2.5f);
+            game.PutOther(6, ahead + 4, aside + 2.5f);
+            if (frame < 40) game.Put(third, ahead - 1, aside + 4.5f);
+            game.Run(1);
+        }
+        Assert.True(dribbler.HasBall);
+        Assert.InRange(Vector3.Distance(third.Position, Situation.Ball.Position), 6, 20);
+    }
+
     /// <summary>Once a slide is on its way to the ball, it's too late for a pass.</summary>
     [Theory]
     [InlineData(6, true)]

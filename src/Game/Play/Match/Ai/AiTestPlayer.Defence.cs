@@ -62,6 +62,36 @@ public sealed partial class AiTestPlayer
         _harries = _moves = true;
     }
 
+    /// <summary>How many of a team fight for one ball, how close to it they do, and where the next one waits.</summary>
+    private const int MostInDuel = 2;
+    private const float Duel = 6, BesideDuel = 9;
+
+    private bool _standsOff;
+
+    /// <summary>
+    /// If two team-mates are already fighting for the opponents' ball, he keeps a few steps away: any more would only get in each other's way.
+    /// </summary>
+    private bool StandsOff(Ball ball)
+    {
+        if (ball.Holder?.ParentTeam == ParentTeam || FightsFirst || MarkedPlayer is { HasBall: false }) return false;
+        float away = GroundDistance(ball.Position, Position);
+        if (away > (_standsOff ? BesideDuel : Duel)) return false;
+        int others = 0;
+        foreach (var mind in _aiParentTeam.Players)
+        {
+            var mate = mind.ParentPlayerAi;
+            float his = GroundDistance(ball.Position, mate.Position);
+            if (mate != this && his < Duel && (mate.FightsFirst || his < away)) others++;
+        }
+        if (others < MostInDuel) return false;
+        var way = away > 0 ? ((Position - ball.Position) with { Y = 0 }) / away : Object.Right;
+        _followPos = PitchSize.Inside(ball.Position + way * BesideDuel, 1) with { Y = DefaultY };
+        _harries = _jockeys = false;
+        return _moves = true;
+    }
+
+    private bool FightsFirst => IsPlayerControlled || Role == DefenceRole.First || this == _aiParentTeam.PlayerMarkingBall;
+
     private void Mark(AiTestPlayer marked, Ball ball, float dt)
     {
         bool attacks = marked.HasBall && (IsTackling || IsForcedMarking);

@@ -229,6 +229,11 @@ public sealed partial class AiTestPlayer : SoccerPlayer
             controller.UpdateSprint(true);
             return MoveAndChangeState(_followPos, allowSprint: true);
         }
+        if (_standsOff)
+        {
+            controller.SetMaxSpeed(_aiParentTeam.TopPace);
+            return MoveAndChangeState(_followPos, allowSprint: false);
+        }
         bool chases = this == _aiParentTeam.PlayerMarkingBall || IsTackling || IsForcedMarking || HasBall;
         var place = MarkedPlayer == null ? TargetPosition : _followPos;
         // The opponent he marks sprints as well. In the user's team, someone is often missing from the defence.
