@@ -11,8 +11,10 @@ public sealed partial class NewBrankarController
     // Seconds until he reacts, and the additional delay if a player blocks his view.
     private const float QuickestStart = 0.2f, SlowestStart = 0.3f, Unsighted = 0.1f, InView = 1.4f;
     private const float FastestSave = 1.35f, SlowestSave = 0.9f;
-    // How far his hands are from a shot that beats him, in units. If it passes closer than NearHim, he goes for the wrong height instead.
-    private const float LeastShort = 1.6f, MostShort = 2.6f, NearHim = 6;
+    // How far his hands are from a shot that beats him, in units. If it passes closer than NearHim, they also get there this many seconds too late.
+    private const float LeastShort = 1.6f, MostShort = 2.6f, NearHim = 6, Late = 0.15f;
+    // He always gets his hands to a ball that passes this close, unless it is too fast for him to see.
+    private const float ArmsLength = 4;
     // How far he reaches at once, and how much farther in each second. So a shot into the corner is a chance from everywhere, and a better one from
     // close range. While he is throwing himself at a player's feet, he only blocks what comes close to him.
     private const float AtOnce = 2.4f, InEachSecond = 14.4f, AtHisFeetAlready = 1.15f, High = 5, HighCosts = 1.2f;
@@ -65,14 +67,16 @@ public sealed partial class NewBrankarController
         if (time < PointBlank && (time > 0 || IsInVybehFull)) StartRoutine(Block(time));
         var reaction = ReactTo(time, isUnsighted, spare);
         SaveMove save;
+        float late, safe = time < HardlySeen ? SaveMove.AtHisBody : ArmsLength;
         for (float waited = 0; ; waited += Time.Delta)
         {
             beside = WayTo(point).Length();
-            _isBeaten &= beside >= SaveMove.AtHisBody;
-            save = _isBeaten && beside < NearHim ? SaveMove.Missing(point.Y) : SaveMove.Fitting(beside, point.Y);
+            _isBeaten &= beside >= safe;
+            save = SaveMove.Fitting(beside, point.Y);
+            late = _isBeaten && beside < NearHim ? Late : 0;
             bool hasReacted = waited >= reaction.Start && IsInIdleGk && _actionChange == 0;
             if (time < 0) _hasFocusPoint = false;
-            if (!_hasFocusPoint || (hasReacted && time <= save.CatchTime)) break;
+            if (!_hasFocusPoint || (hasReacted && time + late <= save.CatchTime)) break;
             if (hasReacted && !_isBeaten) _stepTo = Position + WayTo(point);
             yield return Wait.Frame;
             time -= Time.Delta;
@@ -81,7 +85,7 @@ public sealed partial class NewBrankarController
         }
         _stepTo = null;
         _isJumping = false;
-        if (_hasFocusPoint) GoFor(point, time, save, reaction);
+        if (_hasFocusPoint) GoFor(point, time + late, save, reaction);
     }
 
     /// <summary>He has no time to get his hands to the ball. If he isn't beaten, it hits him as it passes.</summary>
