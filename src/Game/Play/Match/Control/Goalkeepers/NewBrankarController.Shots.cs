@@ -208,7 +208,7 @@ public sealed partial class NewBrankarController
         Hands.Reaches = _shotSave != null ? !_isBeaten : Hands.Lunges || (IsInIdleGk && GameBall is { HasOwner: false, IsInAir: true });
         if (_shotSave is not { } save)
         {
-            if (Hands.Lunges) Smother();
+            if (Hands.Lunges || (IsInIdleGk && _actionChange == 0)) Smother();
             return;
         }
         float before = _sinceSave, past = save.CatchTime + 0.05f;
@@ -216,7 +216,7 @@ public sealed partial class NewBrankarController
         if (before < past && _sinceSave >= past && save.FarthestReach == 0 && !_isBeaten) DefaultCollider.Enabled = true;
         if (_sinceSave > save.CatchTime + Regains)
         {
-            if (save.FarthestReach > 0 || save == SaveMove.PickUp) Smother();
+            Smother();
             // He is still on his feet, so he doesn't straighten up first if the ball has dropped in front of him.
             if (save.FarthestReach == 0 && HasDropped(GameBall)) StopCharacter(stopNav: true, force: true);
         }
@@ -227,12 +227,18 @@ public sealed partial class NewBrankarController
     private bool HasDropped(Ball? ball) =>
         ball is { HasOwner: false, WasParried: true, IsInAir: false } && ball.Speed < Slow && Vector3.Distance(ball.Position, Position) < AtHisFeet;
 
-    /// <summary>While he is down, he takes any loose ball within reach of his hands.</summary>
+    /// <summary>He takes any slow ball within reach of his hands. If he has dropped it, he waits until it comes down.</summary>
     private void Smother()
     {
-        if (IsPenaltyMode || !Scene.PlayRuns || GameBall is not { HasOwner: false, IsInAir: false } ball || ball.Speed > Slow) return;
+        if (IsPenaltyMode || CompleteBlock || !Scene.PlayRuns || GameBall is not { HasOwner: false, Velocity.Y: <= 0 } ball || ball.Speed > Slow) return;
+        // He doesn't take back what he has just let go.
+        if (ball.PreviousOwner == Player && !ball.WasParried) return;
         if (ball.CanCatch(Player) && ball.MayTakeWithHands(Player) && Hands.CanReach(ball.Position)) Player.GiveBall(ball, toHands: true);
     }
+
+    public override bool Claims(Ball ball) =>
+        !IsSteered && !CompleteBlock && ball is { HasOwner: false, Speed: < Slow } && ((ball.Position - Position) with { Y = 0 }).Length() < AtHisFeet
+            && !IsInJumpFull && !IsInVybehFull && !HasSentAway(ball) && ball.MayTakeWithHands(Player) && IsFirstAt(ball);
 
     public Vector3? PushAway(Ball ball)
     {
@@ -243,7 +249,7 @@ public sealed partial class NewBrankarController
         float speed = Math.Clamp(ball.Speed, 20, 70), toLine = Math.Max(1, MathF.Abs(PitchSize.GoalLine - MathF.Abs(place.X)));
         float side = place.Z == Position.Z ? 1 : MathF.Sign(place.Z - Position.Z);
         // It came too fast to be held, and drops in front of him.
-        if (_shotSave is { FarthestReach: 0 } && !_blocks) return new(outwards * speed * 0.1f, 4, side * speed * 0.05f);
+        if (_shotSave is { FarthestReach: 0 } && !_blocks) return new(outwards * speed * 0.07f, 4, side * speed * 0.05f);
         if (place.Y > UnderBar && MathF.Abs(place.Z) < goal.Width / 4)
         {
             float back = speed * 0.4f, time = toLine / back;
