@@ -95,7 +95,7 @@ public sealed class AiSkill
             EnemyGoalDistance = againstPerson ? 9 : 7,
             MostPatience = 6,
             LongShots = againstPerson ? 15 : 0,
-            ShotScatter = againstPerson ? 0.2f : 0.65f,
+            ShotScatter = againstPerson ? 0.2f : 0.5f,
             Finishing = againstPerson ? 1 : 0.9f,
             EngageRange = againstPerson ? 16 : Mix(16, 12),
             StopEngageRange = againstPerson ? 22 : Mix(25, 18),
@@ -103,10 +103,10 @@ public sealed class AiSkill
             StepInRange = againstPerson ? 55 : 50,
             ShiftToBall = Mix(0.15f, 0),
             RunsAhead = againstPerson ? 1.1f : 0.3f * openness,
-            Saves = againstPerson ? Mix(2.1f, 1.2f) : 0.9f,
+            Saves = againstPerson ? Mix(1.65f, 1.25f) : 0.75f,
             // If the user's full-backs did so as well, his opponents would hardly get a chance.
             FullBacksStay = againstPerson,
-            StaysUp = (againstPerson ? 0.6f : 1) * openness,
+            StaysUp = againstPerson ? 1 : openness,
         };
 
         float Mix(float calm, float hasty) => Geometry.Lerp(calm, hasty, haste);
