@@ -130,14 +130,15 @@ public sealed partial class AiTestTeam
     /// <summary>
     /// Sends a player to stop him, unless the user's is there. Returns whether he has to be stopped.
     /// </summary>
-    private bool StopRunner(AiTestPlayer carrier)
+    /// <param name="cover">The one who has covered the first man so far.</param>
+    private bool StopRunner(AiTestPlayer carrier, out AiTestPlayer? cover)
     {
         AiTestPlayer? first = null;
-        _cover = null;
+        cover = null;
         foreach (var mate in _markingTeammatesList)
         {
             if (mate.Role == DefenceRole.First) first = mate;
-            else if (mate.Role == DefenceRole.Cover) _cover = mate;
+            else if (mate.Role == DefenceRole.Cover) cover = mate;
             mate.TakeRole(DefenceRole.None);
         }
         bool isEarly = carrier.Carried > LongRun || (carrier.IsPlayerControlled && IsPastMidfield(carrier));
@@ -147,16 +148,13 @@ public sealed partial class AiTestTeam
         return true;
     }
 
-    /// <summary>The one who has covered the first man so far.</summary>
-    private AiTestPlayer? _cover;
-
     /// <summary>
     /// Sends one player to cover the first man and one to run after the dribbler, unless the user's is there. Only once the opponents in front of the goal are
     /// marked: otherwise, a square pass would find one of them free.
     /// </summary>
-    private void SupportFirst(AiTestPlayer carrier)
+    private void SupportFirst(AiTestPlayer carrier, AiTestPlayer? cover)
     {
-        Send(DefenceRole.Cover, carrier, _cover);
+        Send(DefenceRole.Cover, carrier, cover);
         if (carrier.GoesAlone && !HasUserNear(carrier)) SendAfter(carrier);
     }
 

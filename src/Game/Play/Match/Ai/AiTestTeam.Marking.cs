@@ -162,12 +162,13 @@ public sealed partial class AiTestTeam
         _lastMarkingUpdate = 0;
         foreach (var mate in _markingTeammatesList) mate.MarkingReset = mate != PlayerMarkingBall;
         Sort(_markingEnemiesList, new ThreatPlayersComparer(BrankaPosition));
-        bool isRun = carrier != null && StopRunner(carrier);
+        AiTestPlayer? cover = null;
+        bool isRun = carrier != null && StopRunner(carrier, out cover);
         foreach (var enemy in _markingEnemiesList)
         {
             if (IsInFrontOfGoal(enemy)) MarkClosely(enemy);
         }
-        if (isRun) SupportFirst(carrier!);
+        if (isRun) SupportFirst(carrier!, cover);
         foreach (var enemy in _markingEnemiesList)
         {
             if (!IsInFrontOfGoal(enemy) && !(enemy.HasBall && (isRun || IsUsersMan(enemy)))) FindMarker(enemy, play, dt);

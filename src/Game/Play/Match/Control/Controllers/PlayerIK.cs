@@ -10,7 +10,7 @@ namespace Vantrel.Kickvale;
 /// </summary>
 internal sealed class PlayerIK : Component
 {
-    /// <summary>Metres from the ball at which he may put his hands on his hips, and seconds to get ready.</summary>
+    /// <summary>How far from the ball he may put his hands on his hips, and how many seconds he needs to get ready.</summary>
     private const float AtEase = 45, GetsReady = 0.5f;
 
     private Carriage _carriage = null!;

@@ -66,7 +66,7 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
     public void Watch()
     {
         if (HasBall) HadBall = Time.Now;
-        if (Footballer is { State: PlayerState.Tackling }) _lunged = Time.Now;
+        if (IsLunging) _lunged = Time.Now;
         if (IsTheirPass) _theyPassed = Time.Now - GameBall!.FlightTime;
         // The receiver stays marked until the ball has left the passer's foot.
         if (Time.Frame - _markedIn > 1 && !IsPassing) Scene.ReceiverSelector?.SetAnchor(null);
