@@ -85,8 +85,21 @@ public class HintTests
         Assert.Contains("L Slide", Hints(game, Key.Up), StringComparison.Ordinal);
         opponent.SetPosition(new(30, 0, 10), useDefaultY: true);
         Assert.Contains("L Slide", Hints(game, Key.Up), StringComparison.Ordinal);
-        game.Run(90);
+        game.Run(180);
         Assert.DoesNotContain("L Slide", Hints(game, Key.Up), StringComparison.Ordinal);
+    }
+
+    /// <summary>Every pass would change them twice.</summary>
+    [Fact]
+    public void Hints_stay_the_same_while_a_pass_is_on_its_way()
+    {
+        using var game = Play(Situation.Dribbles);
+        string before = Hints(game, Key.Up);
+        game.Hold(Key.J, 2);
+        game.RunUntil(() => !game.Ball.HasOwner);
+        Assert.Equal(before, Hints(game, Key.Up));
+        game.RunUntil(() => game.Ball.HasOwner);
+        Assert.Equal(before, Hints(game, Key.Up));
     }
 
     [Fact]

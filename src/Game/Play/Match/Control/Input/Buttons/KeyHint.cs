@@ -7,7 +7,7 @@ namespace Vantrel.Kickvale.UI;
 /// <summary>Shows a key, or a button of the gamepad, and what it does now: "Hold K Tackle".</summary>
 public sealed class KeyHint : RectTransform, IReadable
 {
-    private const float Tall = 54, Edge = 9, Gap = 12, End = 24, Icons = 30;
+    private const float Tall = 54, Edge = 9, Gap = 12, End = 24, Icons = 30, Bar = 5, BarEdge = 2;
     private static readonly TextStyle s_small = Lettering.Small.At(22) with { Weight = FontWeight.SemiBold };
     private static readonly Text s_hold = Loc.Get("control_hold");
 
@@ -36,7 +36,7 @@ public sealed class KeyHint : RectTransform, IReadable
         }
     }
 
-    /// <summary>For a sprint, how much of his stamina is left: the hint empties and fills like a power bar.</summary>
+    /// <summary>For a sprint, how much of his stamina is left: a bar below the words, which stay readable.</summary>
     public float Stamina { get; set { if (field != value) { field = value; Repaint(); } } } = 1;
 
     string IReadable.Text => Action is { } action ? $"{(action.IsHeld ? s_hold + " " : "")}{_sign} {action.Label}" : "";
@@ -56,7 +56,12 @@ public sealed class KeyHint : RectTransform, IReadable
     {
         if (Action is not { } action) return;
         canvas.Fill(box, Tall / 2, Palette.Ink.Alpha(0.62f));
-        canvas.Stamina(box, box.TakeLeft(box.Width * Stamina), Stamina);
+        if (Stamina < 1)
+        {
+            var track = new SKRect(box.Left + End, box.Bottom - Bar - BarEdge, box.Right - End, box.Bottom - BarEdge);
+            canvas.Fill(track, Bar / 2, Palette.Ink);
+            canvas.Fill(track.TakeLeft(track.Width * Stamina), Bar / 2, MatchPainter.StaminaColor(Stamina));
+        }
         if (action.IsHeld) canvas.Text(s_hold, new(box.Left + End, box.Top, box.Right, box.Bottom), s_small, Palette.TextSoft);
         float at = box.Left + Before, wide = KeyPainter.WidthOf(_sign, _isPad);
         canvas.KeySign(at + wide / 2, box.MidY - 2, _sign, _isPad);

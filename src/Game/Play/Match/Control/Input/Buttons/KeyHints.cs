@@ -4,17 +4,19 @@ namespace Vantrel.Kickvale.UI;
 
 /// <summary>
 /// Tells people who play with keys or a gamepad which of them do something now: directions on the left, buttons on the right, like their
-/// hands. Those who run with keys and kick with the mouse know what they are doing. In open play, where much changes within a second, a hint
-/// only appears or changes if it stays useful for a moment, and doesn't disappear with the first chance it named.
+/// hands. Those who run with keys and kick with the mouse know what they are doing. In open play, where much changes within a second, the hints only
+/// change at once when the ball goes to the other team. Otherwise each must have been useful, or useless, for a while.
 /// </summary>
 internal sealed class KeyHints : Component
 {
-    private const float BeforeChange = 0.25f, BeforeLeaving = 1.5f;
+    private const float BeforeAppearing = 0.25f, BeforeChange = 1.2f, BeforeLeaving = 3;
 
     private readonly List<KeyAction> _directions = [], _buttons = [];
     private readonly Slot[] _steadyDirections = new Slot[1], _steadyButtons = new Slot[4];
     private PlayerInputManager _hands = null!;
-    private bool _kicksByMouse, _hasBall;
+    private bool _kicksByMouse;
+    /// <summary>The team that had the ball last, and whether the user controls the goalkeeper.</summary>
+    private (Team? Team, bool IsKeeper) _turn;
 
     public required KeyRow Directions { get; init; }
     public required KeyRow Buttons { get; init; }
@@ -30,8 +32,9 @@ internal sealed class KeyHints : Component
         // A lesson that stops the game shows the only key that counts, large and next to the player.
         if (_hands.IsByKeys && !_kicksByMouse && !Time.IsHeld) _hands.Hints.Collect(_directions, _buttons);
         // What he could only do with the ball ends with it: while he falls, "Pass" would be wrong.
-        bool hasBall = GameBase.Current.ControlledPlayer is { HasBall: true }, isTurned = hasBall != _hasBall;
-        _hasBall = hasBall;
+        var turn = (Ball.Instance?.Owner?.ParentTeam ?? _turn.Team, GameBase.Current.ControlledPlayer is { Type: FieldObjectType.Goalkeeper });
+        bool isTurned = turn != _turn;
+        _turn = turn;
         // Without any button, play has stopped.
         if (_buttons.Count > 0 && GameBase.Current.Moment == Moment.Open)
         {
@@ -60,7 +63,7 @@ internal sealed class KeyHints : Component
             }
             ref var slot = ref slots[i];
             if (!ReferenceEquals(useful, slot.Next)) (slot.Next, slot.Since) = (useful, Time.UnscaledNow);
-            float wait = isFirst || isTurned ? 0 : useful == null ? BeforeLeaving : BeforeChange;
+            float wait = isFirst || isTurned ? 0 : useful == null ? BeforeLeaving : slot.Shown == null ? BeforeAppearing : BeforeChange;
             if (Time.UnscaledNow - slot.Since >= wait) slot.Shown = useful;
         }
         actions.Clear();

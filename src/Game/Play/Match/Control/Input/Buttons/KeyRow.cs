@@ -6,17 +6,16 @@ using Vantrel.Engine.View;
 namespace Vantrel.Kickvale.UI;
 
 /// <summary>
-/// Hints in a lower corner of the screen. In open play they fade while the ball, the place where it lands or a player is behind them, and a
-/// little longer.
+/// Hints in a lower corner of the screen. In open play, they are always so faint that players can be made out behind them, because fading for
+/// each would draw the eye from the ball. They only fade further for the ball, the place where it lands and the controlled player.
 /// </summary>
 internal sealed class KeyRow : Canvas
 {
-    /// <summary>The name of the controlled player is written below him. The others only need to be seen themselves.</summary>
-    private const float WithName = 90, Body = 36;
-    /// <summary>In front of the ball or the controlled player, and in front of others, who can still be made out behind a readable hint.</summary>
-    private const float Covering = 0.12f, CoveringOthers = 0.3f;
-    /// <summary>How long nothing must have been behind them until they are as clear as before. In seconds, like the time to fade.</summary>
-    private const float Free = 1, Fading = 0.12f;
+    /// <summary>The name of the controlled player is written below him.</summary>
+    private const float WithName = 90;
+    private const float InPlay = 0.6f, Covering = 0.12f;
+    /// <summary>How long nothing must have been behind them until they are as clear as before. In seconds, like the time to fade and to return.</summary>
+    private const float Free = 1.5f, Fading = 0.12f, Returning = 0.6f;
 
     private readonly Row _row;
     private readonly Column _column;
@@ -51,12 +50,9 @@ internal sealed class KeyRow : Canvas
             hint.Stamina = hint.Action is { Button: PlayKeys.Special, IsHeld: true } ? PlayerInputManager.Instance!.Stamina : 1;
         }
         bool mayCover = actions.Count > 0 && scene.Moment == Moment.Open;
-        float wanted = !mayCover ? 1
-            : _row.CoversBall(WithName) || _row.Covers(scene.ControlledPlayer, WithName) ? Covering
-            : _row.Covers(scene.TeamA, Body) || _row.Covers(scene.TeamB, Body) ? CoveringOthers
-            : 1;
+        float wanted = !mayCover ? 1 : _row.CoversBall(WithName) || _row.Covers(scene.ControlledPlayer, WithName) ? Covering : InPlay;
         _free = wanted > _wanted ? _free + Time.UnscaledDelta : 0;
         if (wanted < _wanted || _free >= Free || !mayCover) (_wanted, _free) = (wanted, 0);
-        Alpha = Geometry.MoveTowards(Alpha, _wanted, Time.UnscaledDelta / Fading);
+        Alpha = Geometry.MoveTowards(Alpha, _wanted, Time.UnscaledDelta / (_wanted < Alpha ? Fading : Returning));
     }
 }

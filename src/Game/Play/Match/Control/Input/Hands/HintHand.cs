@@ -30,7 +30,7 @@ internal sealed class HintHand(PlayerInputManager hands) : Hand(hands)
     /// <summary>Adds what can be done now, the most important button last.</summary>
     public void Collect(List<KeyAction> directions, List<KeyAction> actions)
     {
-        if (!InputEnabled || Hands.IsHidden || !GameIsPlaying || Player is not { IsDestroyed: false } || GameBall == null) return;
+        if (!InputEnabled || Hands.IsHidden || !GameIsPlaying || Scene.LockedByKickoff || Player is not { IsDestroyed: false } || GameBall == null) return;
         if (Scene.Moment == Moment.Save) AddDives(actions);
         else if (Scene.PenaltyArrow is { IsShown: true } || Scene.Moment != Moment.Open) AddSetPiece(directions, actions);
         else if (Player.HasBall || Kicks.AwaitsShot) AddWithBall(actions);
@@ -84,7 +84,7 @@ internal sealed class HintHand(PlayerInputManager hands) : Hand(hands)
             if (Allowed.Trick && Player!.HasBall) actions.Add(s_trick);
             if (AllowSprint) actions.Add(s_sprint);
         }
-        if (CanPressPassButton) actions.Add(Scene.Rules.ControlFollowsBall ? s_passFarther : s_pass);
+        if (CanPressPassButton) actions.Add(Pass);
         if (CanPressShootButton) actions.Add(IsKeeper ? s_punt : s_shoot);
     }
 
@@ -99,9 +99,11 @@ internal sealed class HintHand(PlayerInputManager hands) : Hand(hands)
             if (CanSlide) actions.Add(s_slide);
             if (AllowSprint) actions.Add(s_sprint);
         }
-        if (CanPressPassButton && HasMate) actions.Add(Kicks.AwaitsPass ? s_pass : s_switch);
+        if (CanPressPassButton && HasMate) actions.Add(Kicks.AwaitsPass ? Pass : s_switch);
         if (CanChase && !CurrentController!.LockedMovement && (isTheirs || isFree)) actions.Add(isTheirs ? s_tackle : s_chase);
     }
+
+    private static KeyAction Pass => Scene.Rules.ControlFollowsBall ? s_passFarther : s_pass;
 
     private bool HasMate => Player!.ParentTeam?.GetClosestPlayer(GameBall!.Position, Footballer, includeGoalkeeper: false) is not null;
 }
