@@ -9,7 +9,7 @@ public class HeldKeyTests
     /// <summary>In front of the goal, he cuts out a pass between two opponents. The user has pressed the key to get the ball.</summary>
     [Theory]
     [InlineData(5)]
-    [InlineData(40)]
+    [InlineData(30)]
     public void A_key_pressed_to_cut_out_a_pass_near_the_goal_is_no_shot(int held)
     {
         using var game = new Kickabout(swipe: false, new Vector2(70, 0));
@@ -23,6 +23,28 @@ public class HeldKeyTests
         Assert.True(man.HasBall && game.Kicks.Count == 1);
         game.Hold(Key.K, 10);
         game.RunUntil(() => game.Kicks.Count > 1, 30);
+    }
+
+    /// <summary>The ball is loose or an opponent has it, just inside the penalty area or just outside it. The user holds the key until he has the ball, or longer.</summary>
+    [Theory]
+    [InlineData(75, false, 30, true)]
+    [InlineData(75, true, 30, true)]
+    [InlineData(75, true, 8, false)]
+    [InlineData(58, false, 30, false)]
+    [InlineData(50, true, 30, false)]
+    public void A_key_that_wins_the_ball_only_shoots_if_it_is_held_on_in_the_penalty_area(float x, bool isTheirs, int longer, bool shoots)
+    {
+        using var game = new Kickabout(swipe: false, new Vector2(x, 0));
+        var man = game.Friends[0]!;
+        if (isTheirs) game.Oppose(new(x + 9, 0));
+        else game.Roll(new(x + 9, 0), new(-6, 0));
+        game.Press(Key.K);
+        game.RunUntil(() => man.HasBall, 300);
+        game.Run(longer);
+        game.Release(Key.K);
+        game.Run(50);
+        Assert.Equal(shoots, game.Kicks.Any(kick => kick.Velocity.X > 30));
+        Assert.Equal(!shoots, man.HasBall);
     }
 
     /// <summary>An opponent has just passed, and the user wants the player next to whom the ball will be. Then his own one cuts it out.</summary>

@@ -32,6 +32,8 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
     private float _passes = -Reacts, _switches = -Reacts, _chases = -Reacts;
     /// <summary>When the user let play begin with the key or button that he pressed last.</summary>
     private float _began = float.NegativeInfinity;
+    /// <summary>When the key that has won the ball begins to mean a shot if it is still held.</summary>
+    private float? _shootsFrom;
 
     /// <summary>The player sprints himself.</summary>
     public bool HoldsSprint => _specialDown;
@@ -329,7 +331,7 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
     private void ShootButtonDown()
     {
         _hasChased = _findsMate = _meantShot = false;
-        _shootPressed = Time.UnscaledNow;
+        (_shootPressed, _shootsFrom) = (Time.UnscaledNow, null);
         if (!GameIsPlaying || CurrentController == null) return;
         Aim(false);
         if (!CanPressShootButton) return;
@@ -401,12 +403,19 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
         {
             if (!HasFixedPower && !_showsWaiting) HidePowerBooster();
             if (!CanChase) return;
+            _shootsFrom = null;
             // He already runs to where he meets a pass.
             _hasChased |= Kicks.IsReceiving || Chases.Chase();
             return;
         }
         // The key has won the ball. Until it is pressed again, it means nothing else, neither a shot nor a sprint.
-        if (!_shootDown && _hasChased) Chases.Rest();
+        if (!_shootDown && _hasChased)
+        {
+            Chases.Rest();
+            // In the opponents' penalty area, those who hold on although they can see that want to shoot.
+            _shootsFrom ??= Scene.Rules.ControlFollowsBall && Kicks.IsInTheirArea ? Time.Now + Reacts : float.PositiveInfinity;
+            if (Time.Now >= _shootsFrom) GoOnCharging(0);
+        }
         Aim(true);
         if (_shootDown && !HasFixedPower)
         {
@@ -454,7 +463,7 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
             else if (!HasBall)
             {
                 // Releasing the key after a chase must not trigger a shot, but a tap in front of the goal is meant for a ball that he is winning.
-                bool isShot = _hasChased ? ShootHeld < LongestTap && Kicks.IsWinning && Kicks.IsInRange && !KickHand.IsTheirPass
+                bool isShot = _hasChased ? ShootHeld < LongestTap && Kicks.IsWinning && Kicks.IsInTheirArea && !KickHand.IsTheirPass
                     : CanShootFirstTime && !GameBall!.CanBeFocused;
                 // If he had it when the key went down, his shot has left his foot at full power, or he has been robbed.
                 if (isShot && !_meantShot && !Kicks.IsDecided) Kicks.Remember(new(KickKind.Shot, null, ReleasedPower));

@@ -125,10 +125,10 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
     public bool IsFirstAtBall => GameBall is { HasOwner: false } ball && (ball.CanBeFocused || ball.PreviousOwner != Player || !IsOwnKick) && IsFirst;
 
     /// <summary>
-    /// Whether a shot that is pressed now is meant for the incoming ball. In a match, the same key gets the ball, so he has to be in front of the goal; there,
-    /// he may also be winning a loose one. In a level, a ball that lies still has to be fetched first.
+    /// Whether a shot that is pressed now is meant for the incoming ball. In a match, the same key gets the ball, so he has to be in front of the goal, and in the
+    /// penalty area if it is a loose one. In a level, a ball that lies still has to be fetched first.
     /// </summary>
-    public bool AwaitsShot => Scene.Rules.ControlFollowsBall ? IsInRange && (IsReceiving || (IsWinning && !IsTheirPass))
+    public bool AwaitsShot => Scene.Rules.ControlFollowsBall ? (IsInRange && IsReceiving) || (IsInTheirArea && IsWinning && !IsTheirPass)
         : IsReceiving || (IsInRange && IsWinning && GameBall is { IsMoving: true });
 
     /// <summary>
@@ -223,6 +223,10 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
 
     /// <summary>Whether he is close enough to the goal for a shot.</summary>
     public bool IsInRange => Footballer is { IsInRange: true };
+
+    /// <summary>Whether he is in the opponents' penalty area. The user sees its lines, so there the key that gets a ball can also mean a shot.</summary>
+    public bool IsInTheirArea =>
+        Footballer is { ParentTeam: { } team } player && Hands.OtherTeam(team) is { } others && Stadium.Instance?.IsInPenaltyArea(player.Position, others.FieldSide) == true;
 
     /// <summary>The pass went astray, and the key for shots now means something else. The ball that he gets with it can still be passed on.</summary>
     public void ForgetFirstTimeShot()
