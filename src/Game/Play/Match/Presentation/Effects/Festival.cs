@@ -20,14 +20,14 @@ public static class Festival
         }))],
     };
 
-    /// <summary>A single burst, as from a cannon.</summary>
+    /// <summary>A single blast, as from a cannon. The paper leaves it one after another, or it would be a white lump at first.</summary>
     public static GameObject Cannon(Vector3 place, Vector3 angles, SKColor first, SKColor second) => new("cannon")
     {
         Position = place,
         Angles = angles,
         Components = [.. new[] { first, second, Palette.Text }.Select(color => new ParticleSystem(new()
         {
-            MaxCount = 160, Burst = 130, Duration = 0.1f, Lifetime = new(3.5f, 6), Speed = new(14, 46), Spread = 24, Size = new(0.45f, 0.75f),
+            MaxCount = 160, Rate = 320, Duration = 0.4f, Area = new(1.5f), Lifetime = new(3.5f, 6), Speed = new(18, 52), Spread = 24, Size = new(0.35f, 0.6f),
             Gravity = 0.16f, Drag = 1.3f, Spin = new(-420, 420), Color = color, Texture = s_paper.Value,
         }))],
     };
