@@ -198,6 +198,22 @@ public class ClickedPassTests
         Assert.True(runner.Position.X > defenderX + 4, $"{runner.Position}");
     }
 
+    /// <summary>Nobody of his team can be there in time, and an opponent stands next to that place.</summary>
+    [Theory]
+    [InlineData(30, -12)]
+    [InlineData(45, 25)]
+    [InlineData(50, -20)]
+    public void A_click_into_space_is_obeyed_even_if_an_opponent_will_be_there_first(float x, float z)
+    {
+        using var game = new Kickabout(swipe: true, new(0, 0), new(18, 14));
+        game.Defend(new Vector2(x + 4, z + 3));
+        game.GiveBall(game.Friends[0]!);
+        Vector3 tapped = new(x, 0, z);
+        game.Tap(tapped);
+        game.RunUntil(() => game.Kicks.Count > 0);
+        Assert.InRange(Vector3.Distance(game.Ball.Target with { Y = 0 }, tapped), 0, 3);
+    }
+
     /// <summary>The opponent has no time to reach for a ball that leaves the foot next to him.</summary>
     [Fact]
     public void A_tap_into_space_is_obeyed_although_an_opponent_presses_the_passer()

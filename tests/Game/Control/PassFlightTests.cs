@@ -123,10 +123,12 @@ public class PassFlightTests
             runner.MovePlayerTo(new(95, 0, 10), allowSprint: false);
             game.Run(30);
             int kicks = game.Kicks.Count;
-            man.PassBall(runner, overridePassPosition: true, runner.Position + new Vector3(ahead, 0, 0), 1, isChosen: true);
+            var chosen = runner.Position + new Vector3(ahead, 0, 0);
+            man.PassBall(runner, overridePassPosition: true, chosen, 1, isChosen: true);
             game.RunUntil(() => game.Kicks.Count > kicks);
             var marked = game.Ball.BallTargetMarker!.WorldPosition;
             Assert.True(marked.X > runner.Position.X + 2, $"{i}: {marked} for {runner.Position}");
+            Assert.True(Vector3.Distance(marked, chosen) < 5, $"{i}: {marked} instead of {chosen}");
             game.RunUntil(() => runner.HasBall);
         }
     }

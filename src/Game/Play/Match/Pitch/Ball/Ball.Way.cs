@@ -27,6 +27,8 @@ public partial class Ball
     private const float GetsGoing = 0.3f;
     /// <summary>A pass that is this much too long for its receiver is meant for the space ahead of him.</summary>
     private const float Space = 4;
+    /// <summary>How far from the place that the user has chosen a pass never lands.</summary>
+    private const float Misplaced = 3;
     /// <summary>How far from the receiver a place has to be for a pass to fly over an opponent who guards it.</summary>
     private const float Guarded = 10;
     /// <summary>The steepest slope of a pass, and of one that is lobbed over an opponent into space.</summary>
@@ -255,7 +257,8 @@ public partial class Ball
 
     /// <summary>
     /// A pass into space, far from its receiver or guarded by an opponent, flies higher and so gives him time to sprint to where it lands. It goes over or
-    /// past an opponent who stands in its line. The user has chosen the place, so it goes there even if an opponent may win it. Null if it isn't one, or if it can't get past.
+    /// past an opponent who stands in its line. If the user has chosen the place, it goes there even if nobody can be there in time. Null if it isn't one, or if it can't
+    /// get past.
     /// </summary>
     internal Kick? IntoSpace(in Kick pass, Team opponents)
     {
@@ -267,10 +270,11 @@ public partial class Ball
             foreach (float turn in s_past)
             {
                 var past = Position + Vector3.Transform(place - Position, Geometry.Yaw(turn));
-                if (PitchSize.Contains(past, PassLane.FromLines) && Lob(pass, past, opponents, corrections, isSafe) is { } lob) return lob;
+                if (!PitchSize.Contains(past, PassLane.FromLines) || Lob(pass, past, opponents, corrections, isSafe) is not { } lob) continue;
+                if (pass.Target is null || Vector3.Distance(lob.Aim!.Value, place) < Misplaced) return lob;
             }
         }
-        return null;
+        return isFar && pass.Target is not null ? pass with { Steeper = MathF.Atan(SteepestLob) / MathF.Atan(FlightTo(place).Slope) } : null;
     }
 
     /// <summary>Whether the user has chosen a place in the receiver's run that the usual pass wouldn't reach: an opponent would take it on its way.</summary>

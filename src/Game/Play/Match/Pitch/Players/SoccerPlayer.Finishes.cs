@@ -28,6 +28,8 @@ public partial class SoccerPlayer
     private const float SpoiltTurn = 8;
     /// <summary>How far a spoilt pass flies, as a fraction of its length. Any shorter, it would look like a pass to another team-mate.</summary>
     private static readonly float[] s_spoiltLengths = [1, 0.75f, 0.5f];
+    /// <summary>The same for a pass to a place that the user has chosen: short of it, the pass would look like another one.</summary>
+    private static readonly float[] s_chosenLengths = [1];
 
     /// <summary>How many seconds before the receiver an opponent reaches a pass that he cuts out. Later, he only challenges for it.</summary>
     private const float CutOut = 0.15f;
@@ -89,10 +91,10 @@ public partial class SoccerPlayer
     /// </summary>
     private static Kick Spoil(Ball ball, in Kick pass, Team opponents)
     {
-        var (spoilt, least) = (pass with { Power = 1 }, float.PositiveInfinity);
+        var (spoilt, least) = (pass.Target is null ? pass with { Power = 1 } : pass, float.PositiveInfinity);
         var receiver = pass.Receiver!;
         Vector3 way = pass.Aim!.Value - ball.Position, run = receiver.RunsOn(1);
-        foreach (float length in s_spoiltLengths)
+        foreach (float length in pass.Target is null ? s_spoiltLengths : s_chosenLengths)
         {
             float steeper = length < 1 ? 1 : pass.Steeper;
             for (int side = -1; side <= 1; side++)
