@@ -201,6 +201,31 @@ public class ShownMatchTests
         }
     }
 
+    /// <summary>He already points at the team-mate who is to get the first pass.</summary>
+    [Fact]
+    public void The_pitch_hardly_moves_under_the_mouse_when_the_ball_is_won()
+    {
+        using var match = new WholeMatch(played: true, gestures: true, shown: true);
+        match.UntilPlay();
+        Hold(match.Game.TeamB!, 60);
+        match.Drag(new(640, 300), new(640, 300), 3);
+        Hold(match.Game.TeamB!, 90);
+        float before = WholeMatch.OnScreen(default).X;
+        Hold(match.Game.TeamA!, 40);
+        Assert.InRange(MathF.Abs(WholeMatch.OnScreen(default).X - before), 0, 80);
+
+        void Hold(Team team, int frames)
+        {
+            var carrier = team.GetPlayer(6)!;
+            for (int frame = 0; frame < frames; frame++)
+            {
+                carrier.SetPosition(default, useDefaultY: true);
+                if (!carrier.HasBall) carrier.GiveBall(WholeMatch.Ball);
+                match.Run(1);
+            }
+        }
+    }
+
     /// <summary>From the stand, a tall window would mostly show stands.</summary>
     [Fact]
     public void The_pitch_fills_a_tall_window()

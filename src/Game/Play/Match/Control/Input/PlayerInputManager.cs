@@ -39,6 +39,8 @@ public sealed class PlayerInputManager : GameWindow
     internal Vector3? Heading => _stick.Heading;
     /// <summary>Whether the user plays only with keys or a gamepad, and not with the stick or buttons on the screen as well.</summary>
     internal bool IsByKeys => Controls.ByKeys && !_stick.IsOnScreen && !Buttons.IsOnScreen;
+    /// <summary>Whether the user aims with the mouse or a finger on the pitch, also if he steers with keys.</summary>
+    public bool PointsAtPitch => IsSwipe && Touches.PointsAtPitch;
     /// <summary>Whether the user is after an opponent or the ball right now.</summary>
     public bool IsChasing => Chases.IsOn;
 

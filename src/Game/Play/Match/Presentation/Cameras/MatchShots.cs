@@ -59,9 +59,11 @@ internal static class MatchShots
     /// <summary>How far from the halfway line it begins to have this influence if this goal is under attack, and if not.</summary>
     public const float NearGoal = 13, VeryNearGoal = 45;
     /// <summary>
-    /// How far ahead of the ball the view is aimed, and half the seconds in which it changes sides after the ball has been lost.
+    /// How far ahead of the ball the view is aimed, and how fast it changes sides after the ball has been lost.
     /// </summary>
-    public const float LooksAhead = 26, AttackTurnsIn = 0.3f;
+    public const float LooksAhead = 26, Turns = 87;
+    /// <summary>The same for a user who clicks on the pitch. What he points at must not slip away under the mouse just when he has won the ball.</summary>
+    public const float LooksAheadOfPointer = 18, TurnsForPointer = 24;
     /// <summary>How far towards its receiver the view precedes a pass, as a fraction of the distance.</summary>
     public const float FollowsPass = 0.5f;
     /// <summary>How far play may move before the view follows it.</summary>

@@ -216,10 +216,10 @@ public sealed class VirtualCameraManager : Component
     }
 
     /// <summary>
-    /// Which way play is going: 1 if the team on the right of the pitch is being attacked, -1 on the left. Changes gradually, so that a
-    /// scramble doesn't swing the view to and fro.
+    /// How far ahead of the ball the view is aimed, to the right if the team there is being attacked. Changes gradually, so that a scramble doesn't swing
+    /// the view to and fro.
     /// </summary>
-    private float _attack;
+    private float _lead;
 
     protected override void OnLateFrame()
     {
@@ -228,13 +228,14 @@ public sealed class VirtualCameraManager : Component
         if (Ball.Instance is { } ball)
         {
             float goal = (ball.Owner ?? ball.PreviousOwner)?.ParentTeam?.Goal.X ?? 0;
-            float turn = Time.Delta / MatchShots.AttackTurnsIn;
-            _attack = Math.Clamp(_attack + Math.Clamp(MathF.Sign(goal) - _attack, -turn, turn), -1, 1);
+            bool isCalm = PlayerInputManager.Instance is { PointsAtPitch: true };
+            var (ahead, turns) = isCalm ? (MatchShots.LooksAheadOfPointer, MatchShots.TurnsForPointer) : (MatchShots.LooksAhead, MatchShots.Turns);
+            _lead = Geometry.MoveTowards(_lead, MathF.Sign(goal) * ahead, turns * Time.Delta);
             _ball.WorldPosition = ball.Owner?.Position ?? ball.Position;
             var pass = ball is { HasOwner: false, IsMoving: true, IsPassed: true } ? (ball.Target - ball.Position) with { Y = 0 } : default;
             // It has missed its receiver, and nothing is left behind it to be seen.
             if (Vector3.Dot(pass, ball.Velocity) < 0) pass = default;
-            _wanted = _ball.WorldPosition + Vector3.UnitX * (_attack * MatchShots.LooksAhead) + pass * MatchShots.FollowsPass;
+            _wanted = _ball.WorldPosition + Vector3.UnitX * _lead + pass * MatchShots.FollowsPass;
             _wanted.X = Math.Clamp(_wanted.X, -MatchShots.FarthestAim, MatchShots.FarthestAim);
             // A short pass to and fro, or a brief loss of the ball, doesn't move the view.
             _ahead.WorldPosition = Vector3.Clamp(_ahead.WorldPosition, _wanted - MatchShots.Idle, _wanted + MatchShots.Idle);
@@ -255,7 +256,7 @@ public sealed class VirtualCameraManager : Component
     private void TurnToSpot(TargetGroup.Member spot, Ball ball, int side)
     {
         float near = ball.Position.X * side;
-        bool isWanted = near >= MatchShots.VeryNearGoal || (near >= MatchShots.NearGoal && _attack * side >= 0);
+        bool isWanted = near >= MatchShots.VeryNearGoal || (near >= MatchShots.NearGoal && _lead * side >= 0);
         spot.Weight = Geometry.MoveTowards(spot.Weight, isWanted ? MatchShots.SpotInAim : 0, MatchShots.SpotInAim * Time.Delta / MatchShots.SpotTurnsIn);
     }
 

@@ -12,13 +12,15 @@ internal sealed class TouchHand(PlayerInputManager hands, PitchGesture gesture) 
     /// <summary>The same for a press on a footballer behind the stick: aimed clicks take longer.</summary>
     private const float ClickTimeout = 0.3f;
     private const float HoldToChase = 0.8f;
+    /// <summary>For this many seconds after a press on the pitch, another one is likely.</summary>
+    private const float PointsFor = 20;
     private const int Mouse = 0, Nobody = -1;
 
     private readonly GestureHand _meaning = new(hands, gesture);
     private int _joystickFingerId = Nobody, _earlyFingerId = Nobody, _holdingFingerId = Nobody;
     private Vector2 _earlyPosition;
     private Vector2 _joystickRequestPosition;
-    private float _joystickRequestTime;
+    private float _joystickRequestTime, _pointed = float.NegativeInfinity;
     private bool _joystickRequested, _focusingBall, _isPressSwallowed;
     /// <summary>Whether the finger on the stick can no longer be a tap.</summary>
     private bool _steers;
@@ -221,6 +223,7 @@ internal sealed class TouchHand(PlayerInputManager hands, PitchGesture gesture) 
 
     private void BeginGesture(Touch touch)
     {
+        _pointed = Time.Now;
         _isEarly = false;
         _holdingFingerId = Nobody;
         gesture.Begin(touch.Finger, touch.Position);
@@ -238,6 +241,8 @@ internal sealed class TouchHand(PlayerInputManager hands, PitchGesture gesture) 
             return null;
         }
     }
+
+    public bool PointsAtPitch => Time.Now - _pointed < PointsFor;
 
     /// <summary>Whether a finger or the mouse is on the pitch to play.</summary>
     public bool IsGesturing => gesture.IsTracked;
