@@ -51,6 +51,7 @@ public sealed class MatchWindowsScene : IStageScene
                 result.ContinueButton.Text = Loc.Get("match_extra_time");
                 result.SetScore(12, 10, 10, 10, wasShootout: false, wasOverTime: true);
                 if (name != "career") result.SetTotal(13, 12);
+                if (name != "pause") result.Goals.Set([.. Goals(home, TeamSide.Home, 5), .. Goals(away, TeamSide.Away, 2)]);
                 if (name == "lost") result.SetVerdict(Loc.Get("copa_msg_lost"));
                 if (name == "won") result.SetVerdict(Loc.Fill(Loc.Get("match_through"), GivenNames.Of(home)));
                 result.Object.Add(new GameStats());
@@ -65,6 +66,11 @@ public sealed class MatchWindowsScene : IStageScene
                 return result.Object;
         }
     }
+
+    /// <summary>Every player scores twice.</summary>
+    private static IEnumerable<ScoredGoal> Goals(TeamDefinition team, TeamSide side, int count) =>
+        Database.Players.GetPlayersByTeamId(team.ID).OrderByDescending(static player => player.LastName.Length).Take(count)
+            .SelectMany(player => ((string[])["12", "90+3"]).Select(minute => new ScoredGoal(side, player, minute, IsOwnGoal: side == TeamSide.Away)));
 
     private static int Captain(TeamDefinition team) =>
         Database.Players.GetPlayersByTeamId(team.ID).MaxBy(player => player.FirstName.Length + player.LastName.Length)?.PlayerId ?? 0;

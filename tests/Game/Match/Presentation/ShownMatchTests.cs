@@ -44,6 +44,26 @@ public class ShownMatchTests
         match.UntilPlay();
     }
 
+    [Fact]
+    public void At_half_time_the_result_says_who_scored_when()
+    {
+        using var match = new WholeMatch(played: true, shown: true);
+        match.UntilPlay();
+        var scorer = match.Game.TeamA!.GetKickoffPlayer()!;
+        foreach (int minute in (int[])[11, 45])
+        {
+            scorer.GiveBall(WholeMatch.Ball);
+            match.Game.UIGameTime.SetGameTime(Math.Min(minute, 44), 59);
+            match.Until(() => match.Game.UIGameTime.GameMinutes == minute);
+            match.Game.Goal(match.Game.TeamA, ownGoal: false);
+            match.Until(() => match.Game.WaitForTap);
+            match.Press(Key.Enter, 2);
+            match.UntilPlay();
+        }
+        match.Until(() => !Show.ResultWindow.IsHidden);
+        Assert.True(Reads($"{GivenNames.Of(scorer.PlayerDef!).Short} 12', 45+1'"));
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

@@ -23,6 +23,7 @@ public partial class Game
         var scorer = (Ball.Owner ?? Ball.PreviousOwner) as SoccerPlayer;
         if (!ownGoal && scorerTeam.IsPlayerControlled) CountGoal();
         int assister = Record(scorerTeam, Ball.ScorerId, ownGoal ? 0 : Ball.AssisterId, ownGoal);
+        if (scorer?.PlayerDef is { } player) MatchStats.Goals.Add(new(scorerTeam.TeamSide, player, UIGameTime.Minute, ownGoal));
         if (Ball.Owner is { } carrier) LetRollOn(carrier);
         StartRoutine(AfterGoal(scorerTeam, scorer, assister, ownGoal));
     }

@@ -39,6 +39,12 @@ public sealed class GameTime : Component
     /// <summary>Time is up: the period ends as soon as play allows.</summary>
     public bool ShouldFinish => Period != MatchPeriod.Over && GameMinutes >= RealEnd;
 
+    /// <summary>The minute that is being played, as in reports: 12 or 90+2.</summary>
+    public string Minute => IsAdded ? $"{End}+{AddedMinute}" : $"{GameMinutes + 1}";
+
+    private bool IsAdded => GameMinutes >= End && Period != MatchPeriod.Over;
+    private int AddedMinute => Math.Min(GameMinutes - End + 1, RealEnd - End);
+
     /// <summary>How many real seconds a minute of the clock takes.</summary>
     public float SecondsPerMinute => 60 / _secondsPerSecond;
 
@@ -113,9 +119,8 @@ public sealed class GameTime : Component
     private void ShowTime()
     {
         int added = RealEnd - End;
-        bool isAdded = GameMinutes >= End && Period != MatchPeriod.Over;
-        if (isAdded) Board?.SetAddedClock(End, Math.Min(GameMinutes - End + 1, added));
+        if (IsAdded) Board?.SetAddedClock(End, AddedMinute);
         else Board?.SetClock(GameMinutes, GameSeconds);
-        Board?.SetAdded(isAdded ? added : 0, (RealEnd - GameMinutes - GameSeconds / 60f) / added);
+        Board?.SetAdded(IsAdded ? added : 0, (RealEnd - GameMinutes - GameSeconds / 60f) / added);
     }
 }

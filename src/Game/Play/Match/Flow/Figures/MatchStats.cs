@@ -5,6 +5,9 @@ public sealed class MatchStats
 {
     private readonly Dictionary<int, PlayerMatchStats> _playerStats = [];
 
+    /// <summary>The goals of both teams, without those of a shoot-out.</summary>
+    public List<ScoredGoal> Goals { get; } = [];
+
     public PlayerMatchStats StatsFor(int playerId)
     {
         if (!_playerStats.TryGetValue(playerId, out var stats)) _playerStats[playerId] = stats = new();

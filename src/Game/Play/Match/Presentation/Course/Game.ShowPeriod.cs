@@ -24,6 +24,8 @@ public partial class Game
         }
         if (IsBusy || !window.IsHidden) return;
         ShowScore(window, wasOverTime: false);
+        // The keys need the room.
+        window.Goals.Active = false;
         window.SetValues(pause: true, isCareerFulltime: false, 0, 0, 0, 0, 0, homeStadium: false);
         ClearPicture(true);
         window.Show();
@@ -71,6 +73,7 @@ public partial class Game
         bool isCareer = isOver && GameInfo.Instance.GameType == GameType.RealCareer, isHome = HumanTeam == TeamA;
         // The career lists the result with its coins.
         window.SetVerdict(isOver && !isCareer ? _mode!.Verdict(Result, UIGameScore.Total) : "");
+        window.Goals.Set(MatchStats.Goals);
         window.SetValues(pause: false, isCareer, (isHome ? Setup!.Home : Setup!.Away).ID, (isHome ? Setup.Away : Setup.Home).ID,
             best, isHome ? home : away, isHome ? away : home, isHome);
         if (UIGameTime.IsSecondHalf) _beforeOverTime = (home, away);

@@ -29,7 +29,7 @@ public sealed class CareerResults : Column
                 new Mask
                 {
                     Frame = Frame.Fill(), Radius = Radius.Card,
-                    Children = [new RectTransform { Frame = Frame.BottomCenter(42, 318, 358), Children = [_portrait] }],
+                    Children = [new RectTransform { Frame = Frame.BottomCenter(42, 286, 322), Children = [_portrait] }],
                 },
                 _name,
             ],
@@ -39,7 +39,7 @@ public sealed class CareerResults : Column
             new Row
             {
                 Spacing = Space.Columns,
-                Height = 396,
+                Height = 360,
                 Children = [_man, _coins],
             },
             _figures,

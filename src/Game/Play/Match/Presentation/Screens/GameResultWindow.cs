@@ -13,6 +13,7 @@ public sealed partial class GameResultWindow : GameWindow, IConfirmWindowClient
     public required WindowFrame Frame { get; init; }
     public required PopupMotion Motion { get; init; }
     public required ResultBoard Board { get; init; }
+    public required GoalList Goals { get; init; }
     /// <summary>The aggregate score, if there are two legs.</summary>
     public required Label Total { get; init; }
     /// <summary>Who won, or what the user has to do now.</summary>
@@ -56,6 +57,7 @@ public sealed partial class GameResultWindow : GameWindow, IConfirmWindowClient
         };
         var claimed = new Label(Loc.Get("label_claimed"), "claimed") { Style = Lettering.Strong, Color = Palette.Coins, Grow = 1, Align = TextAlign.Center };
         var board = new ResultBoard();
+        var goals = new GoalList { Active = false };
         var total = new Label("", "total") { Style = Lettering.Strong, Color = Palette.TextSoft, Align = TextAlign.Center, Height = 36, Active = false };
         var verdict = new Label("", "verdict") { Style = Lettering.Strong.At(30), Align = TextAlign.Center, Height = 48, Active = false };
         var bars = new ResultBars();
@@ -64,7 +66,7 @@ public sealed partial class GameResultWindow : GameWindow, IConfirmWindowClient
         var sound = new SoundRow(isShort: true);
         var keys = KeyLegend.ForMatch();
         var pause = new Row("pause buttons") { Spacing = Space.Gap, Height = Sizes.Button, Children = [sound, quit, view, resume] };
-        var frame = new WindowFrame("", Accent.Season, board, total, verdict, bars, career, keys, pause,
+        var frame = new WindowFrame("", Accent.Season, board, goals, total, verdict, bars, career, keys, pause,
             new Row("continue")
             {
                 Spacing = Space.Gap,
@@ -83,6 +85,7 @@ public sealed partial class GameResultWindow : GameWindow, IConfirmWindowClient
             Frame = frame,
             Motion = motion,
             Board = board,
+            Goals = goals,
             Total = total,
             Verdict = verdict,
             NormalResults = bars,
