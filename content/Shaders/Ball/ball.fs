@@ -4,6 +4,7 @@
 in vec3 world;
 in vec3 facing;
 in vec3 skin;
+in float outline;
 out vec4 result;
 
 uniform float white;
@@ -47,5 +48,7 @@ void main()
     float sun = max(dot(n, sunDirection), 0.0) * shade;
     vec3 light = SUN * sun + mix(BOUNCE, SKY, n.y * 0.5 + 0.5);
     vec3 gloss = SUN * pow(max(dot(n, normalize(v + sunDirection)), 0.0), 40.0) * 0.25 * shade;
-    result = vec4(finish(haze(c * light + gloss, distance(eye, world))), 1.0);
+    vec3 seen = c * light + gloss;
+    seen *= 1.0 - outline * (1.0 - smoothstep(0.6, 0.75, dot(n, v)));
+    result = vec4(finish(haze(seen, distance(eye, world))), 1.0);
 }

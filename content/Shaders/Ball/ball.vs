@@ -5,14 +5,19 @@ layout(location = 1) in vec3 normal;
 uniform mat4 viewProjection;
 uniform mat4 object;
 uniform float lift;
+uniform vec3 eye;
 
 out vec3 world;
 out vec3 facing;
 out vec3 skin;
+out float outline;
 
 void main()
 {
-    world = (object * vec4(position, 1.0)).xyz;
+    // Seen from the stands, a high ball is in front of boards and spectators as bright as itself. It gets a dark outline, and is drawn larger to make room for it.
+    vec3 middle = object[3].xyz;
+    outline = smoothstep(2.5, 5.0, middle.y) * smoothstep(60.0, 90.0, distance(eye, middle));
+    world = (object * vec4(position * (1.0 + 0.4 * outline), 1.0)).xyz;
     world.y += lift;
     facing = mat3(object) * normal;
     skin = normalize(position);

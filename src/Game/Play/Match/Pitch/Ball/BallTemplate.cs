@@ -31,7 +31,7 @@ public static class BallTemplate
         var marker = GroundMark.BrokenRing("landing", Palette.Energy, MarkerSize);
         ring.Add(new FollowShadowBall { Color = Palette.Energy, MinAlpha = 1 });
         var shadow = GroundMark.Shadow("ball's shadow", ShadowSize);
-        shadow.Add(new FollowShadowBall { MinAlpha = 0.5f, Growth = 2.2f });
+        shadow.Add(new FollowShadowBall { MinAlpha = 0.7f, Growth = 2.2f });
         var landing = GroundMark.Ring("landing soon", Palette.Energy, MarkerSize);
         landing.Add(new LandingRing { Marker = marker });
         ring.Active = marker.Active = false;
