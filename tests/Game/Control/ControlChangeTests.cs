@@ -167,6 +167,20 @@ public class ControlChangeTests
         Assert.Same(game.Friends[1], game.Played);
     }
 
+    /// <summary>The view would leave the goal for a team-mate who stands somewhere else.</summary>
+    [Fact]
+    public void After_a_long_shot_by_swipe_the_user_keeps_the_shooter()
+    {
+        using var game = new Kickabout(swipe: true, new(42, 5), new(70, -40));
+        var shooter = game.Friends[0]!;
+        game.GiveBall(shooter);
+        game.Run(20);
+        game.Swipe(game.OnScreen(game.Ball.Position), game.OnScreen(new(PitchSize.GoalLine, 2, 0)), 6);
+        game.RunUntil(() => game.Kicks.Count > 0);
+        game.Run(20);
+        Assert.Same(shooter, game.Played);
+    }
+
     /// <summary>The shot was meant to end near the team-mate, but the ball lies between the shooter and the opponent.</summary>
     [Fact]
     public void After_a_blocked_shot_the_user_plays_the_player_next_to_the_ball()

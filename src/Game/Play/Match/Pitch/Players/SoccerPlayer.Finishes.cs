@@ -9,7 +9,7 @@ public partial class SoccerPlayer
     public const float ShortThrow = 10, LongThrow = 67;
     private const float LeastPowerToSwitch = 0.25f, WeakestAIKick = 0.4f, UsersCrossScatter = 10, CrossScatter = 15, UsersHurriedShot = 6, HurriedShot = 9;
     // A kick from farther away, or farther past a post, isn't a shot at goal.
-    private const float LongShot = 50, Wide = 10;
+    private const float LongShot = 50, LongestShot = 80, Wide = 10;
 
     /// <summary>How far up the pitch the user's goalkeeper kicks the ball.</summary>
     private const float ShortestPunt = 105, LongestPunt = 135;
@@ -241,7 +241,7 @@ public partial class SoccerPlayer
         var kick = Hurry(_kick.From(ball.Position));
         Release(ball);
         ball.Launch(Type == FieldObjectType.Goalkeeper && IsPlayerControlled ? Clear(kick, ball) : kick);
-        if (kick.Power >= LeastPowerToSwitch && Scene.Rules.ControlFollowsBall && ParentTeam is { IsPlayerControlled: true } && !IsAtGoal(ball))
+        if (kick.Power >= LeastPowerToSwitch && Scene.Rules.ControlFollowsBall && ParentTeam is { IsPlayerControlled: true } && !IsAtGoal(ball, kick))
         {
             SwitchTo(NearestMate(EndOf(ball), null));
         }
@@ -251,9 +251,12 @@ public partial class SoccerPlayer
     /// <summary>Whether he is close enough to the goal for a shot.</summary>
     public bool IsInRange => ParentTeam is { } team && Vector3.Distance(Position, team.Goal) <= LongShot;
 
-    /// <summary>Whether his kick is a shot at goal, and not meant for a team-mate. The user then keeps the shooter.</summary>
-    private bool IsAtGoal(Ball ball) =>
-        IsInRange && Scene.OtherTeam(ParentTeam!)?.Branka is { } goal && goal.IsAhead(ball.Position, ball.Velocity, Wide);
+    /// <summary>
+    /// Whether his kick is a shot at goal, and not meant for a team-mate. The user then keeps the shooter. A swipe shows from farther away that he wants to shoot.
+    /// </summary>
+    private bool IsAtGoal(Ball ball, in Kick kick) =>
+        (IsInRange || (kick is { How: KickKind.Swipe, Target: not null } && Vector3.Distance(Position, ParentTeam!.Goal) <= LongestShot))
+            && Scene.OtherTeam(ParentTeam!)?.Branka is { } goal && goal.IsAhead(ball.Position, ball.Velocity, Wide);
 
     /// <summary>Where a shot lands, or crosses the goal line if it would land behind it.</summary>
     private Vector3 EndOf(Ball ball)
