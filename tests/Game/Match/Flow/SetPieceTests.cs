@@ -136,6 +136,23 @@ public class SetPieceTests
         Assert.True(match.Game.ControlledPlayer is { Type: FieldObjectType.FieldPlayer, Controller.IsMoving: true });
     }
 
+    /// <summary>The view looks down on the pitch, so every swipe ends on the grass.</summary>
+    [Theory]
+    [InlineData(200, 300)]
+    [InlineData(-100, 450)]
+    public void A_swiped_goal_kick_flies_to_the_middle_of_the_pitch(float aside, float up)
+    {
+        using var match = new WholeMatch(played: true, gestures: true, shown: true);
+        match.UntilPlay();
+        match.PutOut(match.Game.TeamB!, Moment.GoalKick, match.Game.TeamA!.FieldSide);
+        match.Until(() => match.Game.SetPiece is { MayKick: true }, 5);
+        var from = WholeMatch.OnScreen(WholeMatch.Ball.Position);
+        match.Drag(from, from + new Vector2(aside, up), 9);
+        match.Until(() => match.Game.IsInPlay, 8);
+        Assert.InRange(MathF.Abs(WholeMatch.Ball.Target.X), 0, 30);
+        Assert.Equal(MathF.Sign(aside), MathF.Sign(WholeMatch.OnScreen(WholeMatch.Ball.Target).X - from.X));
+    }
+
     /// <summary>The user can't wait where they come down.</summary>
     [Fact]
     public void The_computers_goal_kicks_find_different_free_players()

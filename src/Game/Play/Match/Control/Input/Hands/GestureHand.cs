@@ -8,6 +8,8 @@ namespace Vantrel.Kickvale;
 internal sealed class GestureHand(PlayerInputManager hands, PitchGesture gesture) : Hand(hands)
 {
     private const float CornerMin = 20, CornerMax = 120, CornerFlattest = 5, KickOutMax = 80, KickOutArea = 85;
+    /// <summary>How steeply a swiped goal kick rises, in degrees.</summary>
+    private const float LongKick = 30;
     private const float ChestHeight = Receivers.ChestHeight, BodySize = 2.7f;
     public const float JustMissed = 7;
     private const float NearMate = 5, FullOneTouchPass = 70, HardestOneTouchPass = 0.8f, LongestRay = 1000;
@@ -177,19 +179,19 @@ internal sealed class GestureHand(PlayerInputManager hands, PitchGesture gesture
             if (isKeeperKick && Aims(ray, out var spot) && MathF.Abs(spot.X) < KickOutArea) KickTo(kicker, spot, isShortKick ? 0.65f : 1);
             return;
         }
-        if (isShortKick || !MeetsWall(ray, AimingWall, out var aim)) return;
-        float yaw = YawTo(aim, out var way);
-        if (!isKeeperKick)
+        if (isKeeperKick)
         {
-            var line = aim - AimFrom;
-            float away = (line with { Y = 0 }).Length();
-            Scene.SetShootingArrow(yaw, GameBall!.Movement.ElevationTo(away, line.Y, power * Scene.Rules.SwipedPenalty));
-            Kicks.ShootBall(new(KickKind.Swipe, way with { Y = 0 }, power));
+            if (isShortKick || !(Touches(ray, out var grass) || MeetsWall(ray, -AimFrom.X, out grass))) return;
+            Scene.SetShootingArrow(YawTo(grass, out _), LongKick);
+            kicker.BrankarKickinShootBall(power);
             return;
         }
-        float steeper = Math.Clamp(Vector3.Distance(aim, AimFrom) * 0.01f, 1, 2) * (power + 1);
-        Scene.SetShootingArrow(yaw, MathF.Atan2(steeper * way.Y, MathF.Abs(way.X)) / Geometry.Radians);
-        kicker.BrankarKickinShootBall(power);
+        if (!MeetsWall(ray, MathF.CopySign(PitchSize.GoalLine, AimFrom.X), out var aim)) return;
+        float yaw = YawTo(aim, out var way);
+        var line = aim - AimFrom;
+        float away = (line with { Y = 0 }).Length();
+        Scene.SetShootingArrow(yaw, GameBall!.Movement.ElevationTo(away, line.Y, power * Scene.Rules.SwipedPenalty));
+        Kicks.ShootBall(new(KickKind.Swipe, way with { Y = 0 }, power));
     }
 
     private void KickTo(SoccerPlayer keeper, Vector3 spot, float share)
@@ -198,9 +200,6 @@ internal sealed class GestureHand(PlayerInputManager hands, PitchGesture gesture
         if (way.Length() > KickOutMax) way = Vector3.Normalize(way) * KickOutMax;
         keeper.BrankarKickinShootBall((keeper.Position + way * share) with { Y = CurrentController!.DefaultY });
     }
-
-    /// <summary>What swiped set pieces are aimed at: the goal for a penalty, a line far up the pitch for a goal kick.</summary>
-    private float AimingWall => MathF.CopySign(PitchSize.GoalLine, IsLongGoalKick ? -AimFrom.X : AimFrom.X);
 
     // ---- Open play -------------------------------------------------------------------------------------------------
 
