@@ -34,6 +34,9 @@ internal sealed class ControlsFade : Component
     public required JoystickEventHandler Joystick { get; init; }
     public required ControlButton[] Buttons { get; init; }
 
+    /// <summary>Only the keys are in use.</summary>
+    public bool IsHidden { get; private set; }
+
     protected override void OnCreated()
     {
         StickSheet.Alpha = ButtonSheet.Alpha = 0;
@@ -63,13 +66,13 @@ internal sealed class ControlsFade : Component
             if (_mouse != default) _mouseMoved = Time.UnscaledNow;
             _mouse = input.Mouse;
         }
-        bool isHidden = isByKeys && !isGrabbed && Time.UnscaledNow - _mouseMoved > ShownAfterMouse;
+        IsHidden = isByKeys && !isGrabbed && Time.UnscaledNow - _mouseMoved > ShownAfterMouse;
         // With gestures, people who only sprint and click don't need it.
         float wanted = _areUsed && (!_hands.IsSwipe || Joystick.IsJoystickEvent()) ? 1 : Hint;
-        Fade(StickSheet, isHidden ? 0 : Math.Min(wanted, IsInFrontOfBall(Stick) ? Covering
+        Fade(StickSheet, IsHidden ? 0 : Math.Min(wanted, IsInFrontOfBall(Stick) ? Covering
             : Stick.Covers(_hands.TeamA, 0) || Stick.Covers(_hands.TeamB, 0) || Stick.CoversGoal(Body) ? CoveringOthers : 1));
         // A lesson that stops the game may be waiting for one of them.
-        Fade(ButtonSheet, isHidden ? 0 : Time.IsHeld ? 1
+        Fade(ButtonSheet, IsHidden ? 0 : Time.IsHeld ? 1
             : Array.Exists(Buttons, static button => IsInFrontOfBall(button.Face)) ? Covering
             : Array.Exists(Buttons, static button => IsInFrontOfMate(button) || (button.Face.ActiveInTree && button.Face.CoversGoal(Body))) ? CoveringOthers
             : _areUsed ? 1 : ButtonHint);

@@ -54,6 +54,14 @@ public static class ControlsTemplate
             LeastWidth = Sizes.PlayWidth,
             Children = [Sheet("trail", trail), stickSheet, buttonSheet, directions, keys, booster.MainCanvas],
         };
+        var fade = new ControlsFade
+        {
+            StickSheet = stickSheet,
+            ButtonSheet = buttonSheet,
+            Stick = stick,
+            Joystick = joystick,
+            Buttons = [.. labelled, jumpLeft, jumpRight],
+        };
         return new("controls")
         {
             Components =
@@ -69,8 +77,8 @@ public static class ControlsTemplate
                 },
                 booster,
                 new ControlButtons { Buttons = labelled, Pass = pass, Shoot = shoot },
-                new KeyHints { Directions = directions, Buttons = keys },
-                new ControlsFade { StickSheet = stickSheet, ButtonSheet = buttonSheet, Stick = stick, Joystick = joystick, Buttons = [.. labelled, jumpLeft, jumpRight] },
+                new KeyHints { Controls = fade, Directions = directions, Buttons = keys },
+                fade,
             ],
             Children = [main],
         };

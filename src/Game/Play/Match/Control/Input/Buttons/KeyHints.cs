@@ -18,6 +18,7 @@ internal sealed class KeyHints : Component
     /// <summary>The team that had the ball last, and whether the user controls the goalkeeper.</summary>
     private (Team? Team, bool IsKeeper) _turn;
 
+    public required ControlsFade Controls { get; init; }
     public required KeyRow Directions { get; init; }
     public required KeyRow Buttons { get; init; }
 
@@ -29,8 +30,9 @@ internal sealed class KeyHints : Component
         else if (_hands.Touches.IsGesturing) _kicksByMouse = true;
         _directions.Clear();
         _buttons.Clear();
-        // A lesson that stops the game shows the only key that counts, large and next to the player.
-        if (_hands.IsByKeys && !_kicksByMouse && !Time.IsHeld) _hands.Hints.Collect(_directions, _buttons);
+        // After the mouse has moved, the buttons on the screen are in the same place for a moment. A lesson that stops the game shows the only key
+        // that counts, large and next to the player.
+        if (_hands.IsByKeys && Controls.IsHidden && !_kicksByMouse && !Time.IsHeld) _hands.Hints.Collect(_directions, _buttons);
         // What he could only do with the ball ends with it: while he falls, "Pass" would be wrong.
         var turn = (Ball.Instance?.Owner?.ParentTeam ?? _turn.Team, GameBase.Current.ControlledPlayer is { Type: FieldObjectType.Goalkeeper });
         bool isTurned = turn != _turn;
