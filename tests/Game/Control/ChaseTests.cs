@@ -59,6 +59,34 @@ public class ChaseTests
         }, most);
     }
 
+    /// <summary>The dribbler keeps turning away from him, so that every tackle comes too late.</summary>
+    [Fact]
+    public void A_chaser_keeps_trying_as_long_as_he_is_next_to_the_ball()
+    {
+        using var game = new Kickabout(swipe: false, new Vector2(-61, 4));
+        var (man, dribbler) = (game.Friends[0]!, game.Oppose(new(-60, 0)));
+        float yaw = 0;
+        game.Press(Key.D);
+        Dribble(30);
+        dribbler.SetPosition(man.Position + new Vector3(1, 0, -4), useDefaultY: true);
+        game.Release(Key.D);
+        game.Press(Key.K);
+        Assert.InRange(Dribble(200), 0, 40);
+
+        int Dribble(int frames)
+        {
+            int idle = 0, longest = 0;
+            for (; frames > 0; frames--, yaw += 1.5f)
+            {
+                dribbler.Controller!.RunTowards(Vector3.Transform(Vector3.UnitX, Geometry.Yaw(yaw)), allowSprint: false);
+                game.Run(1);
+                idle = man.State != PlayerState.Tackling && Vector3.Distance(man.Position, game.Ball.Position) < 4.5f ? idle + 1 : 0;
+                longest = Math.Max(longest, idle);
+            }
+            return longest;
+        }
+    }
+
     /// <summary>He comes running while the dribbler turns back. The held key means the ball, not the way to where the dribbler was heading.</summary>
     [Theory]
     [InlineData(8, 12, 180)]

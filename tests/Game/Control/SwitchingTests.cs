@@ -260,6 +260,21 @@ public class SwitchingTests
         Assert.Same(game.Friends[0], game.Played);
     }
 
+    /// <summary>The user's man stands next to the opponents' goalkeeper, who holds the ball. All others are much farther away.</summary>
+    [Fact]
+    public void Switching_leaves_a_player_next_to_a_goalkeeper_who_holds_the_ball()
+    {
+        using var game = new Kickabout(swipe: false, new(90, 5), new(30, 10), new(0, 0));
+        game.ComeOut(new(94, 0));
+        game.Opponent!.GiveBall(game.Ball, toHands: true);
+        game.Run(60);
+        game.Play(game.Friends[0]!);
+        game.Run(60);
+        game.Hold(Key.J, 3);
+        game.Run(2);
+        Assert.Same(game.Friends[1], game.Played);
+    }
+
     /// <summary>Another one is closer to the goal, but much farther away.</summary>
     [Fact]
     public void Switching_finds_the_player_right_behind_the_receiver_of_a_pass()

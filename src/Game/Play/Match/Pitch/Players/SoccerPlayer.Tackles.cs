@@ -17,6 +17,8 @@ public partial class SoccerPlayer
     /// waits this long for a better one.
     /// </summary>
     private const float Beside = 4, Patience = 0.2f, Learns = 3;
+    /// <summary>For how many seconds he waits next to a dribbler until he is as close as possible. One who keeps turning away would never let him try.</summary>
+    private const float Waits = 0.35f;
     /// <summary>A dribbler sees a slide coming that needs more than this fraction of its time to reach the ball.</summary>
     private const float Unseen = 0.6f;
     /// <summary>How often the user's player reads a pass next to him in time to stretch a leg for it, and for how many seconds his leg is out then.</summary>
@@ -439,7 +441,7 @@ public partial class SoccerPlayer
         {
             // He doesn't reach behind himself.
             bool isAhead = Vector3.Dot(aim - Position, Object.Forward) > 0;
-            reaches = (reaches && isAhead && distance < _tackleAnimDistance) || Reaches(carrier, TackleReach, ComesCloser(carrier) ? 0 : ToleranceFor(carrier));
+            reaches = (reaches && isAhead && distance < _tackleAnimDistance) || Reaches(carrier, TackleReach, _besideFor < Waits && ComesCloser(carrier) ? 0 : ToleranceFor(carrier));
             triesLuck = !reaches && isAhead && _besideFor > Patience && Time.Now - _triedLuck > Learns;
         }
         if (IsPlayerControlled && carrier.IsAboutToKick)

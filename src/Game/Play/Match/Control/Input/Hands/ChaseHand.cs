@@ -363,7 +363,8 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
             _tried.Clear();
             next = mates[0];
         }
-        if (Delay(next) > own + MuchLater) return;
+        // Nobody can win the ball from a goalkeeper who holds it, so the user wants to be ready elsewhere.
+        if (!BallIsSafe && Delay(next) > own + MuchLater) return;
         _tried.Add(player);
         SwitchTo(next);
 
