@@ -256,6 +256,22 @@ public class AttackingTests
         Assert.True(free.IsPasee);
     }
 
+    /// <summary>The team-mates on both wings are free, but far away.</summary>
+    [Fact]
+    public void Hurried_by_the_user_in_front_of_his_goal_an_opponent_shoots_from_afar()
+    {
+        using var game = new Situation(played: true, isAway: true, rest: -20);
+        var shooter = game.PutMine(10, 46, 4);
+        game.PutMine(8, 50, 50);
+        game.PutMine(9, 50, -50);
+        game.Play(game.PutOther(3, 55, 5));
+        var kick = PlayerState.Idle;
+        shooter.LocalPlayerChanged.Add(() => kick = shooter.State is PlayerState.Passing or PlayerState.Shooting ? shooter.State : kick);
+        Situation.GiveBall(shooter);
+        game.RunUntil(() => !shooter.HasBall, 180);
+        Assert.Equal(PlayerState.Shooting, kick);
+    }
+
     /// <summary>The team-mate to whom he passes within one and a half seconds.</summary>
     private static SoccerPlayer? ReceiverOf(Situation game, SoccerPlayer passer)
     {

@@ -14,6 +14,8 @@ public sealed partial class AiTestPlayer
     private const float ClearRun = 0.7f;
     // From how far away he passes to a team-mate who sees it better, and how many seconds before an opponent that team-mate must get the ball.
     private const float SquaresFrom = 55, FreeEnough = 0.2f;
+    /// <summary>From how far away he shoots if he has to play the ball, and the cosine of the largest angle to the goal at which he does.</summary>
+    private const float LongShot = 58, SeesGoal = 0.5f;
     /// <summary>How many seconds sooner than an opponent a team-mate has to be there for each unit that he is farther away.</summary>
     private const float LongWay = 0.05f;
     /// <summary>This close to his own goal, a pass that an opponent would get first is worth so many seconds less that a long one is better.</summary>
@@ -93,7 +95,7 @@ public sealed partial class AiTestPlayer
         LookRound();
         if (Time.Now < _surprisedUntil || ChoosePlay() is not { } best) return;
         var regions = _aiParentTeam.Regions;
-        if (regions.CheckFlag(best.Index, RegionFlags.GOAL_FLAG))
+        if (regions.CheckFlag(best.Index, RegionFlags.GOAL_FLAG) || best.Equals(GoalCell))
         {
             if (Controller is { CanShoot: true }) ShootAtGoal();
             return;
@@ -155,15 +157,23 @@ public sealed partial class AiTestPlayer
         if (HasFreeShot || IsThrough)
         {
             // Its cells are only marked within shooting distance.
-            var goal = regions.IndexToRegion(_aiParentTeam.GoalCells[0], FieldSide.Left);
-            return regions.CheckFlag(goal.Index, RegionFlags.GOAL_FLAG) ? goal : null;
+            return regions.CheckFlag(GoalCell.Index, RegionFlags.GOAL_FLAG) ? GoalCell : null;
         }
-        if (_aiParentTeam.IsForcePass) return best;
+        if (_aiParentTeam.IsForcePass) return TriesHisLuck ? GoalCell : best;
         bool isWorthIt = _aiParentTeam.IsCalm
             ? BallHandling >= 100 && best.Weight >= WorthACalmPass
             : regions.CheckFlag(best.Index, RegionFlags.TEAMONOFFENSEPOSITION) && best.Weight >= WorthAPass;
         return isWorthIt ? best : null;
     }
+
+    private Region GoalCell => _aiParentTeam.Regions.IndexToRegion(_aiParentTeam.GoalCells[0], FieldSide.Left);
+
+    /// <summary>
+    /// Whether he shoots at the user's goal from afar instead of passing in a hurry. Most of those passes went across to the other wing and were lost, so the
+    /// user's goalkeeper had nothing to do.
+    /// </summary>
+    private bool TriesHisLuck => _aiParentTeam.Others!.ParentTeam.IsPlayerControlled && IsBeforeGoal(LongShot)
+        && MathF.Abs(Position.Z) < PitchSize.PenaltyAreaWidth / 2 && Cosine(ParentTeam!.Goal - Position, Object.Forward) > SeesGoal;
 
     /// <summary>The team-mate who can get a pass longest before any opponent. If he isn't to shoot, a short pass is better.</summary>
     /// <param name="toShoot">Only those in front of the goal, with enough time for a shot.</param>
