@@ -60,6 +60,8 @@ public partial class SoccerPlayer
             pass = ball.IntoRun(pass, opponents) ?? ball.IntoSpace(pass, opponents)
                 ?? PlayFree(ball, pass with { Aim = ball.Catchable(pass.Aim!.Value, pass.Receiver!) }, opponents);
         }
+        // Not between two computer teams: they would hardly ever lose the ball.
+        else if (opponents.IsPlayerControlled) pass = pass with { Aim = ball.Catchable(pass.Aim!.Value, pass.Receiver!) };
         var (from, to, isFree) = PassLane.Find(ball.Position, pass.Aim!.Value, opponents, pass.Target is null ? default : pass.Receiver!.RunsOn(1));
         ball.SetPosition(from);
         // If an opponent is about to get the ball, a team-mate had better take it.
@@ -69,7 +71,7 @@ public partial class SoccerPlayer
         }
         pass = pass with { Aim = to };
         // Past an opponent, it may have become too fast or too far ahead for a runner.
-        if (team.IsPlayerControlled) pass = ball.InReach(pass);
+        if (team.IsPlayerControlled || opponents.IsPlayerControlled) pass = ball.InReach(pass);
         return !isThrown && SpoiltShare(team, opponents) is > 0 and var share && Chance.Value < share ? Spoil(ball, pass, opponents) : pass;
     }
 
