@@ -14,7 +14,13 @@ public sealed partial class AiTestTeam
     /// <summary>How far ahead of the ball they are on their way into the area, so that they still run when the cross comes.</summary>
     private const float AheadOfBall = 6;
 
-    private float _calmUntil;
+    /// <summary>
+    /// Replaces MostAppeal for some seconds after a kick-off. Everyone stands in the same places then, so the same passes would follow each time.
+    /// </summary>
+    private const int OpeningAppeal = 120;
+    private const float Opening = 6;
+
+    private float _calmUntil, _opensUntil;
 
     /// <summary>Whether the team passes the ball from one free player to the next without hurry.</summary>
     public bool IsCalm => HasBall && Time.Now < _calmUntil;
@@ -28,6 +34,7 @@ public sealed partial class AiTestTeam
 
     private void BeginAfterKickOff()
     {
+        if (!_team.IsPlayerControlled) _opensUntil = Time.Now + Opening;
         if (HasBall && !_team.IsPlayerControlled) _calmUntil = Time.Now + Math.Min(Skill.MostCalm, Chance.Range(LeastKickOffCalm, MostKickOffCalm));
     }
 
@@ -50,7 +57,8 @@ public sealed partial class AiTestTeam
     /// <summary>Makes some team-mates slightly more attractive, so that a player doesn't always choose the same one.</summary>
     internal void LookAround()
     {
-        foreach (var mind in _players) mind.ParentPlayerAi.Appeal = Chance.Range(0, MostAppeal + 1);
+        int most = Time.Now < _opensUntil ? OpeningAppeal : MostAppeal;
+        foreach (var mind in _players) mind.ParentPlayerAi.Appeal = Chance.Range(0, most + 1);
     }
 
     /// <summary>

@@ -77,12 +77,13 @@ public partial class Game
     }
 
     /// <summary>
-    /// One of the three midfielders behind him: the one to whom the user points, or any but the last one, so that kick-offs differ.
+    /// One of the three midfielders behind him: the one to whom the user points, or any but the last one, so that kick-offs differ. Opponents also begin with a
+    /// centre back.
     /// </summary>
     private SoccerPlayer ChooseFirstReceiver(SoccerPlayer taker, Vector3? aim)
     {
-        const int choice = 3;
-        var mates = taker.ParentTeam!.Players.OfType<SoccerPlayer>().Where(p => p != taker && p.Type == FieldObjectType.FieldPlayer);
+        int choice = taker.IsPlayerControlled ? 3 : 5;
+        var mates = taker.ParentTeam!.Players.OfType<SoccerPlayer>().Where(p => p.Type == FieldObjectType.FieldPlayer && p.PositionType != TeamPositionType.Attacker);
         SoccerPlayer[] near = [.. mates.OrderBy(p => Vector3.DistanceSquared(p.Position, taker.Position)).Take(choice)];
         if (taker.IsPlayerControlled && aim is { } way)
         {
