@@ -154,6 +154,26 @@ public class KeyPassTests
         Assert.False(game.MarksReceiver);
     }
 
+    /// <summary>Another one runs in between. If the key is held longer, the farthest is meant all the same.</summary>
+    [Theory]
+    [InlineData(12, 2)]
+    [InlineData(24, 3)]
+    public void The_marked_team_mate_does_not_change_because_others_move(int longer, int wanted)
+    {
+        using var game = new Kickabout(swipe: false, default, new(12, 2), new(32, 0), new(52, -2), new(30, 40));
+        game.GiveBall(game.Friends[0]!);
+        game.Press(Key.D);
+        game.Run(10);
+        game.Press(Key.J);
+        game.Run(12);
+        Assert.True(game.MarksReceiver);
+        game.Friends[4]!.SetPosition(new(20, 0, -1), useDefaultY: true);
+        game.Run(longer - 6);
+        game.Release(Key.J);
+        game.RunUntil(() => game.Kicks.Count > 0);
+        Assert.Same(game.Friends[wanted], game.Played);
+    }
+
     /// <summary>He already steers elsewhere as he lets go of the key.</summary>
     [Fact]
     public void A_pass_goes_to_the_team_mate_who_was_marked()

@@ -27,6 +27,8 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
     /// <summary>How far from where a goalkeeper's ball comes down a team-mate may be to run there.</summary>
     private const float NearReceiver = 15;
     private const float AimsWithin = 75, AtGoal = 0.7f, RunsBack = 0.8f;
+    /// <summary>The cosine of the largest turn that doesn't yet mean another receiver.</summary>
+    private const float SameWay = 0.95f;
     // How much power and how many degrees a first-time shot may be off, and the distance beyond which it may be off by more.
     private const float StrayPower = 0.12f, StrayTurn = 5, CloseRange = 30;
 
@@ -42,6 +44,9 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
     private float _firstTimeWished;
     private BallOwner? _firstTimeBy;
     private SoccerPlayer? _first, _marked;
+    /// <summary>Where the user was aiming when the receiver was marked, and whether he had held the key long enough for the farthest one.</summary>
+    private Vector3 _markedWay;
+    private bool _marksFar;
     private float _lead;
     private int _firstIn = -1, _markedIn;
     private float _theyPassed = float.NegativeInfinity, _lunged = float.NegativeInfinity;
@@ -313,15 +318,28 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
         PassWrapper(target, power, isSwipe: false);
     }
 
-    /// <summary>Marks the team-mate who would get the pass if the key were released now.</summary>
+    /// <summary>
+    /// Marks the team-mate who would get the pass if the key were released now. While they all run about, he only changes if the user turns, or has held the
+    /// key long enough for one farther away.
+    /// </summary>
     public void MarkReceiver(float power)
     {
         if (CurrentController is not { } controller || Footballer is not { HasBall: true } passer || GameBall is not { } ball) return;
-        var mate = BestReceiver(passer, controller, power, out _);
-        if (mate is not null) ball.MarkTarget(mate.Position);
+        var look = LookOf(passer, controller);
+        bool isFar = power >= Receivers.LongHold;
+        var last = Time.Frame - _markedIn <= 1 && Vector3.Dot(look, _markedWay) > SameWay && _marked is { Controller.IsDown: false } ? _marked : null;
+        if (last is null || isFar != _marksFar)
+        {
+            var mate = BestReceiver(passer, controller, power, out _);
+            _marked = last is not null && (mate is null || Away(mate) < Away(last)) ? last : mate;
+            (_markedWay, _marksFar) = (look, isFar);
+        }
+        _markedIn = Time.Frame;
+        if (_marked is not null) ball.MarkTarget(_marked.Position);
         else ball.HideTargetMarker();
-        Scene.ReceiverSelector?.SetAnchor(mate?.Controller?.SelectorTransform);
-        (_marked, _markedIn) = (mate, Time.Frame);
+        Scene.ReceiverSelector?.SetAnchor(_marked?.Controller?.SelectorTransform);
+
+        float Away(SoccerPlayer mate) => Vector3.DistanceSquared(mate.Position, passer.Position);
     }
 
     /// <param name="target">Where the ball should go, also if it isn't meant for anyone.</param>
