@@ -502,6 +502,28 @@ public sealed class CompetitionWindowTests : MenuTest
     }
 
     [Fact]
+    public void The_table_of_the_group_is_next_to_the_card_of_each_of_its_matches()
+    {
+        var cup = ProgressManager.Instance.Get<EuroProgress>();
+        cup.Create();
+        PlayLevels(cup, 1);
+        cup.ChooseTeam(107);
+        PlayLevels(cup, 7);
+        foreach (var match in cup.Save!.MatchNodes.Where(match => match.Stage == CupMatchStage.Group))
+        {
+            Open(GameModeType.Euro);
+            Frames(60);
+            Assert.Equal(match.LevelId, Map().Selected);
+            RectTransform table = (RectTransform)Map().FindChild("group")!, card = (RectTransform)Map().FindChild("card")!;
+            float left = EdgeOf(table, 0), right = EdgeOf(table, 1);
+            Assert.True(left > 0 && right < EdgeOf(card, 0), $"{left} {right} {EdgeOf(card, 0)}");
+            cup.RecordMatch(match.LevelId, 3, 0, null, out _);
+        }
+
+        static float EdgeOf(RectTransform part, float share) => part.Canvas!.ToScreen(part.Size * (new Vector2(share, 0) - part.Pivot), part).X;
+    }
+
+    [Fact]
     public void With_too_few_stars_the_last_level_leads_past_the_gate_back_to_the_others()
     {
         var cup = ProgressManager.Instance.Get<EuroProgress>();

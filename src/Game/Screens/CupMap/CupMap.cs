@@ -121,7 +121,9 @@ internal sealed class CupMap : MapMode, IConfirmWindowClient
         board.Active = table != null;
         if (table == null) return;
         board.SetGroupNum(table[0].GroupNum);
-        board.SetGlow(Progress.IsQualified && !Progress.GroupStageIsDone);
+        bool isPlayed = Progress.IsQualified && !Progress.GroupStageIsDone;
+        board.SetGlow(isPlayed);
+        _view.PlaceGroup(isPlayed ? Map.Next : 0);
         board.Show(table, TeamId);
     }
 
