@@ -185,6 +185,35 @@ public class AttackingTests
 
     private static int Worth(Situation game, SoccerPlayer mate) => game.Mind.Regions.WorldPosToRegion(mate.Position).Weight;
 
+    /// <summary>He has no time to place it. Otherwise, nearly every second corner that reached a team-mate was a goal.</summary>
+    [Fact]
+    public void A_header_is_less_accurate_than_a_shot_from_the_ground()
+    {
+        using var game = new Situation(rest: -20);
+        float header = Spread(isHeader: true), shot = Spread(isHeader: false);
+        Assert.True(header > 2 * shot, $"{header}, {shot}");
+
+        // How far beside the place next to a post where he aims.
+        float Spread(bool isHeader)
+        {
+            const int shots = 10, aim = 8;
+            float beside = 0;
+            for (int i = 0; i < shots; i++)
+            {
+                game.Clear(-20);
+                var shooter = game.PutMine(10, 78, 0);
+                shooter.StopAll(force: true);
+                game.Free(shooter, 78, 0);
+                Situation.Ball.SetIsPassed(isHeader);
+                Situation.GiveBall(shooter);
+                game.RunUntil(() => !Situation.Ball.HasOwner, 120);
+                Vector3 from = Situation.Ball.Position, way = Situation.Ball.Velocity;
+                beside += MathF.Abs(MathF.Abs(from.Z + way.Z / MathF.Abs(way.X) * (PitchSize.GoalLine - MathF.Abs(from.X))) - aim);
+            }
+            return beside / shots;
+        }
+    }
+
     [Theory]
     [InlineData(0)]
     [InlineData(2)]

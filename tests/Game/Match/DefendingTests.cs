@@ -155,6 +155,46 @@ public class DefendingTests
         Assert.InRange(defending.Players.Count(player => player is AiTestPlayer { MarkedPlayer: not null }), 5, 10);
     }
 
+    /// <summary>Otherwise, an aim that has led to a goal would do so every time.</summary>
+    [Fact]
+    public void Players_wait_in_other_places_at_the_next_corner()
+    {
+        using var match = new WholeMatch();
+        match.UntilPlay();
+        var defending = match.Game.TeamA!;
+        Vector3[] first = Places(), second = Places();
+        Assert.InRange(first.Zip(second).Average(static place => Vector3.Distance(place.First, place.Second)), 1, 6);
+
+        Vector3[] Places()
+        {
+            match.PutOut(defending, Moment.Corner, defending.FieldSide);
+            match.Until(() => match.Game.Moment == Moment.Corner && WholeMatch.Ball.Owner != null);
+            Vector3[] places = [.. defending.Players.Skip(1).Select(static player => player!.Position)];
+            match.Until(() => match.Game.IsInPlay);
+            return places;
+        }
+    }
+
+    /// <summary>From behind, he would only watch.</summary>
+    [Fact]
+    public void A_marker_challenges_his_opponent_for_a_cross()
+    {
+        using var game = new Situation(rest: 20);
+        var man = game.PutOther(10, -78, -8);
+        var marker = game.PutMine(3, -82, -7);
+        var winger = game.PutOther(8, -75, -62);
+        Situation.GiveBall(winger);
+        game.Run(15);
+        game.Put(man, -78, -8);
+        game.Put(marker, -82, -7);
+        game.Free(winger, -75, -59);
+        man.SetIsPasee();
+        Situation.Ball.SetIsPassed(true);
+        Situation.Ball.Launch(new(KickKind.Pass, game.At(-79, -10)));
+        game.RunUntil(() => Situation.Ball.HasOwner || Vector3.Distance(Situation.Ball.Position, man.Position) < 5, 180);
+        Assert.InRange(Vector3.Distance(marker.Position, winger.Position), 0, Vector3.Distance(man.Position, winger.Position));
+    }
+
     /// <summary>The user's player and the other centre back are at the ball, so a full-back has to leave his wing.</summary>
     [Fact]
     public void A_forward_in_front_of_the_goal_is_not_left_alone()

@@ -94,8 +94,9 @@ public class TeamAiTests
             // A kick-off goes back.
             if (isPassing && !wasPassing && ball.Owner is AiTestPlayer passer && passer.ParentTeam == match.AwayTeam && passer.Position.Length() > 5)
             {
-                var way = passer.ParentTeam.Players.Single(static mate => mate is { IsPasee: true })!.Position - passer.Position;
-                Assert.InRange(Vector3.Dot(Vector3.Normalize(way), passer.Object.Forward), -0.3f, 1);
+                // The receiver may be running to the place where he gets it.
+                var way = passer.ParentTeam.Players.OfType<AiTestPlayer>().Single(static mate => mate.IsPasee).PassSpot - passer.Position;
+                Assert.InRange(Vector3.Dot(Vector3.Normalize(way), passer.Object.Forward), -0.1f, 1);
                 passes++;
             }
             wasPassing = isPassing;

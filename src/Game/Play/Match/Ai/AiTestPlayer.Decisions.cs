@@ -10,6 +10,8 @@ public sealed partial class AiTestPlayer
     // How long he may be too surprised by a tackle to kick, and how much wider the team stands when it has the ball.
     private const float LongestSurprise = 0.5f, Spread = 1.12f;
     private const float MostWait = 1, RunsOnBy = 12, StepsUp = 12, ShiftsAcross = 0.3f, WeakestShot = 0.6f, HardestShot = 0.8f, InsidePost = 8, SureShot = 30;
+    /// <summary>How many times less accurate a header or a volley is than a shot from the ground.</summary>
+    private const float FromTheAir = 3;
     /// <summary>How much of the way to the goal he means to run with nobody in front of him.</summary>
     private const float ClearRun = 0.7f;
     // From how far away he passes to a team-mate who sees it better, and how many seconds before an opponent that team-mate must get the ball.
@@ -287,6 +289,7 @@ public sealed partial class AiTestPlayer
         int drawn = Chance.Value < skill.Finishing ? -1 : DrawGoalCell(regions);
         float aside = drawn < 0 ? MathF.CopySign(InsidePost, goal.OpenSide(Position).Z) : regions.RegionToWorldPos(regions.IndexToRegion(drawn, FieldSide.Left)).Z,
             beside = regions.RegionFactory!.RegionHeight * skill.ShotScatter * Math.Max(1, GroundDistance(ParentTeam!.Goal, Position) / SureShot);
+        if (TakesFromAir) beside *= FromTheAir;
         return new(ParentTeam.Goal.X, DefaultY, aside + Chance.Range(-beside, beside));
     }
 

@@ -97,7 +97,7 @@ public sealed partial class AiTestPlayer
         bool attacks = marked.HasBall && (IsTackling || IsForcedMarking);
         _guards = _aiParentTeam.IsInFrontOfGoal(marked);
         var spot = attacks ? Meeting(marked) : marked.HasBall ? BeforeCarrier(marked)
-            : _guards ? GoalSideOf(marked.Position + marked.RunsOn(Foresees))
+            : _guards ? BeforeReceiver(marked, ball) ?? GoalSideOf(marked.Position + marked.RunsOn(Foresees))
             : marked == _aiParentTeam.Foremost ? GoalSideOf(marked.Position)
             : BetweenBallAnd(marked, ball);
         if (!attacks && !_guards && GroundDistance(spot, TargetPosition) > EngageRange)
@@ -109,6 +109,24 @@ public sealed partial class AiTestPlayer
         float away = GroundDistance(_followPos, Position);
         _isFollowing = Presses(marked, dt) || away > (_isFollowing ? FollowStopRange : _guards ? Close : FollowStartRange);
         if (IsTackling && marked.HasBall && _aiParentTeam.CanTackle && Controller is { CanTackle: true }) Tackle(marked, away);
+    }
+
+    /// <summary>How far in front of a receiver, as seen from the ball, his marker challenges for it, and how many seconds after him he may be there.</summary>
+    private const float InFrontBy = 1.5f, LaterBy = 0.2f;
+
+    /// <summary>
+    /// Where he goes for a cross to the opponent he marks: from behind, he would only watch him head it in. Null if he would be too late, so that he had better
+    /// stay between him and the goal.
+    /// </summary>
+    private Vector3? BeforeReceiver(AiTestPlayer marked, Ball ball)
+    {
+        if (!marked.IsPasee || ball is not { HasOwner: false, IsPassed: true }) return null;
+        var (place, seconds) = ball.Meeting(marked.Position);
+        var way = (place - ball.Position) with { Y = 0 };
+        float length = way.Length();
+        if (length < InFrontBy) return null;
+        var spot = place - way * (InFrontBy / length);
+        return GroundDistance(spot, Position) > Ball.Pace * (seconds + LaterBy) ? null : spot;
     }
 
     private Vector3 GoalSideOf(Vector3 place) => place + Vector3.Normalize((_aiParentTeam.BrankaPosition - place) with { Y = 0 }) * GoalSide;

@@ -34,8 +34,14 @@ public partial class SoccerPlayer
     /// <summary>Shoots a pass first time if it reaches him in the air in front of the goal.</summary>
     private bool ShootFirstTime()
     {
-        if (!_canDoOneTimeShot || !HasBall || Controller is not { CanShoot: true }) return false;
-        _canDoOneTimeShot = false;
+        if (!TakesFromAir || !HasBall || Controller is not { CanShoot: true }) return false;
+        bool shoots = ShootIfBeforeGoal();
+        TakesFromAir = false;
+        return shoots;
+    }
+
+    private bool ShootIfBeforeGoal()
+    {
         if (!Scene.Rules.TeamsThink || Scene.GameSettings is not { AllowShooting: true } || ParentTeam is not { } team || Stadium is not { } stadium) return false;
         var goal = stadium.Branka(Opposite(team.FieldSide));
         if (!IsBeforeGoal(ShotRange) || Facing(goal.BrankarSpot) <= 0) return false;

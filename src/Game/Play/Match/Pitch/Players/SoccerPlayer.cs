@@ -17,7 +17,7 @@ public partial class SoccerPlayer : BallOwner
 
     private Vector3 _lastPosWithBall;
     private float _cannotTackleTime;
-    private bool _canDoOneTimeShot, _isThrowIn, _isPasee;
+    private bool _isThrowIn, _isPasee;
     private TeamPlayerDefinition? _playerDef;
 
     /// <summary>Raised when his state has changed.</summary>
@@ -107,6 +107,8 @@ public partial class SoccerPlayer : BallOwner
 
     /// <summary>Whether a pass is on its way to him.</summary>
     public bool IsPasee => _isPasee;
+    /// <summary>Whether a pass has only just reached this computer player in the air, so that he can head it or take it first time.</summary>
+    protected bool TakesFromAir { get; private set; }
     public void SetIsPasee() => _isPasee = true;
     /// <summary>A team-mate gets there sooner.</summary>
     public void StopExpecting()
@@ -152,9 +154,9 @@ public partial class SoccerPlayer : BallOwner
 
     private void GiveBallToFieldPlayer(Ball? ball, bool toHands, bool changeParent)
     {
-        _isThrowIn = _canDoOneTimeShot = false;
+        _isThrowIn = TakesFromAir = false;
         _cannotTackleTime = 0;
-        if (!IsPlayerControlled && ball != null) _canDoOneTimeShot = ball is { IsPassed: true, CanBeFocused: false };
+        if (!IsPlayerControlled && ball != null) TakesFromAir = ball is { IsPassed: true, CanBeFocused: false };
         TakeBall(ball, toHands, changeParent);
         Controller?.GiveBall(ball != null, toHands);
     }

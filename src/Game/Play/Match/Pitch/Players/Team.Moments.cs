@@ -137,6 +137,9 @@ public partial class Team
         return waiting.Length > 0 ? waiting[Chance.Range(0, waiting.Length)] : null;
     }
 
+    /// <summary>How far from his usual place a player waits for a corner. Otherwise, the same aim would lead to the same goal every time.</summary>
+    private const float Wanders = 3;
+
     /// <summary>Places the field players for a corner. Returns the taker.</summary>
     public SoccerPlayer? ApplyCornerFormation(CornerKickFormation? formation, Vector3 lookPos, bool attackers, FieldSide side, StadiumCornerSide cornerSide)
     {
@@ -146,7 +149,8 @@ public partial class Team
         foreach (var player in _players.OfType<SoccerPlayer>())
         {
             if (player.Type == FieldObjectType.Goalkeeper || player == taker || next >= formation.Positions.Count) continue;
-            var spot = formation.PositionByIndex(next++).WorldPosition;
+            var spot = formation.PositionByIndex(next++).WorldPosition
+                + new Vector3(Chance.Range(-Wanders, Wanders), 0, Chance.Range(-Wanders, Wanders));
             player.SetPosition(new(side == FieldSide.Right ? spot.X : -spot.X, spot.Y, cornerSide == StadiumCornerSide.Top ? -spot.Z : spot.Z),
                 useDefaultY: true);
             player.Controller?.LookAt(lookPos);
