@@ -15,7 +15,7 @@ public sealed partial class AiTestTeam
     private const float AheadOfBall = 6;
 
     /// <summary>
-    /// Replaces MostAppeal for some seconds after a kick-off. Everyone stands in the same places then, so the same passes would follow each time.
+    /// Replaces MostAppeal for some seconds after a kick-off or goal kick. Everyone stands in the same places then, so the same passes would follow each time.
     /// </summary>
     private const int OpeningAppeal = 120;
     private const float Opening = 6;
@@ -34,7 +34,6 @@ public sealed partial class AiTestTeam
 
     private void BeginAfterKickOff()
     {
-        if (!_team.IsPlayerControlled) _opensUntil = Time.Now + Opening;
         if (HasBall && !_team.IsPlayerControlled) _calmUntil = Time.Now + Math.Min(Skill.MostCalm, Chance.Range(LeastKickOffCalm, MostKickOffCalm));
     }
 

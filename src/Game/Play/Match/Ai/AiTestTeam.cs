@@ -94,6 +94,8 @@ public sealed partial class AiTestTeam : TeamAIBase
         // Nobody was given the ball of a corner or a goal kick, so neither team knows yet that it has to defend. A corner is played without delay.
         if (IsAttacking && !HasBall) _calmUntil = Ball!.Holder!.Type == FieldObjectType.Goalkeeper ? DrawCalm() : 0;
         HasBall = IsAttacking;
+        bool isGoalKick = HasBall && Ball!.Holder!.Type == FieldObjectType.Goalkeeper;
+        if (!_team.IsPlayerControlled && (Scene.LockedByKickoff || isGoalKick)) _opensUntil = Time.Now + Opening;
         if (Scene.LockedByKickoff) BeginAfterKickOff();
     }
 
