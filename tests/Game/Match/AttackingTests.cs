@@ -285,6 +285,22 @@ public class AttackingTests
         Assert.True(free.IsPasee);
     }
 
+    /// <summary>The pass was meant to land where its receiver couldn't get in time, near a touchline or behind the defence.</summary>
+    [Theory]
+    [InlineData(-49, -15, -64, -42, -50, -52)]
+    [InlineData(64, 40, 64, 7, 78, 5)]
+    public void An_opponent_gets_a_pass_before_it_rolls_off_the_pitch(float fromAhead, float fromAside, float ahead, float aside, float aimAhead, float aimAside)
+    {
+        using var game = new Situation(played: true, isAway: true, rest: 30);
+        var passer = game.PutMine(2, fromAhead, fromAside);
+        var receiver = game.PutMine(1, ahead, aside);
+        Situation.GiveBall(passer);
+        passer.PassBall(receiver, overridePassPosition: true, game.At(aimAhead, aimAside));
+        game.RunUntil(() => !passer.HasBall, 60);
+        game.RunUntil(() => Situation.Ball.HasOwner || !game.Game.IsInPlay, 240);
+        Assert.Same(receiver, Situation.Ball.Owner);
+    }
+
     /// <summary>The team-mates on both wings are free, but far away.</summary>
     [Fact]
     public void Hurried_by_the_user_in_front_of_his_goal_an_opponent_shoots_from_afar()
