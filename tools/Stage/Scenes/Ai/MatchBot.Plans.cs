@@ -28,6 +28,10 @@ internal enum AttackPlan
     FirstTime,
     /// <summary>Goes on holding the tackle button that has won the ball.</summary>
     HoldOn,
+    /// <summary>With or without the ball, without steering: holds the shooting key and taps the passing key in between.</summary>
+    Blind,
+    /// <summary>With or without the ball, only holds the sprint key.</summary>
+    Sprint,
     Nothing,
 }
 
@@ -56,7 +60,10 @@ internal sealed partial class MatchBot
     private const float WeaveSight = 22, WeaveRoom = 7;
     // How far from an opponent it waits before it steps in, and the cosine of the largest angle at which it is still between him and the goal.
     private const float StandsOff = 9, InTheWay = 0.7f;
+    private const float BlindHold = 1.2f;
     private const int WidestWeave = 75, WeaveStep = 15;
+
+    private float _nextBlind;
 
     /// <summary>How far away simple plans shoot from.</summary>
     public float Range { get; init; } = 38;
@@ -121,6 +128,21 @@ internal sealed partial class MatchBot
                 Shoot(me);
                 return true;
         }
+    }
+
+    /// <summary>Presses the same keys at all times, which doesn't need eyes.</summary>
+    private bool PlaysBlindly()
+    {
+        if (AttackPlan is not (AttackPlan.Blind or AttackPlan.Sprint)) return false;
+        Steer(default);
+        Hold(SprintKey, AttackPlan == AttackPlan.Sprint);
+        if (AttackPlan == AttackPlan.Sprint) return true;
+        bool isHeld = _held.Contains(ShootKey);
+        if (isHeld && Time.Now < _nextBlind) return true;
+        Hold(ShootKey, !isHeld);
+        if (isHeld) Kick(PassKey, 0);
+        else _nextBlind = Time.Now + BlindHold;
+        return true;
     }
 
     private bool ShootsFirstTime(AiTestPlayer me)

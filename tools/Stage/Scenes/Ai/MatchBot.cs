@@ -63,6 +63,7 @@ internal sealed partial class MatchBot : Component
 
     private void Play(AiTestPlayer me, Ball ball)
     {
+        if (PlaysBlindly()) return;
         if (!me.HasBall)
         {
             if (!ShootsFirstTime(me) && !ExploitsDefence(me, ball) && !FollowsDefencePlan(me, ball)) Defend(me, ball);
