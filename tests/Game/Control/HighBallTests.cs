@@ -29,6 +29,20 @@ public class HighBallTests
         Assert.InRange(Vector3.Distance(game.Friends[0]!.Position with { Y = place.Y }, place), 0, 1.6f);
     }
 
+    /// <summary>He can't win it where it is now.</summary>
+    [Fact]
+    public void The_line_of_a_chase_leads_to_where_a_high_ball_comes_down()
+    {
+        using var game = new Kickabout(swipe: false, new Vector2(0, 30));
+        Launch(game, game.Defend(new Vector2(-50, 0))[0]!);
+        game.Ball.UpdateTargetMarker();
+        game.Press(Key.K);
+        game.Run(20);
+        var line = GameBase.Current.TackleLine!;
+        Assert.True(line.IsShown && !game.Ball.Koliesko!.Active);
+        Assert.InRange(Vector3.Distance(line.To, game.Ball.Target), 0, 1);
+    }
+
     /// <summary>The opponent stands in front of him, where the ball comes down first.</summary>
     [Theory]
     [InlineData(2.2f, true)]

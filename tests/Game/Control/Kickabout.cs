@@ -45,7 +45,8 @@ internal sealed class Kickabout : IDisposable
         Team mine = new() { IsPlayerControlled = true }, others = new();
         var (aiming, arrow) = ControlsTemplate.CreateAimingArrow();
         var (markers, _, receiver, _) = ControlsTemplate.CreateMarkers();
-        _match = new() { TeamA = mine, TeamB = others, GameSettings = new(), PenaltyArrow = arrow, ReceiverSelector = receiver };
+        var (chase, line) = ControlsTemplate.CreateTackleLine();
+        _match = new() { TeamA = mine, TeamB = others, GameSettings = new(), PenaltyArrow = arrow, ReceiverSelector = receiver, TackleLine = line };
         PhysicsBallMovement.BallTrajectory.Add(_kicks.Add);
         Tree.Place(new GameObject("kickabout")
         {
@@ -53,7 +54,7 @@ internal sealed class Kickabout : IDisposable
             Children =
             [
                 PitchTemplate.Create(0), CameraTemplate.Create(), new("mine") { Components = [mine] }, new("others") { Components = [others] },
-                .. BallTemplate.CreateSet(), ControlsTemplate.Create(), aiming, markers,
+                .. BallTemplate.CreateSet(), ControlsTemplate.Create(), aiming, markers, chase,
             ],
         });
         mine.Setup(1, TeamSide.Home, FieldSide.Left);

@@ -36,6 +36,26 @@ public class MatchFlowTests
         int Now() => clock.GameMinutes * 60 + clock.GameSeconds;
     }
 
+    /// <summary>The ball stays in the air.</summary>
+    [Fact]
+    public void At_half_time_no_landing_place_is_marked()
+    {
+        using var match = new WholeMatch(shown: true);
+        match.UntilPlay();
+        match.Game.UIGameTime.SetGameTime(44, 59);
+        var ball = WholeMatch.Ball;
+        match.Until(() =>
+        {
+            if (match.Game.Stopped == Stoppage.Whistle) return true;
+            if (ball.BallTargetMarker!.Active) return false;
+            ball.Owner?.GiveBall(null);
+            ball.SetPosition(new(-10, 1, 0));
+            ball.PassTo(new(10, 0, 40), 1, isThrow: false, updateMarker: true, updateStats: false);
+            return false;
+        });
+        Assert.False(ball.BallTargetMarker!.Active);
+    }
+
     /// <summary>The user's waits for an order first.</summary>
     [Theory]
     [InlineData(true, 4, 7)]

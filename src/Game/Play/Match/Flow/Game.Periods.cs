@@ -73,6 +73,7 @@ public partial class Game
         TurnOffControlledPlayer();
         PlayerInput?.Hide();
         PlayerNames?.NamesEnabled = false;
+        Ball.HideTargetMarker();
         TeamA!.DoSatne();
         TeamB!.DoSatne();
         bool isOver = UIGameTime.Period is MatchPeriod.SecondHalf or MatchPeriod.SecondOverTime && !_mode!.NeedsWinner(Result);

@@ -325,9 +325,9 @@ public partial class Ball : FieldObject, IMovementParent, ITriggerListener, ICon
         if (BallTargetMarker != null) BallTargetMarker.Active = false;
     }
 
-    /// <summary>Shows or hides the ring under the ball while a player is tracking it.</summary>
+    /// <summary>Shows or hides the ring under the ball while a player is tracking it. In the air, only the place where it lands is marked.</summary>
     public void IsFocused(bool focused)
     {
-        if (Koliesko != null) Koliesko.Active = focused;
+        if (Koliesko != null) Koliesko.Active = focused && BallTargetMarker is not { Active: true };
     }
 }

@@ -88,7 +88,8 @@ public partial class SoccerPlayer
         _focusTarget = target;
         _focusTimer = 0;
         if (!indicators) return;
-        Scene.TackleLine?.Setup(Object, target.Object);
+        // He can't win a ball in the air where it is now.
+        Scene.TackleLine?.Setup(Object, target is Ball { BallTargetMarker: { Active: true } landing } ? landing : target.Object);
         ToggleFocusTarget(true);
     }
 
