@@ -274,6 +274,25 @@ public class ScreenControlTests
         Assert.InRange(stick.Canvas.Alpha, 0.1f, 0.3f);
     }
 
+    /// <summary>It would seem to have let go.</summary>
+    [Theory]
+    [InlineData(true, 0.5f, 0.7f)]
+    [InlineData(false, 0.1f, 0.3f)]
+    public void A_held_button_hardly_fades_in_front_of_the_goal(bool isHeld, float least, float most)
+    {
+        using var game = new Kickabout(swipe: true, new Vector2(0, 0));
+        var button = game.Hands.SwipeSpecialButton.Face;
+        game.Touch(1, TouchPhase.Began, game.Middle(button));
+        game.Run(30);
+        if (!isHeld) game.Touch(1, TouchPhase.Ended, game.Middle(button));
+        for (int i = 0; i < 20; i++)
+        {
+            Camera.Main!.Object.WorldPosition += Stadium.Instance!.Branka(FieldSide.Right).GetCorner(0) - Kickabout.GrassAt(game.Middle(button));
+            game.Run(1);
+        }
+        Assert.InRange(button.Canvas!.Alpha, least, most);
+    }
+
     /// <summary>A team-mate who could get a pass is behind the button, or a long ball will come down there.</summary>
     [Theory]
     [InlineData(true)]

@@ -17,6 +17,8 @@ internal sealed class ControlsFade : Component
     private const float Covering = 0.12f;
     /// <summary>In front of any other player or a goal, the stick can still be found.</summary>
     private const float CoveringOthers = 0.25f;
+    /// <summary>The same for a button that is being held, which must not seem to have let go.</summary>
+    private const float HeldCoveringOthers = 0.6f;
     private const float Fading = 0.1f, ShownAfterMouse = 1.5f;
     private const int Mouse = 0;
     private const float Body = 36;
@@ -47,7 +49,7 @@ internal sealed class ControlsFade : Component
     protected override void OnFrame()
     {
         var input = Host.Current.Input;
-        bool isGrabbed = Joystick.IsJoystickEvent() || Array.Exists(Buttons, static button => button.IsPressed);
+        bool isHeld = Array.Exists(Buttons, static button => button.IsPressed), isGrabbed = isHeld || Joystick.IsJoystickEvent();
         bool isByKeys = _hands.IsByKeys;
         if (isByKeys)
         {
@@ -73,8 +75,8 @@ internal sealed class ControlsFade : Component
             : Stick.Covers(_hands.TeamA, 0) || Stick.Covers(_hands.TeamB, 0) || Stick.CoversGoal(Body) ? CoveringOthers : 1));
         // A lesson that stops the game may be waiting for one of them.
         Fade(ButtonSheet, IsHidden ? 0 : Time.IsHeld ? 1
-            : Array.Exists(Buttons, static button => IsInFrontOfBall(button.Face)) ? Covering
-            : Array.Exists(Buttons, static button => IsInFrontOfMate(button) || (button.Face.ActiveInTree && button.Face.CoversGoal(Body))) ? CoveringOthers
+            : Array.Exists(Buttons, static button => IsInFrontOfBall(button.Face)) ? isHeld ? CoveringOthers : Covering
+            : Array.Exists(Buttons, static button => IsInFrontOfMate(button) || (button.Face.ActiveInTree && button.Face.CoversGoal(Body))) ? isHeld ? HeldCoveringOthers : CoveringOthers
             : _areUsed ? 1 : ButtonHint);
     }
 
