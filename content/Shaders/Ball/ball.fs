@@ -8,6 +8,7 @@ in float outline;
 out vec4 result;
 
 uniform float white;
+uniform float through;
 
 const float G = 1.618034;
 
@@ -50,5 +51,6 @@ void main()
     vec3 gloss = SUN * pow(max(dot(n, normalize(v + sunDirection)), 0.0), 40.0) * 0.25 * shade;
     vec3 seen = c * light + gloss;
     seen *= 1.0 - outline * (1.0 - smoothstep(0.6, 0.75, dot(n, v)));
-    result = vec4(finish(haze(seen, distance(eye, world))), 1.0);
+    float clear = through > 0.0 ? through * smoothstep(60.0, 90.0, distance(eye, world)) : 1.0;
+    result = vec4(finish(haze(seen, distance(eye, world))), clear);
 }

@@ -6,6 +6,7 @@ uniform mat4 viewProjection;
 uniform mat4 object;
 uniform float lift;
 uniform vec3 eye;
+uniform float through;
 
 out vec3 world;
 out vec3 facing;
@@ -22,4 +23,6 @@ void main()
     facing = mat3(object) * normal;
     skin = normalize(position);
     gl_Position = viewProjection * vec4(world, 1.0);
+    // Drawn once more, in front of whatever hides it.
+    if (through > 0.0) gl_Position.z = -0.999 * gl_Position.w;
 }

@@ -13,13 +13,10 @@ public static class BallTemplate
     // Drawn larger than its collider, so that it can be followed from the stands, and lifted so that it still rests on the grass.
     private const float SeenRadius = 0.42f, Lift = SeenRadius - Radius, RingSize = 2.2f, MarkerSize = 3.4f, ShadowSize = 1.3f;
 
-    private static readonly Lazy<Material> s_leather = new(static () =>
-    {
-        // The spot below the ball is its shadow; a real one would give a high ball two.
-        var leather = new Material("Ball/ball");
-        leather.Values.Set("lift", Lift);
-        return leather;
-    });
+    /// <summary>How clearly it is seen through players from the stands. Among many legs, it would be lost.</summary>
+    private const float Through = 0.65f;
+
+    private static readonly Lazy<Material> s_leather = new(static () => Leather(through: 0)), s_ghost = new(static () => Leather(Through));
 
     /// <summary>The ball with its markers on the grass.</summary>
     /// <param name="drivesPasses">
@@ -54,12 +51,21 @@ public static class BallTemplate
                 drivesPasses ? Driven() : new PhysicsBallMovement { DefaultY = Core.BallZeroY },
                 new Ball { ObtainCollider = reach, Koliesko = ring, BallTargetMarker = marker },
             ],
-            Children = [new("skin")
-            {
-                Scale = new(2 * SeenRadius), Components = [new MeshRenderer { Mesh = Engine.View.Shapes.Ball, Material = s_leather.Value }],
-            }],
+            Children = [Skin("skin", s_leather), Skin("seen through players", s_ghost)],
         };
     }
+
+    // The spot below the ball is its shadow; a real one would give a high ball two.
+    private static Material Leather(float through)
+    {
+        var leather = new Material("Ball/ball") { Blend = through > 0 ? Blend.Transparent : Blend.Solid };
+        leather.Values.Set("lift", Lift);
+        leather.Values.Set("through", through);
+        return leather;
+    }
+
+    private static GameObject Skin(string name, Lazy<Material> material) =>
+        new(name) { Scale = new(2 * SeenRadius), Components = [new MeshRenderer { Mesh = Engine.View.Shapes.Ball, Material = material.Value }] };
 
     private static PhysicsBallMovement Driven() => new()
     {
