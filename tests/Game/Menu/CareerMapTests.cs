@@ -247,10 +247,10 @@ public sealed class CareerMapTests : MenuTest
     /// <summary>Also to the matches beside the roads, and back.</summary>
     [Theory]
     [InlineData(false, new[] { 10, 39, 10 }, new[] { Key.Down, Key.Up })]
-    [InlineData(false, new[] { 39, 13, 10 }, new[] { Key.Right, Key.Left })]
+    [InlineData(false, new[] { 39, 13, 39, 10 }, new[] { Key.Right, Key.Left, Key.Up })]
     [InlineData(false, new[] { 6, 13 }, new[] { Key.Down })]
     [InlineData(false, new[] { 9, 37 }, new[] { Key.Right })]
-    [InlineData(true, new[] { 30, 40, 24, 16 }, new[] { Key.Down, Key.Right, Key.Left })]
+    [InlineData(true, new[] { 30, 40, 24, 40, 16 }, new[] { Key.Down, Key.Right, Key.Left, Key.Left })]
     [InlineData(true, new[] { 22, 41, 3, 41, 22 }, new[] { Key.Right, Key.Down, Key.Up, Key.Left })]
     public void Arrows_lead_to_open_places_first(bool isFinished, int[] places, Key[] arrows)
     {
