@@ -112,6 +112,26 @@ public class HintTests
         Assert.DoesNotContain(ScreenText.All(Host.Current), static text => text.Text.Contains("Trick") || text.Text.Contains("Pass"));
     }
 
+    /// <summary>He has dropped it, and the user could have shot first.</summary>
+    [Fact]
+    public void No_shot_is_offered_once_a_goalkeeper_has_picked_up_the_ball_again()
+    {
+        using var game = new Kickabout(swipe: false, new(PitchSize.GoalLine - 20, 0), new(0, 8));
+        game.ComeOut(new(PitchSize.GoalLine - 4, 0));
+        var keeper = game.Opponent!;
+        keeper.GiveBall(game.Ball, toHands: true);
+        Hints(game, Key.Up);
+        keeper.GiveBall(null);
+        game.Ball.SetPosition(new(PitchSize.GoalLine - 15, 0, 0), useDefaultY: true);
+        game.RunUntil(OffersShot);
+        Assert.False(game.Ball.HasOwner);
+        keeper.GiveBall(game.Ball, toHands: true);
+        game.Run(2);
+        Assert.False(OffersShot());
+
+        bool OffersShot() => ScreenText.All(game.Host).Any(static text => text.Text.Contains("Shoot"));
+    }
+
     [Fact]
     public void Hints_follow_the_device_in_use_at_once()
     {

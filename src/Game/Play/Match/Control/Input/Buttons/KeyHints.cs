@@ -15,8 +15,8 @@ internal sealed class KeyHints : Component
     private readonly Slot[] _steadyDirections = new Slot[1], _steadyButtons = new Slot[4];
     private PlayerInputManager _hands = null!;
     private bool _kicksByMouse;
-    /// <summary>The team that had the ball last, and whether the user controls the goalkeeper.</summary>
-    private (Team? Team, bool IsKeeper) _turn;
+    /// <summary>The team that had the ball last, whether a goalkeeper holds it, and whether the user controls the goalkeeper.</summary>
+    private (Team? Team, bool IsHeld, bool IsKeeper) _turn;
 
     public required ControlsFade Controls { get; init; }
     public required KeyRow Directions { get; init; }
@@ -34,7 +34,8 @@ internal sealed class KeyHints : Component
         // that counts, large and next to the player.
         if (_hands.IsByKeys && Controls.IsHidden && !_kicksByMouse && !Time.IsHeld) _hands.Hints.Collect(_directions, _buttons);
         // What he could only do with the ball ends with it: while he falls, "Pass" would be wrong.
-        var turn = (Ball.Instance?.Owner?.ParentTeam ?? _turn.Team, GameBase.Current.ControlledPlayer is { Type: FieldObjectType.Goalkeeper });
+        var owner = Ball.Instance?.Owner;
+        var turn = (owner?.ParentTeam ?? _turn.Team, owner is { BallInHands: true }, GameBase.Current.ControlledPlayer is { Type: FieldObjectType.Goalkeeper });
         bool isTurned = turn != _turn;
         _turn = turn;
         // Without any button, play has stopped.
