@@ -54,6 +54,25 @@ public sealed class CompetitionWindowTests : MenuTest
         Assert.Equal(MenuContext.Events, menu.CurrentContext);
     }
 
+    /// <summary>The first press is often only meant to look at the team.</summary>
+    [Fact]
+    public void With_keys_a_team_is_chosen_and_then_confirmed()
+    {
+        var menu = Open(GameModeType.Season);
+        var teams = Find.Any<TeamChoiceView>()!.Teams;
+        teams.FocusChosen();
+        Press(Key.Enter);
+        Assert.True(menu.PreviousSelectedContext.IsTeamSelection);
+        Press(Key.Right);
+        var next = Assert.IsType<TeamCell>(_host.System<InterfaceSystem>().Focus);
+        Assert.False(next.IsChosen);
+        Press(Key.Enter);
+        Assert.True(next.IsChosen && menu.PreviousSelectedContext.IsTeamSelection);
+        Press(Key.Enter);
+        Frames(40);
+        Assert.Equal((false, next.Team.ID), (menu.PreviousSelectedContext.IsTeamSelection, menu.FindMode(GameModeType.Season)!.Mode!.TeamId));
+    }
+
     [Fact]
     public void The_next_match_of_a_season_is_played_where_the_schedule_says()
     {
@@ -176,6 +195,8 @@ public sealed class CompetitionWindowTests : MenuTest
         Press(Key.Enter);
         menu.ConfirmWindow.Confirm();
         Frames(60);
+        // The team, and that it's the one.
+        Press(Key.Enter);
         Press(Key.Enter);
         Frames(30);
         Press(Key.Enter);

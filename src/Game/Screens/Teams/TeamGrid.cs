@@ -24,7 +24,9 @@ internal sealed class TeamGrid : Column
     public Stepper Region { get; } = new("region");
     public ScrollView Scroll { get; }
     public Signal<TeamDefinition> Chosen { get; } = new();
-    /// <summary>Pressing the chosen team again with a key or gamepad presses this button.</summary>
+    /// <summary>
+    /// Accepts the choice. With a key or gamepad, choosing a team leads on to this button, and the arrow keys lead on from the team.
+    /// </summary>
     public Button? Accept { get; set; }
 
     public void Show(IEnumerable<TeamDefinition> teams, int chosen)
@@ -41,8 +43,8 @@ internal sealed class TeamGrid : Column
             var cell = new TeamCell(team, Accent);
             cell.Clicked = () =>
             {
-                if (cell.IsChosen && Host.Current.Input.ByKeys) Accept?.Click();
-                else Choose(team.ID);
+                Choose(team.ID);
+                if (Host.Current.Input.ByKeys) Accept?.Focus();
             };
             cell.SetParent(_cells, keepWorld: false);
         }
@@ -58,6 +60,7 @@ internal sealed class TeamGrid : Column
         {
             (cell.IsChosen, cell.IsEdited) = (cell.Team.ID == id, IsEdited?.Invoke(cell.Team) == true);
             if (!cell.IsChosen) continue;
+            Accept?.Origin = cell;
             Scroll.Reveal(cell, 0.125f);
             Chosen.Raise(cell.Team);
         }
