@@ -5,7 +5,8 @@ using Vantrel.Kickvale.UI;
 
 namespace Vantrel.Stage.Broadcast;
 
-/// <summary>A single match window with the longest names in the catalogue: --set window=pause, period, career, line-up, replay or tap.</summary>
+/// <summary>A single match window with the longest names in the catalogue: --set window=pause, period, career, line-up, replay or tap;
+/// --set scorers=11 shows the goals of a very high score.</summary>
 public sealed class MatchWindowsScene : IStageScene
 {
     public string Name => "match-windows";
@@ -24,12 +25,12 @@ public sealed class MatchWindowsScene : IStageScene
                     Children = [new Art(static (canvas, box) => canvas.Fill(box, 0, new SkiaSharp.SKColor(0xFF2E8A45),
                         new SkiaSharp.SKColor(0xFF1F6B3C))) { Frame = Frame.Fill() }],
                 },
-                Window(options.Get("window", "period"), longest[0], longest[1]),
+                Window(options.Get("window", "period"), longest[0], longest[1], (int)options.Get("scorers", 5)),
             ],
         };
     }
 
-    private static GameObject Window(string name, TeamDefinition home, TeamDefinition away)
+    private static GameObject Window(string name, TeamDefinition home, TeamDefinition away, int scorers)
     {
         switch (name)
         {
@@ -51,7 +52,7 @@ public sealed class MatchWindowsScene : IStageScene
                 result.ContinueButton.Text = Loc.Get("match_extra_time");
                 result.SetScore(12, 10, 10, 10, wasShootout: false, wasOverTime: true);
                 if (name != "career") result.SetTotal(13, 12);
-                if (name != "pause") result.Goals.Set([.. Goals(home, TeamSide.Home, 5), .. Goals(away, TeamSide.Away, 2)]);
+                if (name != "pause") result.Goals.Set([.. Goals(home, TeamSide.Home, scorers), .. Goals(away, TeamSide.Away, 2)]);
                 if (name == "lost") result.SetVerdict(Loc.Get("copa_msg_lost"));
                 if (name == "won") result.SetVerdict(Loc.Fill(Loc.Get("match_through"), GivenNames.Of(home)));
                 result.Object.Add(new GameStats());
