@@ -30,6 +30,23 @@ public class DefendingTests
         Assert.InRange(nearest, 0, 8);
     }
 
+    /// <summary>At full speed, he would run past him and miss the ball.</summary>
+    [Theory]
+    [InlineData(-12, 2)]
+    [InlineData(3, -12)]
+    public void The_nearest_opponent_takes_the_ball_off_a_user_who_stands_still(int ahead, int aside)
+    {
+        using var game = new Situation(played: true, rest: -40);
+        var user = game.PutMine(6, 20, 0);
+        Situation.GiveBall(user);
+        game.Play(user);
+        game.DelayActions();
+        game.RunUntil(() => user.Controller!.RealAvgSpeed < 0.5f, 90);
+        game.PutOther(5, 20 + ahead, aside);
+        Assert.Same(user, Situation.Ball.Owner);
+        Assert.InRange(game.RunUntil(() => Situation.Ball.Owner != user, 300), 30, 130);
+    }
+
     /// <summary>If he only set off once the hole is there, he would be late.</summary>
     [Fact]
     public void A_midfielder_drops_back_as_soon_as_a_defender_goes_for_the_ball()

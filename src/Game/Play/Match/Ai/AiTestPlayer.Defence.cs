@@ -62,6 +62,65 @@ public sealed partial class AiTestPlayer
         _harries = _moves = true;
     }
 
+    /// <summary>Up to what speed the user's player counts as standing, and from how far away an opponent goes for him then.</summary>
+    private const float Slow = 6, ComesFor = 25;
+    /// <summary>For how many seconds after getting the ball he may look round in peace.</summary>
+    private const float InPeace = 0.6f;
+    // How quickly a player can slow down, how fast he takes the last step, and the cosine of the largest angle by which he turns into a tackle at a run.
+    private const float Brakes = 8, LastStep = 2, TurnsAtRun = 0.9f;
+    /// <summary>From this close, he reaches the ball without a lunge.</summary>
+    private const float AtHisFoot = 1.6f;
+    /// <summary>How far to the side of the ball he runs if the other's body hides it.</summary>
+    private const float PastBody = 3;
+    /// <summary>How much closer a team-mate has to be to go instead of him.</summary>
+    private const float GoesOnBy = 2;
+
+    private bool _confronts;
+
+    /// <summary>
+    /// If the user's player stands or stops with the ball, the nearest opponent goes for it. He slows down in time: at full speed he would run past it, and then he
+    /// would need a second to come back.
+    /// </summary>
+    private bool Confronts(Ball ball)
+    {
+        if (ball.Owner is not AiTestPlayer { IsPlayerControlled: true, BallInHands: false } carrier || carrier.ParentTeam == ParentTeam) return false;
+        if (carrier.Controller is { HasInput: true, RealAvgSpeed: >= Slow } || !IsNearestTo(ball)) return false;
+        _harries = _jockeys = _standsOff = false;
+        _moves = true;
+        _followPos = ball.Position with { Y = DefaultY };
+        var way = (_followPos - Position) with { Y = 0 };
+        if (carrier.Hides(Position))
+        {
+            var across = carrier.Object.Right;
+            _followPos += (Vector3.Dot(way, across) > 0 ? -across : across) * PastBody;
+            return true;
+        }
+        if (Time.Now - carrier._gotBallTime < InPeace || !_aiParentTeam.CanTackle || !carrier.CanBeTackled) return true;
+        bool mustTurn = Controller!.RealAvgSpeed > Slow && Cosine(way, Object.Forward) < TurnsAtRun;
+        if (way.Length() > AtHisFoot && (mustTurn || MissesBy(carrier, TackleReach) > StopTolerance)) return true;
+        SetTackleTarget(carrier);
+        TacklePlayer(slide: false);
+        return true;
+    }
+
+    private bool IsNearestTo(Ball ball)
+    {
+        float away = WayTo(ball);
+        if (away > ComesFor) return false;
+        foreach (var mind in _aiParentTeam.Players)
+        {
+            if (mind.ParentPlayerAi is { Type: FieldObjectType.FieldPlayer } mate && mate != this && mate.WayTo(ball) < away) return false;
+        }
+        return true;
+    }
+
+    /// <summary>How far he is from the ball. Infinite if he can't tackle now.</summary>
+    private float WayTo(Ball ball) =>
+        Controller is { CanTackle: true } ? GroundDistance(ball.Position, Position) - (_confronts ? GoesOnBy : 0) : float.PositiveInfinity;
+
+    /// <summary>The fastest pace at which he can still stop at the ball.</summary>
+    private float PaceToStop => Math.Min(1, (LastStep + MathF.Sqrt(2 * Brakes * Math.Max(0, GroundDistance(_followPos, Position) - 1))) / Ball.Pace);
+
     /// <summary>How many of a team fight for one ball, how close to it they do, and where the next one waits.</summary>
     private const int MostInDuel = 2;
     private const float Duel = 6, BesideDuel = 9;

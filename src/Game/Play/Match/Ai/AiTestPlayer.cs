@@ -223,6 +223,11 @@ public sealed partial class AiTestPlayer : SoccerPlayer
 
     private bool Move(AbstractController controller)
     {
+        if (_confronts)
+        {
+            controller.SetMaxSpeed(TopPace * (MustTurnTo(_followPos) ? TurningPace : PaceToStop));
+            return MoveAndChangeState(_followPos, allowSprint: false);
+        }
         if (_harries)
         {
             controller.SetMaxSpeed(TopPace);

@@ -158,7 +158,7 @@ public partial class SoccerPlayer
     }
 
     /// <summary>Whether he keeps his body between the ball and this place.</summary>
-    private bool Hides(Vector3 from)
+    protected bool Hides(Vector3 from)
     {
         if (Ball is not { } ball) return false;
         var way = (ball.Position - from) with { Y = 0 };
