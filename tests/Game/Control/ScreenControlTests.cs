@@ -188,6 +188,20 @@ public class ScreenControlTests
         Assert.True(man.HasBall && man.Controller!.IsSprinting && man.Position.X > from + 15, $"{from} to {man.Position.X}");
     }
 
+    /// <summary>Otherwise, the button alone would dribble through the whole defence.</summary>
+    [Fact]
+    public void Holding_only_the_sprint_button_does_not_lead_past_opponents()
+    {
+        using var game = new Kickabout(swipe: true, new Vector2(0, 0));
+        var man = game.Friends[0]!;
+        game.Defend(new Vector2(24, 2));
+        game.GiveBall(man);
+        game.Touch(0, TouchPhase.Began, game.Middle(game.Hands.SwipeSpecialButton.Face));
+        game.RunUntil(() => man.Position.X > 18);
+        Assert.InRange(man.Position.X, 18, 20);
+        Assert.InRange(man.Position.Z, -0.5f, 0.5f);
+    }
+
     [Fact]
     public void A_short_tap_next_to_the_stick_is_meant_for_the_pitch()
     {

@@ -15,9 +15,6 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
     /// <summary>For this many seconds after he has lost the ball, a tap is still meant for a trick. A slide would take him out of the game.</summary>
     private const float MeansTrick = 0.35f;
 
-    /// <summary>By how many degrees a player who runs by himself turns away from an opponent in his way.</summary>
-    private const int WidestDetour = 30;
-
     /// <summary>How far the stick has to be pushed to choose the side of a dive.</summary>
     private const float Steers = 0.3f;
 
@@ -507,10 +504,10 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
     private void RunByHimself(AbstractController controller)
     {
         if (!HasBall) _sprintsAfterBall |= !MineHasBall && CanChase && Chases.Chase();
-        else if (CanMove && Scene is { PlayRuns: true, Moment: Moment.Open } && Player!.ParentTeam is { } team && Hands.OtherTeam(team) is { } opponents)
+        else if (CanMove && Scene is { PlayRuns: true, Moment: Moment.Open } && Player!.ParentTeam is { } team)
         {
-            var way = Vector3.Normalize((team.Goal - Player.Position) with { Y = 0 });
-            controller.InputRunTowards(Sidestep.Past(opponents, Player.Position, way, WidestDetour), AllowSprint);
+            // Getting past opponents is up to the user.
+            controller.InputRunTowards(Vector3.Normalize((team.Goal - Player.Position) with { Y = 0 }), AllowSprint);
         }
     }
 

@@ -9,19 +9,18 @@ namespace Vantrel.Kickvale;
 /// </summary>
 internal static class Sidestep
 {
-    private const int Usual = 10, Step = 5;
+    private const int Widest = 10, Step = 5;
     /// <summary>How far ahead he looks for opponents, and how much space he wants next to them.</summary>
     private const float Sight = 16, Room = 5;
     /// <summary>What a degree off the direction costs, compared with a unit too close to an opponent.</summary>
     private const float Detour = 0.02f;
 
     /// <summary>The direction closest to this one that leads past the opponents.</summary>
-    /// <param name="widest">By how many degrees it may differ at most.</param>
-    public static Vector3 Past(Team opponents, Vector3 from, Vector3 way, int widest = Usual)
+    public static Vector3 Past(Team opponents, Vector3 from, Vector3 way)
     {
         var best = way;
         float least = float.PositiveInfinity;
-        for (int degrees = -widest; degrees <= widest; degrees += Step)
+        for (int degrees = -Widest; degrees <= Widest; degrees += Step)
         {
             var tried = Vector3.Transform(way, Geometry.Yaw(degrees));
             float cost = Math.Abs(degrees) * Detour;
