@@ -64,6 +64,23 @@ public class ShownMatchTests
         Assert.True(Reads($"{GivenNames.Of(scorer.PlayerDef!).Short} 12', 45+1'"));
     }
 
+    /// <summary>One player scores eight times, or eleven score twice.</summary>
+    [Theory]
+    [InlineData(1, 8)]
+    [InlineData(11, 2)]
+    public void However_many_goals_there_are_they_fit_into_the_result(int scorers, int goals)
+    {
+        using var match = new WholeMatch();
+        match.UntilPlay();
+        var list = new GoalList();
+        Tree.Place(new Canvas { Children = [list] });
+        var players = match.Game.HomeTeam.Players.Take(scorers).Select(static player => player!.PlayerDef!).ToArray();
+        list.Set([.. players.SelectMany(player => Enumerable.Range(0, goals).Select(i => new ScoredGoal(TeamSide.Home, player, $"90+{i}", IsOwnGoal: false)))]);
+        match.Run(2);
+        Assert.InRange(list.Height, 1, 100);
+        Assert.All(players, player => Assert.Contains(GivenNames.Of(player).Short.ToString(), ((IReadable)list).Text, StringComparison.Ordinal));
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

@@ -3,13 +3,15 @@ using Vantrel.Engine.Interface;
 
 namespace Vantrel.Kickvale.UI;
 
-/// <summary>Who has scored when, below the name of each team.</summary>
+/// <summary>Who has scored when, below the name of each team. Many goals are written smaller, so that the window still fits on the screen.</summary>
 public sealed class GoalList : RectTransform, IReadable
 {
-    private const float Wide = 640, Line = 33;
+    private const float Wide = 640, Line = 33, Tallest = 3 * Line, Smallest = 12;
     private static readonly TextStyle s_style = Lettering.Body;
 
     private IReadOnlyList<string> _home = [], _away = [];
+    private TextStyle _style = s_style;
+    private float _line = Line;
 
     public GoalList() : base("goals") { }
 
@@ -17,14 +19,20 @@ public sealed class GoalList : RectTransform, IReadable
 
     public void Set(IReadOnlyList<ScoredGoal> goals)
     {
-        (_home, _away) = (Lines(goals, TeamSide.Home), Lines(goals, TeamSide.Away));
-        Height = Line * Math.Max(_home.Count, _away.Count);
+        for (float size = s_style.Size; size >= Smallest; size--)
+        {
+            (_style, _line) = (s_style.At(size), Line * size / s_style.Size);
+            (_home, _away) = (Lines(goals, TeamSide.Home), Lines(goals, TeamSide.Away));
+            float height = _line * Math.Max(_home.Count, _away.Count);
+            Height = height;
+            if (height <= Tallest && _home.Concat(_away).All(line => TextPainter.Measure(line, _style) <= Wide)) break;
+        }
         Active = goals.Count > 0;
         Repaint();
     }
 
     /// <summary>As many players on each line as it has room for.</summary>
-    private static List<string> Lines(IReadOnlyList<ScoredGoal> goals, TeamSide side)
+    private List<string> Lines(IReadOnlyList<ScoredGoal> goals, TeamSide side)
     {
         var lines = new List<string>();
         foreach (var scored in goals.Where(goal => goal.Side == side).GroupBy(static goal => (goal.Scorer, goal.IsOwnGoal)))
@@ -32,7 +40,7 @@ public sealed class GoalList : RectTransform, IReadable
             string own = scored.Key.IsOwnGoal ? $" ({Loc.Get("own_goal")})" : "";
             string entry = $"{GivenNames.Of(scored.Key.Scorer).Short} {string.Join(", ", scored.Select(static goal => $"{goal.Minute}'"))}{own}";
             string longer = lines.Count > 0 ? $"{lines[^1]}   {entry}" : "";
-            if (longer.Length > 0 && TextPainter.Measure(longer, s_style) <= Wide) lines[^1] = longer;
+            if (longer.Length > 0 && TextPainter.Measure(longer, _style) <= Wide) lines[^1] = longer;
             else lines.Add(entry);
         }
         return lines;
@@ -47,8 +55,8 @@ public sealed class GoalList : RectTransform, IReadable
         {
             for (int i = 0; i < lines.Count; i++)
             {
-                var line = new SKRect(box.Left, box.Top + i * Line, box.Right, box.Top + (i + 1) * Line);
-                canvas.Text(lines[i], line, s_style, Palette.Text, align);
+                var line = new SKRect(box.Left, box.Top + i * _line, box.Right, box.Top + (i + 1) * _line);
+                canvas.Text(lines[i], line, _style, Palette.Text, align);
             }
         }
     }
