@@ -130,6 +130,29 @@ public class ShownMatchTests
     }
 
     [Fact]
+    public void Before_the_first_kick_off_the_coach_explains_open_play_to_the_mouse()
+    {
+        using var match = new WholeMatch(played: true, gestures: true, shown: true);
+        string words = Loc.Get("help_mouse_shoot").ToString();
+        ToKickOff();
+        match.Run(60);
+        Assert.True(Reads(words));
+        match.Drag(new(5, 5), new(5, 5), 2);
+        match.Run(60);
+        Assert.False(Reads(words));
+        match.Begin();
+        ToKickOff();
+        match.Run(60);
+        Assert.False(Reads(words));
+
+        void ToKickOff() => match.Until(() =>
+        {
+            if (match.Game.State == GameState.MatchPreview) match.Drag(new(5, 5), new(5, 5), 2);
+            return match.Game is { Stopped: Stoppage.KickOff, WaitForTap: true };
+        });
+    }
+
+    [Fact]
     public void The_coach_explains_corners_to_the_mouse_until_one_has_been_taken()
     {
         using var match = new WholeMatch(played: true, gestures: true, shown: true);

@@ -36,6 +36,9 @@ public partial class Game
         Tree.Place(hand, Object);
     }
 
+    /// <summary>Whether the coach is explaining the task of a level.</summary>
+    internal bool IsExplaining => _bubble is { IsHidden: false };
+
     private void Say(Text words)
     {
         _bubble!.Setup(words, s_bubblePlace, autoTurn: false, PratciseBubbleDirection.CenterTop);

@@ -6,12 +6,15 @@ using Vantrel.Engine.View;
 namespace Vantrel.Kickvale.UI;
 
 /// <summary>
-/// Explains each kind of set piece to users with a mouse until they have taken one. With keys or a gamepad, <see cref="KeyHints"/> show what to do.
+/// Explains each kind of set piece to users with a mouse until they have taken one, and open play before their first kick-off. With keys or a gamepad,
+/// <see cref="KeyHints"/> show what to do.
 /// </summary>
 internal sealed class SetPieceCoach : Component
 {
     private const string KnownKey = "setPiecesKnown";
     private const int BubbleOrder = 12;
+    /// <summary>The lesson before a kick-off.</summary>
+    private const int OpenPlay = 6;
     private static readonly Vector2 s_place = new(0, -300);
     // In units per second.
     private const float Still = 3;
@@ -21,6 +24,7 @@ internal sealed class SetPieceCoach : Component
     [
         (Moment.Open, Loc.Get("coach_arrow")), (Moment.Corner, Loc.Get("coach_corner")), (Moment.ThrowIn, Loc.Get("coach_throw")),
         (Moment.GoalKick, Loc.Get("coach_goal_kick")), (Moment.Penalty, Loc.Get("coach_penalty")), (Moment.Save, Loc.Get("coach_save")),
+        (Moment.Open, $"{Loc.Get("help_mouse_pass")}\n{Loc.Get("help_mouse_shoot")}\n{Loc.Get("help_mouse_chase")}"),
     ];
 
     private readonly PratciseBubble _bubble;
@@ -43,7 +47,7 @@ internal sealed class SetPieceCoach : Component
         _view = view;
         // The bubble looks for a place where it covers no player, so the camera has to arrive first.
         if (lesson == _shown || (lesson >= 0 && !isStill)) return;
-        if (_shown >= 0 && GameBase.Current.SetPiece is not { MayKick: true, Taker.IsLocked: false }) GameData.SetInt(KnownKey, GameData.GetInt(KnownKey) | (1 << _shown));
+        if (_shown >= 0 && GameBase.Current is { WaitForTap: false, SetPiece: not { MayKick: true, Taker.IsLocked: false } }) GameData.SetInt(KnownKey, GameData.GetInt(KnownKey) | (1 << _shown));
         _shown = lesson;
         _bubble.ForceHide();
         if (lesson < 0) return;
@@ -54,6 +58,10 @@ internal sealed class SetPieceCoach : Component
     /// <summary>The lesson that the user needs now, or -1. During the kick, the words would cover the taker.</summary>
     private static int Lesson()
     {
+        if (Game.Instance is { IsPaused: false, WaitForTap: true, Stopped: Stoppage.KickOff, IsExplaining: false, HumanTeam: not null })
+        {
+            return Host.Current.Input.PlayDevice == InputDevice.Mouse && Controls.Now == PlayStyle.Gestures ? UnlessKnown(OpenPlay) : -1;
+        }
         if (Game.Instance is not { IsPaused: false, AcceptsInput: true, Setup.IsPratciseShootout: false, SetPiece: { MayKick: true, Taker: { } taker } piece }
             || (taker.IsPlayerControlled ? taker.IsLocked : piece.Kind != Moment.Save))
         {
@@ -65,8 +73,10 @@ internal sealed class SetPieceCoach : Component
             PlayStyle.Buttons when piece.Kind != Moment.Save => 0,
             _ => -1,
         };
-        return lesson < 0 || (GameData.GetInt(KnownKey) & (1 << lesson)) != 0 ? -1 : lesson;
+        return lesson < 0 ? -1 : UnlessKnown(lesson);
     }
+
+    private static int UnlessKnown(int lesson) => (GameData.GetInt(KnownKey) & (1 << lesson)) != 0 ? -1 : lesson;
 
     // On its own, so that only set pieces create the closure, not every frame.
     private static int LessonOn(Moment kind) => Array.FindIndex(s_lessons, lesson => lesson.Kind == kind);
