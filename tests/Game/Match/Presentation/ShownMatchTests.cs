@@ -337,35 +337,60 @@ public class ShownMatchTests
         }
     }
 
-    /// <summary>The green field begins where the goalkeeper has to stretch, and ends where the ball flies over. There is none if he covers that side or a defender blocks the shot.</summary>
+    /// <summary>
+    /// The user learns when to let go: the better he sees the goal, the wider is the green field, but its middle stays. Nothing changes it while he charges.
+    /// </summary>
     [Theory]
-    [InlineData(false, false)]
-    [InlineData(true, false)]
-    [InlineData(false, true)]
-    public void In_a_match_only_a_shot_that_is_a_chance_is_in_the_green_field(bool isCovered, bool isBlocked)
+    [InlineData(78, 4, 0.15f, 0.2f)]
+    [InlineData(56, 4, 0.08f, 0.12f)]
+    [InlineData(95, 30, 0, 0)]
+    public void In_a_match_the_green_field_stays_in_place(float x, float z, float least, float most)
     {
         using var match = new WholeMatch(played: true, shown: true);
+        var shooter = InFrontOfGoal(match, x, z);
+        match.Host.Input.ReportKey(Key.K, true);
+        match.Run(2);
+        var bar = PlayerInputManager.Instance!.PowerBooster!.Bar;
+        var (from, to) = bar.Good;
+        Assert.InRange(to - from, least, most);
+        if (most > 0) Assert.Equal(PowerBooster.BestShot, (from + to) / 2, 2);
+        var ahead = Vector3.Normalize(shooter.ParentTeam!.Goal - shooter.Position);
+        match.Game.TeamB!.Brankar!.SetPosition(shooter.Position + ahead * 10, useDefaultY: true);
+        match.Run(12);
+        Assert.Equal((from, to), bar.Good);
+    }
+
+    [Fact]
+    public void In_a_match_a_shot_let_go_in_the_green_field_is_harder_and_closer_to_the_post_than_an_earlier_one()
+    {
+        var (early, earlyAside) = ShootAfter(12);
+        var (good, goodAside) = ShootAfter(28);
+        Assert.True(good > early + 1 && goodAside > earlyAside + 0.5f, $"{early} {earlyAside}, {good} {goodAside}");
+
+        static (float Speed, float Aside) ShootAfter(int frames)
+        {
+            using var match = new WholeMatch(played: true, shown: true);
+            InFrontOfGoal(match, 74, 4);
+            BallLaunch? shot = null;
+            PhysicsBallMovement.BallTrajectory.Add(launch => shot ??= launch);
+            match.Press(Key.K, frames);
+            match.Until(() => shot != null);
+            var (from, velocity) = (shot!.Value.From, shot.Value.Velocity);
+            float line = MathF.CopySign(PitchSize.GoalLine, velocity.X);
+            return (velocity.Length(), MathF.Abs(from.Z + velocity.Z * (line - from.X) / velocity.X));
+        }
+    }
+
+    private static SoccerPlayer InFrontOfGoal(WholeMatch match, float x, float z)
+    {
         match.UntilPlay();
         var shooter = match.Game.TeamA!.GetPlayer(9)!;
-        shooter.SetPosition(new(MathF.CopySign(72, shooter.ParentTeam!.Goal.X), 0, 4), useDefaultY: true);
+        shooter.SetPosition(new(MathF.CopySign(x, shooter.ParentTeam!.Goal.X), 0, z), useDefaultY: true);
         shooter.GiveBall(WholeMatch.Ball);
         match.Game.SwitchControlledPlayer(shooter, ignoreTimer: true, force: true);
         shooter.Controller!.LookAt(shooter.ParentTeam.Goal);
-        if (isCovered) match.Host.Input.ReportKey(Key.W, true);
         match.Run(1);
-        var ball = WholeMatch.Ball.Position;
-        var way = Vector3.Normalize(PlayerInputManager.Instance!.AimOf(shooter) - ball);
-        if (isBlocked) match.Game.TeamB!.GetPlayer(4)!.SetPosition(ball + way * 6, useDefaultY: true);
-        if (isCovered) match.Game.TeamB!.Brankar!.SetPosition(ball + way * 22, useDefaultY: true);
-        match.Press(Key.K, 6);
-        var (from, to) = PlayerInputManager.Instance!.Powers.Good;
-        if (isCovered || isBlocked)
-        {
-            Assert.Equal(0, to);
-            return;
-        }
-        Assert.InRange(from, 0.3f, 0.6f);
-        Assert.InRange(to, 0.7f, 1);
+        return shooter;
     }
 
     /// <summary>The goal kick is still rising when the view turns, and the header after a corner is more than a few dots.</summary>

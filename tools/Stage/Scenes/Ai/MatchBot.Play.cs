@@ -1,6 +1,7 @@
 using System.Numerics;
 using Vantrel.Engine;
 using Vantrel.Kickvale;
+using Vantrel.Kickvale.UI;
 using Vantrel.Stage.Player;
 
 namespace Vantrel.Stage.Scenes.Ai;
@@ -8,7 +9,7 @@ namespace Vantrel.Stage.Scenes.Ai;
 // Playing properly.
 internal sealed partial class MatchBot
 {
-    private const float WeakestShot = 0.4f, HardestShot = 0.7f, InsidePost = 7;
+    private const float InsidePost = 7;
     private const float SwipeLength = 25, ChestHeight = 2.7f;
     private const int FastestSwipe = 6, SlowestSwipe = 20;
     private const float NearestMate = 10, FarthestMate = 55, Body = 1.5f;
@@ -103,7 +104,7 @@ internal sealed partial class MatchBot
             return;
         }
         PointAt(me.Position, way);
-        Kick(ShootKey, Chance.Range(WeakestShot, HardestShot));
+        Kick(ShootKey, PowerBooster.BestShot);
     }
 
     /// <summary>Whether an opponent stands between him and that corner of the goal.</summary>

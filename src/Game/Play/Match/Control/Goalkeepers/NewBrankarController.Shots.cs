@@ -8,8 +8,8 @@ namespace Vantrel.Kickvale;
 // Shots in open play. He sees the ball, moves his feet, dives to where it will pass him, and holds it, parries it or comes too late.
 public sealed partial class NewBrankarController
 {
-    // Seconds until he reacts, and the additional delay if a player blocks his view.
-    private const float QuickestStart = 0.2f, SlowestStart = 0.3f, Unsighted = 0.1f, InView = 1.4f;
+    // Seconds until he reacts, and the additional delays if a player blocks his view and if the user has hit the shot well.
+    private const float QuickestStart = 0.2f, SlowestStart = 0.3f, Unsighted = 0.1f, InView = 1.4f, HardToRead = 0.04f;
     private const float FastestSave = 1.35f, SlowestSave = 0.9f;
     // How far his hands are from a shot that beats him, in units. If it passes closer than NearHim, they also get there this many seconds too late.
     private const float LeastShort = 1.6f, MostShort = 2.6f, NearHim = 6, Late = 0.15f;
@@ -61,7 +61,8 @@ public sealed partial class NewBrankarController
         float beside = WayTo(point).Length();
         bool isUnsighted = IsUnsighted();
         float away = GameBall is { } shot ? Vector3.Distance(shot.Position, point) : 0;
-        float spare = Scene.KeepersErr ? DrawSpare(point, Math.Max(time, away / HardestShot) - (isUnsighted ? Unsighted : 0)) : Form;
+        float unread = (isUnsighted ? Unsighted : 0) + (GameBall is { IsWellHit: true } ? HardToRead : 0);
+        float spare = Scene.KeepersErr ? DrawSpare(point, Math.Max(time, away / HardestShot) - unread) : Form;
         _isBeaten = spare < -JustLate || (time < HardlySeen && beside >= ReflexReach);
         // A ball that is already behind him can't hit him any more, unless he is lying across its way.
         if (time < PointBlank && (time > 0 || IsInVybehFull)) StartRoutine(Block(time));
@@ -113,9 +114,6 @@ public sealed partial class NewBrankarController
         float far = (WayTo(point) - moves).Length() + HighCosts * high;
         return far / ((IsInVybehFull ? AtHisFeetAlready : AtOnce) + InEachSecond * Math.Max(0, time) * Skill);
     }
-
-    /// <summary>The same for a shot that is only about to be taken from there.</summary>
-    internal float StretchFor(Vector3 from, Vector3 point, float time) => Stretch(point, Math.Max(time, Vector3.Distance(from, point) / HardestShot));
 
     /// <summary>From where he stands to where the ball passes him.</summary>
     private Vector3 WayTo(Vector3 point) => (point - Position) with { Y = 0 };

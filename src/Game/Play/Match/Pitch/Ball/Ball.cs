@@ -178,11 +178,15 @@ public partial class Ball : FieldObject, IMovementParent, ITriggerListener, ICon
 
     // ---- Launches: the ball must be free ---------------------------------------------------------------------------
 
+    /// <summary>Whether the last shot was hit so well that it is hard to read.</summary>
+    public bool IsWellHit { get; private set; }
+
     /// <summary>Executes the kick that a player was ordered to make.</summary>
     /// <param name="fromHands">A goalkeeper's punt, which always goes high.</param>
     public void Launch(in Kick kick, bool fromHands = false)
     {
         var aim = kick.Aim ?? Position;
+        IsWellHit = kick.IsWellTimed;
         switch (kick.How)
         {
             case KickKind.Pass: PassTo(aim, kick.Power, isThrow: false, updateMarker: true, updateStats: true, kick.Steeper); break;

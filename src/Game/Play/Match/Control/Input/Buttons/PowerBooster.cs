@@ -7,6 +7,9 @@ namespace Vantrel.Kickvale.UI;
 /// <summary>The power bar: fills up while a kick is held, and follows the kicker. Once it is full, the kick is taken.</summary>
 public sealed class PowerBooster : GameWindow
 {
+    /// <summary>In play during a match, the best shot is always charged this far.</summary>
+    public const float BestShot = 0.7f;
+
     private const float ShotPowerSpeed = 1.5f, Edge = 24, BallSize = 10;
     /// <summary>How long the power of a swipe can be seen: until the ball is at the goal.</summary>
     private const float SwipeSeen = 1.2f;

@@ -317,7 +317,7 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
     private float ChargedPower =>
         IsMaxPower ? ThunderKicksShotPower : Math.Min(IsRandomPower ? Chance.Value : Hands.PowerBooster?.ShotPower ?? 1, Hands.ShootMaxPower);
 
-    private float ShotPower => HasFixedPower ? ChargedPower : KickHand.PowerOf(ChargedPower);
+    private Kick Charged(in Kick shot) => HasFixedPower ? shot with { Power = ChargedPower } : Hands.Powers.Charge(shot, ChargedPower);
 
     /// <summary>Within reach of the goal, he means a shot even if he has only just won the ball.</summary>
     private void PressShoot()
@@ -469,7 +469,7 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
             {
                 if (IsLongGoalKick) (Scene.ControlledPlayer as SoccerPlayer)?.BrankarKickinShootBall(ChargedPower);
                 else if (_findsMate && Scene.Moment == Moment.ThrowIn && MateAhead is { } mate && CurrentController.CanShoot) Kicks.ThrowTo(mate);
-                else Kicks.ShootBall(new(KickKind.Shot, null, ShotPower, Receiver: _findsMate ? MateAtTarget : null));
+                else Kicks.ShootBall(Charged(new(KickKind.Shot, null, Receiver: _findsMate ? MateAtTarget : null)));
             }
         }
         _shootDown = false;

@@ -9,7 +9,7 @@ namespace Vantrel.Kickvale;
 /// </summary>
 internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) : Hand(hands)
 {
-    public const float OneTouchShotPower = 0.75f, OneTouchPassPower = 0.2f, ThrowElevation = 25;
+    public const float OneTouchShotPower = PowerBooster.BestShot, OneTouchPassPower = 0.2f, ThrowElevation = 25;
     private const float OneTouchTimeout = 1.25f, SoonThere = 1;
     /// <summary>How many seconds after an opponent he may reach a loose ball and still win it.</summary>
     private const float SameTime = 0.12f;
@@ -31,6 +31,9 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
     private const float SameWay = 0.95f;
     // How much power and how many degrees a first-time shot may be off, and the distance beyond which it may be off by more.
     private const float StrayPower = 0.12f, StrayTurn = 5, CloseRange = 30;
+
+    /// <summary>How far from the middle of the goal a well timed shot goes, as a fraction of what was aimed at.</summary>
+    private const float WellPlaced = 1.13f;
 
     private readonly SwipeAim _swipe = new(hands, gesture);
     /// <summary>Buffered because he has the ball, but is busy with something else.</summary>
@@ -208,7 +211,12 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
         else if ((Time.UnscaledNow - _firstTimeWished < OneTouchTimeout || (kick.Receiver != null && _firstTimeBy == owner)) && !WasForAnother)
         {
             if (isPass && Scene.Rules.TeamsThink && owner is AiTestPlayer passer) passer.AiParentTeam?.PlanPasses(passer);
-            var order = kick.How == KickKind.Shot ? kick with { Power = FirstTimePowerOf(kick.Power) } : kick;
+            var order = kick;
+            if (kick.How == KickKind.Shot)
+            {
+                order = Hands.Powers.Charge(kick, kick.Power);
+                order = order with { Power = Math.Min(OneTouchShotPower, order.Power) };
+            }
             _meantWay = MeantWay ?? _firstTimeWay;
             // He may still be getting up from the tackle that has won it.
             if (CanKick(order)) Play(order, isFirstTime: true);
@@ -240,7 +248,7 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
     }
 
     /// <summary>
-    /// The power of a shot in play for which the power bar was filled this far. In a match, all but the longest presses give similar shots.
+    /// The power of a shot in play for which the power bar was filled this far. Far from the goal in a match, all but the longest presses give similar shots.
     /// </summary>
     public static float PowerOf(float charged) =>
         Scene.Moment == Moment.Open ? Math.Max(charged, Geometry.Lerp(Scene.Rules.WeakestShot, 1, charged * charged)) : charged;
@@ -517,7 +525,8 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
             if (mouth?.IsAhead(from, toGoal, 0) == false) toGoal = Vector3.Normalize((mouth.BrankarSpot - from) with { Y = 0 });
             // Only the corner is up to the user, who may be steering while his player still runs to the ball by himself.
             var corner = toGoal;
-            if (mouth != null && MeantWay is { } aim) (corner, target) = InGoal(mouth, from, aim, AimsBy(Scene.Rules.KeysAimBy));
+            // It may stray, so it never goes as close to the post as a prepared one.
+            if (mouth != null && MeantWay is { } aim) (corner, target) = InGoal(mouth, from, aim, AimsBy(Scene.Rules.KeysAimBy), isWellTimed: false);
             // Otherwise, he shoots past the goalkeeper, but not so close to the post that he might miss.
             else if (mouth != null && Scene.Rules.ControlFollowsBall) corner = Vector3.Normalize(((mouth.OpenSide(from) + mouth.BrankarSpot) / 2 - from) with { Y = 0 });
             if (Vector3.Dot(corner, toGoal) > AtGoal) look = corner;
@@ -525,7 +534,7 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
         }
         else if (mouth != null && Vector3.Distance(mouth.BrankarSpot, from) < AimsWithin)
         {
-            (look, target) = InGoal(mouth, from, look, AimsBy(Hands.AimsCoarsely ? Scene.Rules.KeysAimBy : Scene.Rules.SticksAimBy));
+            (look, target) = InGoal(mouth, from, look, AimsBy(Hands.AimsCoarsely ? Scene.Rules.KeysAimBy : Scene.Rules.SticksAimBy), shot.IsWellTimed);
         }
         return shot with { Aim = (from + look * distance) with { Y = height }, Target = target };
     }
@@ -534,7 +543,7 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
     private float AimsBy(float usual) => Scene.Rules.ControlFollowsBall && IsInRange ? 180 : usual;
 
     /// <summary>Turns a direction to where in the goal it is meant, if it is off by no more than this many degrees.</summary>
-    private (Vector3 Way, Vector3? Target) InGoal(Branka goal, Vector3 from, Vector3 way, float most)
+    private (Vector3 Way, Vector3? Target) InGoal(Branka goal, Vector3 from, Vector3 way, float most, bool isWellTimed)
     {
         if (most == 0) return (way, null);
         bool isSteered = way == MeantWay, isCoarse = isSteered && Hands.AimsCoarsely;
@@ -542,6 +551,7 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
         if (goal.Meant(from, pointed, most, isCoarse) is not { } target) return (way, null);
         // Running up the wing, he looks at the near post, which the goalkeeper covers, and if he runs back, at neither. In a level, he may be turned to a target.
         if (Scene.Rules.ControlFollowsBall && (MeantWay == null || Vector3.Dot(way, goal.Forward) > RunsBack)) target = goal.OpenSide(from);
+        if (isWellTimed) target.Z = goal.BrankarSpot.Z + WellPlaced * (target.Z - goal.BrankarSpot.Z);
         return (Vector3.Normalize((target - from) with { Y = 0 }), target);
     }
 

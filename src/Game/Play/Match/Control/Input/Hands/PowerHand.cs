@@ -5,29 +5,40 @@ using Vantrel.Engine.Physics;
 namespace Vantrel.Kickvale;
 
 /// <summary>
-/// Finds the powers with which the kick that is being charged would succeed, by letting the ball fly in advance: the green field of the power
-/// bar. Passes have none, nor do kicks that are aimed at the wrong place.
+/// Finds the powers with which the kick that is being charged would succeed: the green field of the power bar. At set pieces and in levels, it lets the ball
+/// fly in advance. In play during a match, the field always has the same middle, so that users learn when to let go, and is wider the more of the
+/// goal the shooter sees. It doesn't change while he charges. Passes have none, nor do kicks that are aimed at the wrong place.
 /// </summary>
 internal sealed class PowerHand(PlayerInputManager hands) : Hand(hands)
 {
     private const int Tries = 20, TriesEachFrame = 5, LongestFlight = 240, StepsEachRay = 4;
-    /// <summary>In a match, a good shot is this hard, in units a second, and the goalkeeper has to stretch this far for it, as a fraction of his reach.</summary>
-    private const float Hard = 64, Stretches = 0.7f;
-    /// <summary>How close to the ball's way, and how tall, a player is who blocks a shot.</summary>
-    private const float Body = 1.2f, Height = 5;
+    /// <summary>From which angle between the posts, in degrees, a shot in a match has a chance, and from which it has the best one.</summary>
+    private const float LeastOpen = 18, MostOpen = 50;
+    /// <summary>How far the green field then reaches to either side of its middle.</summary>
+    private const float Narrowest = 0.035f, Widest = 0.09f;
+    /// <summary>The power of a shot in a match that is let go at once, in the green field, and as late as possible.</summary>
+    private const float Tame = 0.55f, Firm = 0.7f, Wild = 1;
 
     private readonly bool[] _succeeds = new bool[Tries + 1];
     private int _next;
     private bool _isFirstTime;
+    private BallOwner? _shooter;
 
     /// <summary>The powers that succeed; both are 0 if none of them does.</summary>
     public (float From, float To) Good { get; private set; }
+
+    private static bool IsInMatch => Scene.Rules.ControlFollowsBall && Scene.Moment == Moment.Open;
 
     /// <summary>Called when a kick begins to be charged.</summary>
     /// <param name="isFirstTime">Whether the ball is still on its way to him.</param>
     public void Begin(bool isFirstTime = false)
     {
-        _isFirstTime = isFirstTime;
+        (_isFirstTime, _shooter) = (isFirstTime, Player);
+        if (IsInMatch)
+        {
+            Good = ChanceFrom(isFirstTime ? GameBall!.Meeting(Player!.Position).Place : Player!.Position);
+            return;
+        }
         for (int i = 0; i <= Tries; i++) _succeeds[i] = Succeeds(PowerOf(i));
         Good = Longest();
     }
@@ -35,12 +46,41 @@ internal sealed class PowerHand(PlayerInputManager hands) : Hand(hands)
     /// <summary>Called in each frame while it is charged, since he may still turn.</summary>
     public void Follow()
     {
+        if (IsInMatch)
+        {
+            // The shot may be meant for the receiver of a pass.
+            if (Player != _shooter) Begin(_isFirstTime);
+            return;
+        }
         for (int i = 0; i < TriesEachFrame; i++)
         {
             _succeeds[_next] = Succeeds(PowerOf(_next));
             _next = (_next + 1) % (Tries + 1);
         }
         Good = Longest();
+    }
+
+    private (float, float) ChanceFrom(Vector3 place)
+    {
+        if (!Kicks.IsInRange || Hands.OtherTeam(Player!.ParentTeam)?.Branka is not { } goal) return default;
+        Vector3 low = Vector3.Normalize((goal.GetCorner(0) - place) with { Y = 0 }), high = Vector3.Normalize((goal.GetCorner(1) - place) with { Y = 0 });
+        float open = MathF.Acos(Math.Clamp(Vector3.Dot(low, high), -1, 1)) / Geometry.Radians;
+        if (open < LeastOpen) return default;
+        float reach = Geometry.Lerp(Narrowest, Widest, Geometry.InverseLerp(LeastOpen, MostOpen, open));
+        return (UI.PowerBooster.BestShot - reach, UI.PowerBooster.BestShot + reach);
+    }
+
+    /// <summary>
+    /// A shot in play that was charged this far. In front of the goal in a match, it is only firm and close to the post if it was let go in the green field: before
+    /// that it is tame, and after it too high.
+    /// </summary>
+    public Kick Charge(in Kick shot, float charged)
+    {
+        var (from, to) = Good;
+        if (!IsInMatch || to == 0) return shot with { Power = KickHand.PowerOf(charged) };
+        if (charged >= from && charged <= to) return shot with { Power = Firm, IsWellTimed = true };
+        float power = charged < from ? Geometry.Lerp(Tame, Firm, charged / from) : Geometry.Lerp(Firm, Wild, (charged - to) / (1 - to));
+        return shot with { Power = power };
     }
 
     /// <summary>The powers with which a swipe in the same direction would have succeeded.</summary>
@@ -86,43 +126,20 @@ internal sealed class PowerHand(PlayerInputManager hands) : Hand(hands)
     /// <summary>Whether the ball gets into a goal, or meets what the level wants it to meet, before anything else stops it.</summary>
     private bool Arrives(Vector3 at, Vector3 velocity)
     {
-        var rivals = Scene.Rules.ControlFollowsBall && Scene.Moment == Moment.Open ? Hands.OtherTeam(Player!.ParentTeam) : null;
-        if (rivals is not null && velocity.Length() < Hard) return false;
-        var keeper = rivals?.Brankar;
         var path = new BallPath(GameBall!.Movement, at, velocity);
-        var (start, seen, passing) = (at, at, at);
-        float passesIn = 0;
+        var seen = at;
         for (int i = 1; i <= LongestFlight; i++)
         {
             path.Advance();
             at = path.Place;
-            if (rivals is not null && IsBlocked(rivals, at)) return false;
-            if (keeper is not null && Away(keeper, at) < Away(keeper, passing)) (passing, passesIn) = (at, i * Time.PhysicsStep);
             bool isPastLine = MathF.Abs(at.X) > PitchSize.GoalLine;
             if (i % StepsEachRay == 0 || isPastLine)
             {
                 if (Scene.JudgePath(seen, at) is { } meets) return meets;
                 seen = at;
             }
-            if (isPastLine)
-            {
-                return Scene.IsGoalWanted && at.Y < PitchSize.GoalHeight && MathF.Abs(at.Z) < PitchSize.GoalWidth / 2
-                    && (keeper?.Controller is not NewBrankarController hands || hands.StretchFor(start, passing, passesIn) > Stretches);
-            }
+            if (isPastLine) return Scene.IsGoalWanted && at.Y < PitchSize.GoalHeight && MathF.Abs(at.Z) < PitchSize.GoalWidth / 2;
             if (path.Velocity == default) return false;
-        }
-        return false;
-    }
-
-    private static float Away(SoccerPlayer player, Vector3 place) => ((player.Position - place) with { Y = 0 }).LengthSquared();
-
-    /// <summary>Whether a defender stands there.</summary>
-    private static bool IsBlocked(Team rivals, Vector3 at)
-    {
-        if (at.Y > Height) return false;
-        foreach (var player in rivals.Players)
-        {
-            if (player is { Type: FieldObjectType.FieldPlayer } && Away(player, at) < Body * Body) return true;
         }
         return false;
     }
