@@ -53,6 +53,18 @@ public class PassFlightTests
         Assert.Same(mate, game.Ball.Owner);
     }
 
+    /// <summary>He takes it past the opponent in front of him. A lob would give the others time to get there.</summary>
+    [Fact]
+    public void A_pass_to_a_free_team_mate_stays_low_although_the_passer_is_pressed()
+    {
+        using var game = new Kickabout(swipe: false, new(0, 0), new(36, 0));
+        game.Defend(new Vector2(2, 0));
+        game.Pass(36);
+        var way = game.Kicks[0].Velocity;
+        float usual = game.Ball.Movement.SlopeOfPass(Vector3.Distance(game.Kicks[0].From, game.Ball.Target));
+        Assert.Equal(usual, way.Y / (way with { Y = 0 }).Length(), 0.02f);
+    }
+
     /// <summary>His marker stands between him and the ball, or nobody is near.</summary>
     [Theory]
     [InlineData(24, false)]

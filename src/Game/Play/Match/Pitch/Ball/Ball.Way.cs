@@ -384,14 +384,17 @@ public partial class Ball
         for (int step = 1; step <= steps; step++) yield return Geometry.Lerp(1, most, step / (float)steps);
     }
 
-    /// <summary>How many seconds before any opponent a team-mate would get a pass to this place. <see cref="NeverReached"/> if he wouldn't.</summary>
+    /// <summary>
+    /// How many seconds before any opponent a team-mate would get a pass to this place. <see cref="NeverReached"/> if he wouldn't. The passer takes the ball past
+    /// those who press him.
+    /// </summary>
     public float LeadOf(SoccerPlayer receiver, Team opponents, Vector3 target, float steeper = 1)
     {
         ForeseePass(target, steeper);
         float most = Foreseen;
         foreach (var opponent in opponents.Players)
         {
-            if (opponent is not null && Reaches(opponent) is (var seconds, false)) most = Math.Min(most, seconds);
+            if (opponent is not null && !Presses(opponent) && Reaches(opponent) is (var seconds, false)) most = Math.Min(most, seconds);
         }
         return Reaches(receiver) is (var his, false) ? most - his : NeverReached;
 
