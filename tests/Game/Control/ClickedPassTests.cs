@@ -179,6 +179,32 @@ public class ClickedPassTests
         Assert.InRange(Vector3.Distance(game.Friends[1]!.Position, PitchSize.Inside(tapped, 3)), 0, 3);
     }
 
+    /// <summary>The user clicks on the stands while the ball is still on its way to his player.</summary>
+    [Fact]
+    public void A_first_time_pass_never_leaves_the_pitch()
+    {
+        using var game = new Kickabout(swipe: true, new(0, 0), new(30, 0), new(30, 25));
+        game.GiveBall(game.Friends[0]!);
+        game.Run(30);
+        game.Tap(game.Friends[1]!.Position);
+        game.RunUntil(() => game.Kicks.Count == 1);
+        game.Tap(new(40, 0, 90));
+        game.RunUntil(() => game.Kicks.Count == 2);
+        Assert.True(PitchSize.Contains(game.Ball.Target), $"{game.Ball.Target}");
+    }
+
+    /// <summary>He runs towards the line, away from the place that was clicked.</summary>
+    [Fact]
+    public void A_pass_into_a_run_never_leaves_the_pitch()
+    {
+        using var game = new Kickabout(swipe: true, new(0, 0), new(0, 50));
+        var runner = game.Friends[1]!;
+        runner.MovePlayerTo(runner.Position + new Vector3(60, 0, 35), allowSprint: true);
+        game.Run(30);
+        var spot = Receivers.InStride(runner, runner.Position + new Vector3(-30, 0, 5), new(30, 0, -37));
+        Assert.True(PitchSize.Contains(spot), $"{spot}");
+    }
+
     /// <summary>The last defender is closer to that place than the runner, or right in the line of the pass.</summary>
     [Theory]
     [InlineData(30, 38, 6, 80)]

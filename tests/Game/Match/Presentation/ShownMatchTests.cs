@@ -2,6 +2,7 @@ using System.Numerics;
 using Vantrel.Engine;
 using Vantrel.Engine.Animation;
 using Vantrel.Engine.Interface;
+using Vantrel.Engine.Physics;
 using Vantrel.Engine.View;
 using Vantrel.Kickvale.UI;
 
@@ -236,6 +237,24 @@ public class ShownMatchTests
                 Assert.InRange(seen.Y, 0, 720);
             });
         }
+    }
+
+    /// <summary>It is as high as the camera, or higher.</summary>
+    [Theory]
+    [InlineData(60)]
+    [InlineData(95)]
+    public void A_very_high_ball_does_not_turn_the_view_away_from_play(float up)
+    {
+        using var match = new WholeMatch(played: true, shown: true);
+        match.UntilPlay();
+        var ball = WholeMatch.Ball;
+        ball.Owner?.GiveBall(null);
+        ball.SetPosition(new(-60, 0, -35), useDefaultY: true);
+        ball.ShootTo(default, 1, 1);
+        ball.Object.Need<Body>().Velocity = new(35, up, 20);
+        match.Run(1);
+        Assert.True(ball.IsInAir);
+        for (; ball is { IsInAir: true, HasOwner: false }; match.Run(1)) Assert.InRange(Camera.Main!.Object.Forward.Y, -0.55f, -0.3f);
     }
 
     /// <summary>Whoever has the ball, left stays left, and most of the view is in front of him.</summary>

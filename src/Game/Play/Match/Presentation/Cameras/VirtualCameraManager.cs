@@ -274,6 +274,8 @@ public sealed class VirtualCameraManager : Component
         if (ball is { HasOwner: false, BallTargetMarker: { Active: true } landing }) places[2] = landing.WorldPosition;
         // Along the pitch, only the ball counts, so that the view is always ahead of it.
         var usual = _aim.Object.WorldPosition with { X = _ahead.WorldPosition.X } + MatchShots.AimOffset;
+        // The camera stays aimed at the grass, even if a high ball rises above it.
+        if (aim.Rails is { } rails) usual.Y = Math.Min(usual.Y, rails.Max.Y);
         float nearest = Geometry.Lerp(MatchShots.Nearest, MatchShots.NearestFromAbove, _risen);
         var (made, needed) = ViewRoom.Make(OpenPlay.Object.WorldPosition, usual, tall * main.Stretch, MatchShots.Tallest * Shown * main.Stretch, main.Aspect, nearest, places);
         aim.TrackedOffset = made - _aim.Object.WorldPosition;

@@ -281,14 +281,11 @@ internal sealed class GestureHand(PlayerInputManager hands, PitchGesture gesture
         // Tapping a footballer means him, not the grass visible behind his chest.
         var mate = Touched(ray, Player!.ParentTeam);
         if (mate is not null) point = Receivers.InHisRun(mate, GameBall.Position);
-        else if (HasBall)
+        // The camera has moved on since he chose a place near the line.
+        else if (Scene.Rules.ControlFollowsBall) point = PitchSize.Inside(point, PassLane.FromLines);
+        else if (HasBall && Player.ParentTeam?.GetClosestPlayer(point, Footballer, includeGoalkeeper: false) is { } near && IsNear(near, point))
         {
-            // The camera has moved on since he chose a place near the line.
-            if (Scene.Rules.ControlFollowsBall) point = PitchSize.Inside(point, PassLane.FromLines);
-            else if (Player.ParentTeam?.GetClosestPlayer(point, Footballer, includeGoalkeeper: false) is { } near && IsNear(near, point))
-            {
-                point = Receivers.InStride(near, point, GameBall.Position);
-            }
+            point = Receivers.InStride(near, point, GameBall.Position);
         }
         var receiver = mate == Player ? null : mate;
         // The ball may just be a few steps ahead of him.

@@ -115,7 +115,8 @@ internal static class Receivers
         for (; lead > 0; lead--)
         {
             var spot = from + mate.Object.Forward * lead;
-            if (PitchSize.GoalLine - MathF.Abs(spot.X) > BeforeLine && (keeper is null || Vector3.Distance(keeper.Position, spot) > KeeperReaches)) return spot;
+            bool isOnPitch = PitchSize.GoalLine - MathF.Abs(spot.X) > BeforeLine && MathF.Abs(spot.Z) < PitchSize.TouchLine;
+            if (isOnPitch && (keeper is null || Vector3.Distance(keeper.Position, spot) > KeeperReaches)) return spot;
         }
         return from;
     }
