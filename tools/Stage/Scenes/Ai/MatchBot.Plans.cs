@@ -30,8 +30,6 @@ internal enum AttackPlan
     HoldOn,
     /// <summary>With or without the ball, without steering: holds the shooting key and taps the passing key in between.</summary>
     Blind,
-    /// <summary>With or without the ball, only holds the sprint key.</summary>
-    Sprint,
     Nothing,
 }
 
@@ -133,10 +131,8 @@ internal sealed partial class MatchBot
     /// <summary>Presses the same keys at all times, which doesn't need eyes.</summary>
     private bool PlaysBlindly()
     {
-        if (AttackPlan is not (AttackPlan.Blind or AttackPlan.Sprint)) return false;
+        if (AttackPlan != AttackPlan.Blind) return false;
         Steer(default);
-        Hold(SprintKey, AttackPlan == AttackPlan.Sprint);
-        if (AttackPlan == AttackPlan.Sprint) return true;
         bool isHeld = _held.Contains(ShootKey);
         if (isHeld && Time.Now < _nextBlind) return true;
         Hold(ShootKey, !isHeld);
