@@ -38,7 +38,7 @@ public class SwipeTests
 
     /// <summary>From the edge of the area, with swipes of about a third of the screen.</summary>
     [Theory]
-    [InlineData(5, false)]
+    [InlineData(3, false)]
     [InlineData(15, true)]
     public void The_power_bar_shows_whether_a_swipe_was_too_fast(int frames, bool goesIn)
     {

@@ -54,7 +54,17 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
     private int _firstIn = -1, _markedIn;
     private float _theyPassed = float.NegativeInfinity, _lunged = float.NegativeInfinity;
 
-    public void BeginSwipe() => _swipe.Begin();
+    public void BeginSwipe()
+    {
+        _swipe.Begin();
+        if (PowerHand.IsInMatch && IsFieldPlayer) Hands.Powers.Begin(isFirstTime: !HasBall);
+    }
+
+    /// <summary>In a match, the power bar shows how hard a swipe is while it is drawn, and until the ball is at the goal.</summary>
+    public void ShowSwipe()
+    {
+        if (PowerHand.IsInMatch && IsFieldPlayer && HasBall && IsInRange) Hands.PowerBooster?.ShowSwipe(Player!, _swipe.Charged, Hands.Powers.Good);
+    }
 
     public void PlayWaiting()
     {
@@ -457,7 +467,8 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
         {
             if (IsOwnGoal(shooter, way)) swipe = swipe with { Aim = way with { X = -way.X }, Target = null };
             swipe = swipe with { Power = Math.Clamp(swipe.Power, 0, Hands.ShootMaxPower) };
-            if (IsFieldPlayer && Scene.Moment is Moment.Open or Moment.FreeKick && Hands.Powers.GoodFor(swipe) is { To: > 0 } good)
+            if (PowerHand.IsInMatch) ShowSwipe();
+            else if (IsFieldPlayer && Scene.Moment is Moment.Open or Moment.FreeKick && Hands.Powers.GoodFor(swipe) is { To: > 0 } good)
             {
                 Hands.PowerBooster?.ShowSwipe(shooter, swipe.Power, good);
             }
@@ -551,7 +562,7 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
         if (goal.Meant(from, pointed, most, isCoarse) is not { } target) return (way, null);
         // Running up the wing, he looks at the near post, which the goalkeeper covers, and if he runs back, at neither. In a level, he may be turned to a target.
         if (Scene.Rules.ControlFollowsBall && (MeantWay == null || Vector3.Dot(way, goal.Forward) > RunsBack)) target = goal.OpenSide(from);
-        if (isWellTimed) target.Z = goal.BrankarSpot.Z + WellPlaced * (target.Z - goal.BrankarSpot.Z);
+        target = Placed(goal, target, isWellTimed);
         return (Vector3.Normalize((target - from) with { Y = 0 }), target);
     }
 
@@ -567,6 +578,10 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
         var aside = look - toGoal * ahead;
         return aside.Length() > straight ? Vector3.Normalize(aside) : new(0, 0, from.Z < 0 ? -1 : 1);
     }
+
+    /// <summary>Where a shot at this place between the posts goes.</summary>
+    public static Vector3 Placed(Branka goal, Vector3 target, bool isWellTimed) =>
+        isWellTimed ? target with { Z = goal.BrankarSpot.Z + WellPlaced * (target.Z - goal.BrankarSpot.Z) } : target;
 
     public SoccerPlayer? KeeperInTheWay(SoccerPlayer shooter) =>
         Scene.SetPiece is { Kind: Moment.Penalty } piece ? Stadium.Instance?.Branka(piece.Side).Brankar : Hands.OtherTeam(shooter.ParentTeam)?.Brankar;

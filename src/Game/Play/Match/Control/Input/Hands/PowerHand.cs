@@ -27,7 +27,7 @@ internal sealed class PowerHand(PlayerInputManager hands) : Hand(hands)
     /// <summary>The powers that succeed; both are 0 if none of them does.</summary>
     public (float From, float To) Good { get; private set; }
 
-    private static bool IsInMatch => Scene.Rules.ControlFollowsBall && Scene.Moment == Moment.Open;
+    public static bool IsInMatch => Scene.Rules.ControlFollowsBall && Scene.Moment == Moment.Open;
 
     /// <summary>Called when a kick begins to be charged.</summary>
     /// <param name="isFirstTime">Whether the ball is still on its way to him.</param>

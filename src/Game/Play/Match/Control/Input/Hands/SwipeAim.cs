@@ -9,6 +9,8 @@ internal sealed class SwipeAim(PlayerInputManager hands, PitchGesture gesture) :
 {
     private const float HeldSwipe = 0.75f;
     private const float SlowSwipe = 0.5f, FastSwipe = SlowSwipe / 0.15f;
+    /// <summary>Most swipes are about this fast. In a match, that is a good shot, and one twice as fast fills the bar this much farther.</summary>
+    private const float UsualSwipe = 2, TwiceAsFast = 0.15f;
     /// <summary>The cosine of the angle by which the shot may turn away from the drawn line to reach the goal.</summary>
     private const float LeastLikeness = 0.5f;
     /// <summary>How far wide of a goal a line still leads to it, as a share of its length.</summary>
@@ -24,6 +26,11 @@ internal sealed class SwipeAim(PlayerInputManager hands, PitchGesture gesture) :
 
     private static bool IsSetPiece => Scene.Moment is Moment.FreeKick or Moment.GoalKick;
     private static bool IsAimedFreeKick => Scene.Moment == Moment.FreeKick;
+
+    /// <summary>How far the power bar is filled by what has been drawn.</summary>
+    public float Charged => Speed is { } speed
+        ? Math.Clamp(UI.PowerBooster.BestShot + TwiceAsFast * MathF.Log2(Math.Max(speed, SlowSwipe) / UsualSwipe), 0, 1)
+        : UI.PowerBooster.BestShot;
 
     /// <summary>Remembers what the user sees as he begins to draw. Both the ball and the camera move on before the shot.</summary>
     public void Begin()
@@ -61,7 +68,7 @@ internal sealed class SwipeAim(PlayerInputManager hands, PitchGesture gesture) :
         var way = new Vector3(gesture.End - gesture.Start, 0);
         if (way.LengthSquared() == 0) return null;
         float weakest = Scene.Rules.WeakestSwipe;
-        float power = SwipePower(way.Length(), weakest);
+        float power = SwipePower(weakest);
         // If the minimum power is also the maximum, all swipes are equally weak.
         float share = Geometry.InverseLerp(weakest, Hands.ShootMaxPower, power);
 
@@ -90,7 +97,14 @@ internal sealed class SwipeAim(PlayerInputManager hands, PitchGesture gesture) :
         };
         if (UI.ScreenDebug.Instance is { } screen) Explain(screen, start, way, power, distance, aim);
         if (IsKeeper) power *= Player!.BallInHands ? KeeperFromHands : KeeperFromGround;
-        return new(KickKind.Swipe, Vector3.Normalize(aim - ball), power, distance, Target: isAcross ? null : aim);
+        var kick = new Kick(KickKind.Swipe, null, power, distance);
+        if (PowerHand.IsInMatch && !isAcross && Hands.Powers.Good.To > 0 && GameInfo.Instance.SpecialMode == SpecialMode.None)
+        {
+            kick = Hands.Powers.Charge(kick, Charged);
+            // As with a stick, he only chooses the side. A line to the middle would end in the goalkeeper's arms.
+            if (goal.IsAhead(ball, there, 0) && goal.Meant(ball, there, 0, isCoarse: false) is { } corner) aim = KickHand.Placed(goal, corner, kick.IsWellTimed) with { Y = ball.Y };
+        }
+        return kick with { Aim = Vector3.Normalize(aim - ball), Target = isAcross ? null : aim };
     }
 
     private void Explain(UI.ScreenDebug screen, Vector3 start, Vector3 way, float power, float distance, Vector3 aim)
@@ -105,14 +119,19 @@ internal sealed class SwipeAim(PlayerInputManager hands, PitchGesture gesture) :
         screen.Debug(7, $"rp: [{aim.X},{aim.Y},{aim.Z}]");
     }
 
-    /// <summary>Faster swipes are harder shots. Measured in screen widths per second.</summary>
-    private float SwipePower(float length, float weakest)
+    /// <summary>In screen widths per second. Null if it was held at its end.</summary>
+    private float? Speed
     {
-        float duration = 1 - Math.Clamp(gesture.TimeLeft, 0, 1);
-        if (duration <= 0 || duration >= 1) return HeldSwipe;
-        float speed = length / Host.Current.Screen.Size.X / duration;
-        return Geometry.Lerp(weakest, Hands.ShootMaxPower, Geometry.InverseLerp(SlowSwipe, FastSwipe, speed));
+        get
+        {
+            float duration = 1 - Math.Clamp(gesture.TimeLeft, 0, 1);
+            return duration is <= 0 or >= 1 ? null : (gesture.End - gesture.Start).Length() / Host.Current.Screen.Size.X / duration;
+        }
     }
+
+    /// <summary>Faster swipes are harder shots.</summary>
+    private float SwipePower(float weakest) =>
+        Speed is { } speed ? Geometry.Lerp(weakest, Hands.ShootMaxPower, Geometry.InverseLerp(SlowSwipe, FastSwipe, speed)) : HeldSwipe;
 
     /// <summary>The goal at the end of the pitch that the drawn line leads to. Before a set piece, the camera already looks at it.</summary>
     private static Branka FindGoal(Stadium stadium, Camera camera, Vector3 drawn)

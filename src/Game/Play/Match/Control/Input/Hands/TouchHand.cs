@@ -313,7 +313,11 @@ internal sealed class TouchHand(PlayerInputManager hands, PitchGesture gesture) 
     {
         if (Hands.SwipeTrail is not { } trail || !gesture.IsSwipe || _focusingBall || Scene.Moment == Moment.Corner) return;
         if (Scene.Moment == Moment.GoalKick && !IsLongGoalKick) return;
-        if (trail.IsTrailing) trail.Follow(at);
+        if (trail.IsTrailing)
+        {
+            trail.Follow(at);
+            Kicks.ShowSwipe();
+        }
         else if (Scene.Moment != Moment.ThrowIn && CanPressShootButton && (HasBall || CanShootFirstTime)) trail.Begin(at, IsKickIn);
     }
 
