@@ -75,7 +75,8 @@ public sealed class AiSkill
     /// People press harder than computer teams do, so their opponents pass sooner and more accurately. They also attack with more players and
     /// waste fewer chances, because they get fewer.
     /// </param>
-    public static AiSkill For(float minutes, bool againstPerson)
+    /// <param name="ofPerson">The goalkeeper of a person's team saves less than others: it has more of the ball and of the shots.</param>
+    public static AiSkill For(float minutes, bool againstPerson, bool ofPerson)
     {
         float haste = Geometry.InverseLerp(Long, Short, minutes);
         // Only the shortest matches need much more open play.
@@ -103,7 +104,7 @@ public sealed class AiSkill
             StepInRange = againstPerson ? 55 : 50,
             ShiftToBall = Mix(0.15f, 0),
             RunsAhead = againstPerson ? 1.1f : 0.3f * openness,
-            Saves = againstPerson ? Mix(2, 1.5f) : 0.55f,
+            Saves = againstPerson ? Mix(2, 1.5f) : ofPerson ? Mix(0.65f, 0.55f) : 0.75f,
             // If the user's full-backs did so as well, his opponents would hardly get a chance.
             FullBacksStay = againstPerson,
             StaysUp = againstPerson ? 1 : openness,
