@@ -9,7 +9,7 @@ namespace Vantrel.Kickvale;
 public sealed partial class NewBrankarController
 {
     // Seconds until he reacts, and the additional delays if a player blocks his view and if the user has hit the shot well.
-    private const float QuickestStart = 0.2f, SlowestStart = 0.3f, Unsighted = 0.1f, InView = 1.4f, HardToRead = 0.17f;
+    private const float QuickestStart = 0.2f, SlowestStart = 0.3f, Unsighted = 0.1f, InView = 1.4f, HardToRead = 0.1f;
     private const float FastestSave = 1.35f, SlowestSave = 0.9f;
     // How far his hands are from a shot that beats him, in units. If it passes closer than NearHim, they also get there this many seconds too late.
     private const float LeastShort = 1.6f, MostShort = 2.6f, NearHim = 6, Late = 0.15f;
