@@ -36,7 +36,8 @@ public sealed partial class AiTestTeam : TeamAIBase
     internal bool CanTackle => CanDoAction && Time.Now >= _tacklesFrom;
     public void ActionCooldown(float time) => _actionCooldown = Math.Max(_actionCooldown, time);
 
-    public AiSkill Skill => _skill ??= AiSkill.For(Scene.RealMinutes, Scene.OtherTeam(_team) is { IsPlayerControlled: true }, _team.IsPlayerControlled);
+    public AiSkill Skill => _skill ??= AiSkill.For(
+        Scene.RealMinutes, againstPerson: Scene.OtherTeam(_team) is { IsPlayerControlled: true }, ofPerson: _team.IsPlayerControlled);
 
     /// <summary>How fast the players run, as a fraction of their full speed.</summary>
     internal float TopPace => _team.IsPlayerControlled ? 1 : Scene.Rules.OpponentPace;

@@ -47,7 +47,10 @@ internal sealed class SetPieceCoach : Component
         _view = view;
         // The bubble looks for a place where it covers no player, so the camera has to arrive first.
         if (lesson == _shown || (lesson >= 0 && !isStill)) return;
-        if (_shown >= 0 && GameBase.Current is { WaitForTap: false, SetPiece: not { MayKick: true, Taker.IsLocked: false } }) GameData.SetInt(KnownKey, GameData.GetInt(KnownKey) | (1 << _shown));
+        if (_shown >= 0 && GameBase.Current is { WaitForTap: false, SetPiece: not { MayKick: true, Taker.IsLocked: false } })
+        {
+            GameData.SetInt(KnownKey, GameData.GetInt(KnownKey) | (1 << _shown));
+        }
         _shown = lesson;
         _bubble.ForceHide();
         if (lesson < 0) return;

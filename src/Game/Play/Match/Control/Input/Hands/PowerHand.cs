@@ -63,8 +63,7 @@ internal sealed class PowerHand(PlayerInputManager hands) : Hand(hands)
     private (float, float) ChanceFrom(Vector3 place)
     {
         if (!Kicks.IsInRange || Hands.OtherTeam(Player!.ParentTeam)?.Branka is not { } goal) return default;
-        Vector3 low = Vector3.Normalize((goal.GetCorner(0) - place) with { Y = 0 }), high = Vector3.Normalize((goal.GetCorner(1) - place) with { Y = 0 });
-        float open = MathF.Acos(Math.Clamp(Vector3.Dot(low, high), -1, 1)) / Geometry.Radians;
+        float open = MathF.Abs(Geometry.AngleBetween(Geometry.YawOf(goal.GetCorner(0) - place), Geometry.YawOf(goal.GetCorner(1) - place)));
         if (open < LeastOpen) return default;
         float reach = Geometry.Lerp(Narrowest, Widest, Geometry.InverseLerp(LeastOpen, MostOpen, open));
         return (UI.PowerBooster.BestShot - reach, UI.PowerBooster.BestShot + reach);

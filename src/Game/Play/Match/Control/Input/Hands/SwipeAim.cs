@@ -102,7 +102,10 @@ internal sealed class SwipeAim(PlayerInputManager hands, PitchGesture gesture) :
         {
             kick = Hands.Powers.Charge(kick, Charged);
             // As with a stick, he only chooses the side. A line to the middle would end in the goalkeeper's arms.
-            if (goal.IsAhead(ball, there, 0) && goal.Meant(ball, there, 0, isCoarse: false) is { } corner) aim = KickHand.Placed(goal, corner, kick.IsWellTimed) with { Y = ball.Y };
+            if (goal.IsAhead(ball, there, 0) && goal.Meant(ball, there, 0, isCoarse: false) is { } corner)
+            {
+                aim = KickHand.Placed(goal, corner, kick.IsWellTimed) with { Y = ball.Y };
+            }
         }
         return kick with { Aim = Vector3.Normalize(aim - ball), Target = isAcross ? null : aim };
     }
