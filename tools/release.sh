@@ -33,4 +33,5 @@ if [ -n "$program" ]; then
   on_screen "$program" --data "$data" --frames 120
   echo "Started and ended: ${program#"$to"/}"
 fi
+for folder in "$to"/Kickvale\ for\ *; do cp tools/read-me.txt "$folder/Read me.txt"; done
 du -sh "$to"/Kickvale\ for\ *
