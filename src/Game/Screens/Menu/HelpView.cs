@@ -16,7 +16,7 @@ internal sealed class HelpView : MenuView
     {
         Children =
         [
-            MenuArea.Content(new Columns(upper: 0.58f)
+            MenuArea.Content(new Columns(upper: 0.51f)
             {
                 Frame = Frame.Fill(),
                 Spacing = Space.Columns,

@@ -32,7 +32,7 @@ internal sealed class CareerHub(Action play, Action newSeason, Action<RealCareer
     public override RectTransform Build()
     {
         var league = Pyramid.Save!;
-        return new Columns(upper: 0.68f)
+        return new Columns(upper: 0.7f)
         {
             Frame = Frame.Fill(),
             Spacing = Space.Columns,

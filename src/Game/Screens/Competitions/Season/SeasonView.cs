@@ -15,7 +15,7 @@ internal sealed class SeasonView : MenuView
     {
         Children =
         [
-            MenuArea.Content(new Columns(upper: 0.62f)
+            MenuArea.Content(new Columns(upper: 0.57f)
             {
                 Frame = Frame.Fill(),
                 Spacing = Space.Columns,
