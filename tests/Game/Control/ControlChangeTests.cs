@@ -95,6 +95,37 @@ public class ControlChangeTests
         Assert.Same(game.Friends[1], game.Played);
     }
 
+    /// <summary>A team-mate is closer to where the shot will come down, but it may go in or be saved.</summary>
+    [Fact]
+    public void During_a_shot_of_the_opponents_the_user_keeps_his_player()
+    {
+        using var game = new Kickabout(swipe: false, new(-45, 12), new(-80, -25));
+        var shooter = game.Defend(new Vector2(-50, 0))[0]!;
+        game.GiveBall(shooter);
+        game.Press(Key.D);
+        game.Run(60);
+        shooter.ShootAt(new Vector3(-PitchSize.GoalLine, 0, -5), 0.8f);
+        game.RunUntil(() => game.Kicks.Count > 0);
+        game.RunUntil(() => game.Ball.CanBeFocused || game.Ball.Position.X < -PitchSize.GoalLine);
+        Assert.Same(game.Friends[0], game.Played);
+    }
+
+    /// <summary>The dribbler runs towards a team-mate who can meet him, but people want to go on with the player next to him.</summary>
+    [Fact]
+    public void A_chase_goes_on_with_the_player_right_behind_the_dribbler()
+    {
+        using var game = new Kickabout(swipe: false, new(12, 0), new(-34, 4));
+        var dribbler = game.Oppose(new(0, 0));
+        game.Press(Key.K);
+        game.RunUntil(() =>
+        {
+            dribbler.Controller!.MovePlayerTo(new(-90, 0, 0), allowSprint: false, isDirection: false);
+            return Team.DelayOf(game.Ball, game.Friends[1]!) + 1.1f < Team.DelayOf(game.Ball, game.Friends[0]!);
+        });
+        game.Run(2);
+        Assert.Same(game.Friends[0], game.Played);
+    }
+
     /// <summary>The opponent runs towards the receiver with the ball, but the passer is right behind him.</summary>
     [Fact]
     public void After_a_pass_that_is_cut_out_the_user_plays_the_passer_again()

@@ -89,15 +89,22 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
     {
         bool isLong = IsLongBall;
         if (!Scene.Rules.ControlFollowsBall || (IsSettling && !isLong) || _hasPassed || (Kicks.IsDecided && Kicks.MayWin)) return;
-        if (GameBall is not { } ball || Footballer is not { ParentTeam: { } team } player) return;
+        if (GameBall is not { } ball || Footballer is not { ParentTeam: { } team } player || IsTheirShot(ball)) return;
         // Otherwise, holding the key would be enough to cut out one pass after another.
         if (IsOn && !isLong ? IsFlying(ball) : Away(ball, player) < NearCarrier) return;
-        if (team.BestPlaced(ball) is { } best && Team.DelayOf(ball, best) + MuchBetter < Team.DelayOf(ball, player) && (isLong || Sees(best))) HandOver(best);
+        if (team.BestPlaced(ball) is not { } best || Team.DelayOf(ball, best) + MuchBetter >= Team.DelayOf(ball, player) || !(isLong || Sees(best))) return;
+        // A player right behind the dribbler stays his until another is closer. With a mouse, he can't steer the last one either.
+        if (ball.HasOwner && Hands.IsByKeys && Away(ball, player) is var away && away < NearCarrier && away < Away(ball, best)) return;
+        HandOver(best);
     }
 
     /// <summary>Whether the opponents have kicked the ball high and far, so that the user's player may have nothing more to do with it.</summary>
     private bool IsLongBall => Scene is { Moment: Moment.Open, PlayRuns: true } && Time.Now - _clicked >= Settles
         && GameBall is { IsHigh: true, CanBeFocused: false, SecondsToLand: > LongFlight, PreviousOwner.ParentTeam.IsPlayerControlled: false };
+
+    /// <summary>Whether an opponent has shot. Nobody can tell yet who will be closest to the ball if it doesn't go in.</summary>
+    private static bool IsTheirShot(Ball ball) => ball is { HasOwner: false, IsPassed: false, CanBeFocused: false, WasReflected: false, WasParried: false, StruckFrame: null }
+        && ball.PreviousOwner is { Type: FieldObjectType.FieldPlayer, ParentTeam.IsPlayerControlled: false };
 
     /// <summary>Whether the user has only just been given his player, or chosen him, so that he would be confused by yet another one.</summary>
     private bool IsSettling => Time.Now - _given < Settles;
