@@ -108,6 +108,28 @@ public class TackleTests
         Assert.True(man.Controller!.IsSlideFull());
     }
 
+    /// <summary>The opponent has just got past him, or is a few steps too far away. People who press the key want to see what comes of it.</summary>
+    [Theory]
+    [InlineData(-5, true)]
+    [InlineData(13, true)]
+    [InlineData(30, false)]
+    public void A_tap_near_an_opponent_always_ends_in_a_slide(float ahead, bool slides)
+    {
+        using var game = new Kickabout(swipe: false, new Vector2(0, 0));
+        var (man, carrier) = (game.Friends[0]!, game.Oppose(new(ahead, 0)));
+        man.SetAngle(90);
+        game.Run(25);
+        carrier.Controller!.MovePlayerTo(new(MathF.CopySign(90, ahead), 0, 0), allowSprint: false, isDirection: false);
+        game.Hold(Key.L, 3);
+        bool hasSlid = false;
+        for (int frame = 0; frame < 40; frame++)
+        {
+            game.Run(1);
+            hasSlid |= man.Controller!.IsSlideFull();
+        }
+        Assert.Equal(slides, hasSlid);
+    }
+
     /// <summary>The tap came too late for the first opponent. It isn't meant for the player whom the user controls next.</summary>
     [Fact]
     public void A_slide_is_meant_only_for_the_player_for_whom_it_was_pressed()

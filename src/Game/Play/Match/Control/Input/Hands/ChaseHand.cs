@@ -58,6 +58,8 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
     private bool _hasPassed;
     /// <summary>Whether he slides even if the ball is still out of reach.</summary>
     private bool _slidesAnyway;
+    /// <summary>Whether he slides in the end even if he can't reach the ball. Next to an opponent, people wonder why nothing happens.</summary>
+    private bool _slidesInVain;
     private float _slideWished = -SlideWaits, _leftOff = -SameWish;
     /// <summary>The user keeps a player who is this close to the lost ball.</summary>
     private float _keepsWithin;
@@ -137,7 +139,10 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
         bool hasLooked = FollowLostBall();
         // If a kick is already buffered, the user is steering to aim it.
         _takesBall = (Kicks.IsWinning && (_takesBall || (Kicks.IsDecided && CurrentController is { IsLockedOnBall: false }))) || IsLeftToHim;
-        if (Time.Now - _slideWished < SlideWaits && (CanSlide || (_slidesAnyway && SlidesAtBall))) Slide();
+        if (Time.Now - _slideWished is var waited and < SlideWaits && (CanSlide || (_slidesAnyway && SlidesAtBall) || (_slidesInVain && waited >= SwipeWaits && CurrentController!.CanTackle)))
+        {
+            SlideNow();
+        }
         else if ((_goesOn || _takesBall) && CanChase) Chase();
         if (_runs && !IsOn && Player is { IsFocusing: false }) Halt();
         if (Hands.Heading != null) _steered = Time.Now;
@@ -232,13 +237,19 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
     }
 
     /// <summary>
-    /// Slides for the ball. If that is too early, the dribbler gets away. A player who is still getting up from a tackle slides as soon as he can.
+    /// Slides for the ball. If that is too early, the dribbler gets away. A player who is still getting up from a tackle slides as soon as he can, and one who
+    /// has the ball beside or behind him first gets a moment to turn.
     /// </summary>
     public void Slide()
     {
-        bool slides = CanSlide || SlidesAtBall;
-        (_slideWished, _slidesAnyway) = (slides ? -SlideWaits : Time.Now, !slides);
-        if (slides) Footballer?.TacklePlayer(slide: true);
+        if (CanSlide || SlidesAtBall) SlideNow();
+        else (_slideWished, _slidesAnyway, _slidesInVain) = (Time.Now, true, CanTackle && Away(GameBall!, Player!) < NearCarrier);
+    }
+
+    private void SlideNow()
+    {
+        _slideWished = -SlideWaits;
+        Footballer?.TacklePlayer(slide: true);
     }
 
     /// <summary>Whether the ball is so close ahead of him that a slide is meant for it, even if he won't reach it.</summary>
@@ -247,7 +258,7 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
     private bool IsAhead(Vector3 way) => way.Length() < SlidesWithin && Vector3.Dot(way, Player!.Object.Forward) > 0;
 
     /// <summary>Slides after a swipe as soon as the ball is within reach, or not at all. After a tackle that has missed, he slides as soon as he can.</summary>
-    public void SlideSoon(bool isBusy) => (_slideWished, _slidesAnyway) = isBusy ? (Time.Now, true) : (Time.Now - SlideWaits + SwipeWaits, false);
+    public void SlideSoon(bool isBusy) => (_slideWished, _slidesAnyway, _slidesInVain) = isBusy ? (Time.Now, true, false) : (Time.Now - SlideWaits + SwipeWaits, false, false);
 
     /// <summary>Chases the ball, or the opponent who has it. Returns whether there was a reason to.</summary>
     public bool Chase()
