@@ -20,6 +20,40 @@ public class ChaseTests
         game.RunUntil(() => !carrier.HasBall);
     }
 
+    /// <summary>The opponents are about to bring the ball back into play, or their goalkeeper still has it in his hands.</summary>
+    [Theory]
+    [InlineData(InputDevice.Keyboard, false)]
+    [InlineData(InputDevice.Keyboard, true)]
+    [InlineData(InputDevice.Mouse, false)]
+    [InlineData(InputDevice.Mouse, true)]
+    public void A_chase_may_be_ordered_before_the_ball_can_be_won(InputDevice by, bool isKeepers)
+    {
+        using var game = new Kickabout(swipe: by == InputDevice.Mouse, new Vector2(0, 0));
+        game.ComeOut(new(40, 0));
+        var keeper = game.Opponent!;
+        var carrier = game.Defend(new Vector2(14, 3))[0]!;
+        if (isKeepers) keeper.GiveBall(game.Ball, toHands: true);
+        else game.Stop(true);
+        if (by == InputDevice.Keyboard) game.Press(Key.K);
+        else game.Touch(0, TouchPhase.Began, new(700, 400));
+        game.Run(75);
+        game.GiveBall(carrier);
+        game.Stop(false);
+        game.RunUntil(() => !carrier.HasBall);
+    }
+
+    [Fact]
+    public void A_sprint_may_be_ordered_before_play_begins()
+    {
+        using var game = new Kickabout(swipe: false, new Vector2(0, 0));
+        game.Stop(true);
+        game.Press(Key.L);
+        game.Press(Key.D);
+        game.Run(5);
+        game.Stop(false);
+        game.RunUntil(() => game.Friends[0]!.Controller!.IsSprinting, 60);
+    }
+
     /// <summary>At the same pace he would run behind the dribbler until another player stops him.</summary>
     [Theory]
     [InlineData(InputDevice.Keyboard)]

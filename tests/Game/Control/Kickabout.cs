@@ -16,7 +16,8 @@ internal sealed class Kickabout : IDisposable
     private sealed class Match : TeamGame
     {
         public override bool IsPlaying => true;
-        public override bool AcceptsInput => SetPiece is not { MayKick: false, Taker: not null };
+        public bool IsStopped { get; set; }
+        public override bool AcceptsInput => !IsStopped && SetPiece is not { MayKick: false, Taker: not null };
         public void Begin(GameState state) => State = state;
         public List<GameStatType> Counted { get; } = [];
         public override void StatUpdated(TeamSide side, GameStatType type, bool complete) => Counted.Add(type);
@@ -156,6 +157,9 @@ internal sealed class Kickabout : IDisposable
         Run(60);
         return taker;
     }
+
+    /// <summary>Stops play, as before an opponent's set piece, or lets it go on.</summary>
+    public void Stop(bool isStopped) => _match.IsStopped = isStopped;
 
     /// <summary>Sets whether the players are in position, so that the set piece may be taken.</summary>
     public void Prepare(bool isReady) => _match.Prepare(isReady);

@@ -140,6 +140,7 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
         }
         else if (Input.IsDown(key))
         {
+            if (key == PlayKeys.Special) _pressed.Add(key);
             button.HoldDelegate?.Invoke();
         }
     }
@@ -490,7 +491,9 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
 
     private void SpecialButtonHeld()
     {
-        if (!_specialDown || !CanUseSpecialButton || CurrentController is not { Type: not FieldObjectType.Goalkeeper } controller) return;
+        if (!CanUseSpecialButton || CurrentController is not { Type: not FieldObjectType.Goalkeeper } controller) return;
+        // Pressed before play began, it can only mean a sprint.
+        if (!_specialDown) (_specialDown, _hasSprinted, _sprintsAnyway) = (true, true, false);
         // A receiver asks for the key himself.
         if (controller.IsLockedOnBall) return;
         if (Scene.Rules.ControlFollowsBall && IsSpecialTouched && Hands.Heading == null && MeansSprint) RunByHimself(controller);

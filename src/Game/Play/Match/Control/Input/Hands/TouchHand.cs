@@ -30,6 +30,8 @@ internal sealed class TouchHand(PlayerInputManager hands, PitchGesture gesture) 
     private bool _isEarly;
     /// <summary>A finger that touched the pitch while the user's set piece was being prepared, and whether it has been lifted since.</summary>
     private (int Finger, Vector2 At, bool IsOver)? _awaited;
+    /// <summary>A finger that touched the pitch while play was stopped. If it is still there when play goes on, the user wants to chase the ball.</summary>
+    private int _waitingFingerId = Nobody;
 
     /// <summary>
     /// Any press that lets the game continue ends the block, including keys and buttons. So does lifting a finger once play is running.
@@ -75,18 +77,22 @@ internal sealed class TouchHand(PlayerInputManager hands, PitchGesture gesture) 
             DropGesture();
             WatchStick();
             Await();
+            WatchHold();
             return;
         }
         _meaning.Watch();
         TakeEarlyFinger();
         TakeAwaited();
+        if (_waitingFingerId != Nobody) (_holdingFingerId, _waitingFingerId) = (_waitingFingerId, Nobody);
         bool ends = gesture.IsTracked && (_focusingBall ? HasBall : gesture.IsOver);
         foreach (var touch in Input.Touches)
         {
             if (gesture.Finger == touch.Finger && (ends || touch.Phase == TouchPhase.Ended))
             {
-                bool stillHolds = _focusingBall && !touch.IsOver;
-                FinishGesture(touch.Position);
+                // A goalkeeper may still have the ball in his hands.
+                bool waits = ends && CanChase && !HasBall && BallIsSafe, stillHolds = (_focusingBall || waits) && !touch.IsOver;
+                if (stillHolds && waits) gesture.Drop();
+                else FinishGesture(touch.Position);
                 _holdingFingerId = stillHolds ? touch.Finger : Nobody;
             }
             else if (gesture.Finger == touch.Finger && touch.Phase == TouchPhase.Canceled) DropGesture();
@@ -115,6 +121,16 @@ internal sealed class TouchHand(PlayerInputManager hands, PitchGesture gesture) 
         {
             if (touch.Phase != TouchPhase.Began || !IsOnStick(touch.Position)) continue;
             (_earlyFingerId, _earlyPosition) = (touch.Finger, touch.Position);
+        }
+    }
+
+    private void WatchHold()
+    {
+        foreach (var touch in Input.Touches)
+        {
+            if (touch.Finger == _waitingFingerId && touch.IsOver) _waitingFingerId = Nobody;
+            if (touch.Phase != TouchPhase.Began || IsPreparing || !Scene.Rules.ControlFollowsBall || Scene.WaitForTap || _isPressSwallowed) continue;
+            if (!Host.Current.System<InterfaceSystem>().IsPointerOver(touch.Finger)) _waitingFingerId = touch.Finger;
         }
     }
 
