@@ -109,6 +109,25 @@ public class ClickedPassTests
         Assert.InRange(runner.Position.X, clicked.X - 2, clicked.X + 4);
     }
 
+    /// <summary>The click is too far behind him to have been meant for him where he was a moment ago.</summary>
+    [Theory]
+    [InlineData(-16, 0)]
+    [InlineData(-13, -8)]
+    public void A_click_far_behind_a_runner_brings_him_back_for_the_ball(float ahead, float aside)
+    {
+        using var game = new Kickabout(swipe: true, new(0, 0), new(8, 25));
+        var (man, mate) = (game.Friends[0]!, game.Friends[1]!);
+        game.GiveBall(man);
+        mate.Controller!.MovePlayerTo(new(90, 0, 25), allowSprint: false, isDirection: false);
+        game.Run(60);
+        var place = mate.Position + new Vector3(ahead, 0, aside);
+        game.Tap(place);
+        game.RunUntil(() => game.Kicks.Count > 0);
+        Assert.InRange(Vector3.Distance(game.Ball.Target, place), 0, 3);
+        game.RunUntil(() => mate.HasBall, 150);
+        Assert.InRange(Vector3.Distance(mate.Position, place), 0, 8);
+    }
+
     /// <summary>A pass of the usual speed would be there long before him.</summary>
     [Theory]
     [InlineData(0, 14)]

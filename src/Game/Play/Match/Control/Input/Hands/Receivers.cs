@@ -38,6 +38,8 @@ internal static class Receivers
     private const float KickTakes = 0.2f;
     /// <summary>No pass leads a team-mate closer than this to the goal line, where he couldn't shoot, or to the opponents' goalkeeper.</summary>
     private const float BeforeLine = 13, KeeperReaches = 12;
+    /// <summary>How far behind a runner a place has to be for the user to want him back there.</summary>
+    private const float FarBehind = 10;
     /// <summary>Anyone slower stands or only turns round.</summary>
     private const float Runs = 2;
     /// <summary>The cosine of the largest angle at which a run still leads to a place, and how many seconds of a run count.</summary>
@@ -76,8 +78,8 @@ internal static class Receivers
     }
 
     /// <summary>
-    /// Moves the target of a pass ahead of a running team-mate if he would have passed it before the ball is there. The user has shown where he
-    /// wants the ball, and never means that he should turn back.
+    /// Moves the target of a pass ahead of a running team-mate if he would have passed it before the ball is there. A place just behind him was chosen
+    /// for where he was a moment ago. He only turns back for one that is clearly farther away.
     /// </summary>
     public static Vector3 InStride(SoccerPlayer mate, Vector3 target, Vector3 start)
     {
@@ -86,6 +88,7 @@ internal static class Receivers
         float takes = KickTakes + Ball.Instance!.Movement.SecondsOfPass(Vector3.Distance(target with { Y = 0 }, start with { Y = 0 }));
         var way = (target - mate.Position) with { Y = 0 };
         float along = Vector3.Dot(way, mate.Object.Forward);
+        if (along < -FarBehind) return target;
         // Long passes farther into a run would beat every defence. A place ahead of him shows that the user wants just that.
         bool isInRun = along > MaxLead / 2 && along > InRun * way.Length();
         return Ahead(mate, target, Math.Min(isInRun ? along + MaxLead : MaxLead, speed * takes) - along);
