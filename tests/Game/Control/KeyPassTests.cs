@@ -203,6 +203,21 @@ public class KeyPassTests
         Assert.Same(game.Friends[2], game.Played);
     }
 
+    /// <summary>Two situations from matches: a midfielder who stands off is just as close to the direction as the striker in front of the goal.</summary>
+    [Theory]
+    [InlineData(58, -23, 65.5f, -9, 52, -3.5f)]
+    [InlineData(82, -54, 72, -4, 65, -18)]
+    public void Near_the_goal_a_pass_is_meant_for_a_team_mate_in_front_of_it(float x, float z, float strikerX, float strikerZ, float otherX, float otherZ)
+    {
+        using var game = new Kickabout(swipe: false, new(x, z), new(strikerX, strikerZ), new(otherX, otherZ));
+        game.GiveBall(game.Friends[0]!);
+        game.Press(Key.W);
+        game.Run(4);
+        game.Hold(Key.J, 4);
+        game.RunUntil(() => game.Kicks.Count > 0);
+        Assert.Same(game.Friends[1], game.Played);
+    }
+
     /// <summary>The nearest team-mate is behind him; the one at the far post is farther away than a pass normally goes.</summary>
     [Fact]
     public void A_long_press_crosses_to_the_other_wing()

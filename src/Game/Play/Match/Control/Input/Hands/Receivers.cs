@@ -49,6 +49,10 @@ internal static class Receivers
     /// team-mates with keys, so the free one is meant.
     /// </summary>
     private const float Covered = 15, CoveredByKeys = 30, CoveredByClick = 4, Clearly = 0.3f;
+    /// <summary>
+    /// Closer to the opponents' goal than this, the user rather means a team-mate in front of it: how much one counts who is at a right angle to the way there.
+    /// </summary>
+    private const float Attacks = 60, OffGoal = 25;
     /// <summary>How high the place is at which people click on a player.</summary>
     public const float ChestHeight = 2.7f;
 
@@ -134,6 +138,8 @@ internal static class Receivers
         float widest = rules.ControlFollowsBall ? 180 : PointingAt, farthest = MaxPassDistance + power * FullPressReach;
         bool isCoarse = PlayerInputManager.Instance is { AimsCoarsely: true };
         float offLine = !isAimed ? OffLine : isCoarse ? OffLineByKeys : OffLineByStick, covered = isCoarse ? CoveredByKeys : Covered;
+        var toGoal = (team.Goal - passer.Position) with { Y = 0 };
+        bool attacks = isAimed && rules.ControlFollowsBall && toGoal.Length() < Attacks && Vector3.Dot(look, toGoal) > 0;
         // In a level, a longer press is also a harder pass, which would run past a team-mate nearby.
         if (rules.WeakestPass < 1) return Find(Geometry.Lerp(MinPassDistance, MaxPassDistance, Geometry.InverseLerp(ShortPress, LongPress, power)));
         var near = Find(Nearby);
@@ -173,6 +179,7 @@ internal static class Receivers
                 float off = aside + MathF.Abs(tooFar) + Math.Max(0, tooFar - MuchTooFar);
                 if (mate is AiTestPlayer { ExpectsPass: true } runner) off += covered * Geometry.InverseLerp(Clearly, -Clearly, runner.Freedom);
                 if ((!isAimed || aside > InLine) && rules.ControlFollowsBall && CrossesOwnGoal(team, passer.Position, mate.Position)) off += Blunder;
+                if (attacks) off += OffGoal * (1 - Vector3.Dot(WayTo(mate), toGoal) / (distance * toGoal.Length()));
                 if (off < least) (best, least) = (mate, off);
             }
             return best;
