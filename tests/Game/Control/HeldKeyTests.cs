@@ -83,6 +83,26 @@ public class HeldKeyTests
         else game.RunUntil(() => game.Played != man, 60);
     }
 
+    /// <summary>The user's player goes in too late. The user presses the key to get another one, who cuts out the pass meanwhile.</summary>
+    [Fact]
+    public void A_key_pressed_during_a_tackle_in_vain_is_no_pass_by_a_team_mate()
+    {
+        using var game = new Kickabout(swipe: false, new(0, 0), new(8, 18), new(-20, 10));
+        var (man, mate) = (game.Friends[0]!, game.Friends[1]!);
+        var opponent = game.Oppose(new(8, 0));
+        game.Run(30);
+        man.SetTackleTarget(opponent);
+        man.TacklePlayer(slide: false);
+        game.Run(4);
+        opponent.GiveBall(null);
+        game.Ball.SetPosition(new(8, 0, 5), useDefaultY: true);
+        game.Ball.PassTo(new(8, 0, 30), 0.5f, isThrow: false, updateMarker: false, updateStats: false);
+        game.Hold(Key.J, 3);
+        game.RunUntil(() => mate.HasBall);
+        game.Run(40);
+        Assert.True(mate.HasBall);
+    }
+
     /// <summary>He wins the ball before the key for a slide comes up.</summary>
     [Fact]
     public void A_slide_that_is_no_longer_needed_is_no_trick()

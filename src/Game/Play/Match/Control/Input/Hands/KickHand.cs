@@ -197,8 +197,11 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
         (_firstTime, _firstTimeKey, _firstTimeWished, _firstTimeBy) = (kick, key, Time.UnscaledNow, IsPassing || IsAnyones(kick) ? null : Player);
     }
 
-    /// <summary>In a scramble, it doesn't matter which of his players gets the ball and passes it on.</summary>
-    private static bool IsAnyones(in Kick kick) => kick is { How: KickKind.Pass, Receiver: null };
+    /// <summary>
+    /// In a scramble, it doesn't matter which of his players gets the ball and passes it on. If his own one goes in for it in vain, the user would rather have
+    /// another player.
+    /// </summary>
+    private bool IsAnyones(in Kick kick) => kick is { How: KickKind.Pass, Receiver: null } && !IsLunging;
 
     /// <summary>Buffers a shot to where the user has just swiped.</summary>
     public void RememberSwipe() => Remember(_swipe.Aim() ?? new(KickKind.Swipe, null));
