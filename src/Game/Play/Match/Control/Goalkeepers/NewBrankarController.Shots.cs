@@ -8,8 +8,10 @@ namespace Vantrel.Kickvale;
 // Shots in open play. He sees the ball, moves his feet, dives to where it will pass him, and holds it, parries it or comes too late.
 public sealed partial class NewBrankarController
 {
-    // Seconds until he reacts, and the additional delays if a player blocks his view and if the user has hit the shot well.
-    private const float QuickestStart = 0.2f, SlowestStart = 0.3f, Unsighted = 0.1f, InView = 1.4f, HardToRead = 0.1f;
+    // Seconds until he reacts, and the additional delay if a player blocks his view.
+    private const float QuickestStart = 0.2f, SlowestStart = 0.3f, Unsighted = 0.1f, InView = 1.4f;
+    /// <summary>The part of its flight in which he can't tell where a well-hit shot goes. So it is a chance from afar as well.</summary>
+    private const float HardToRead = 0.44f;
     private const float FastestSave = 1.35f, SlowestSave = 0.9f;
     // How far his hands are from a shot that beats him, in units. If it passes closer than NearHim, they also get there this many seconds too late.
     private const float LeastShort = 1.6f, MostShort = 2.6f, NearHim = 6, Late = 0.15f;
@@ -24,8 +26,10 @@ public sealed partial class NewBrankarController
     // hands.
     private const float Usual = 0.94f, Form = 0.7f, JustLate = 0.04f, Slips = 0.6f;
     // How much time he needs to spare to hold the ball instead of parrying it, as a fraction of his usual reach: hardly any at his body, a lot at full
-    // stretch.
-    private const float SpareAtBody = 0.1f, SpareAtStretch = 0.6f, FullStretch = 8;
+    // stretch, above all if the ball is fast.
+    private const float SpareAtBody = 0.1f, SpareAtStretch = 0.4f, SpareIfFast = 1.2f, FullStretch = 8, Soft = 45, Fast = 60;
+    /// <summary>With this much to spare, he pushes it aside, where it stays in play. Otherwise, it goes past the post or over the bar.</summary>
+    private const float SpareToStayIn = 0.5f;
     // He always moves at least this many seconds before the ball passes him: nobody dives after a ball that is already in the net. From close
     // range, he then leaves out the start of a dive, and nothing farther away than ReflexReach can be saved.
     private const float Reflex = 0.26f, MostSkipped = 0.3f, HardlySeen = 0.4f, ReflexReach = 9;
@@ -38,7 +42,7 @@ public sealed partial class NewBrankarController
     private const float Regains = 0.3f, AtHisFeet = 6, Slow = 12;
 
     private SaveMove? _shotSave;
-    private bool _isBeaten, _cannotHold, _slips, _blocks;
+    private bool _isBeaten, _cannotHold, _slips, _blocks, _keepsInPlay;
     private float _sinceSave, _shotPace = 1;
     private Vector3? _stepTo;
 
@@ -61,8 +65,8 @@ public sealed partial class NewBrankarController
         float beside = WayTo(point).Length();
         bool isUnsighted = IsUnsighted();
         float away = GameBall is { } shot ? Vector3.Distance(shot.Position, point) : 0;
-        float unread = (isUnsighted ? Unsighted : 0) + (GameBall is { IsWellHit: true } ? HardToRead : 0);
-        float spare = Scene.KeepersErr ? DrawSpare(point, Math.Max(time, away / HardestShot) - unread) : Form;
+        float seen = Math.Max(time, away / HardestShot) * (GameBall is { IsWellHit: true } ? 1 - HardToRead : 1) - (isUnsighted ? Unsighted : 0);
+        float spare = Scene.KeepersErr ? DrawSpare(point, seen) : Form;
         _isBeaten = spare < -JustLate || (time < HardlySeen && beside >= ReflexReach);
         // A ball that is already behind him can't hit him any more, unless he is lying across its way.
         if (time < PointBlank && (time > 0 || IsInVybehFull)) StartRoutine(Block(time));
@@ -134,7 +138,8 @@ public sealed partial class NewBrankarController
         float beside = way.Length();
         _focusPoint = Position + way;
         _slips = reaction.Spare < 0 && beside >= SaveMove.AtHisBody;
-        _cannotHold = !_isBeaten && reaction.Spare < SpareToHold(beside);
+        _cannotHold = !_isBeaten && reaction.Spare < SpareToHold(beside, GameBall?.Speed ?? 0);
+        _keepsInPlay = reaction.Spare > SpareToStayIn;
         float skipped = Math.Clamp(save.CatchTime - time * FastestSave, 0, MostSkipped);
         _proceduralDistance = save.StretchTo(beside - reaction.Short, skipped);
         (_shotSave, _sinceSave) = (save, skipped);
@@ -176,8 +181,11 @@ public sealed partial class NewBrankarController
         return false;
     }
 
-    private static float SpareToHold(float beside) =>
-        Geometry.Lerp(SpareAtBody, SpareAtStretch, Geometry.InverseLerp(SaveMove.AtHisBody, FullStretch, beside));
+    private static float SpareToHold(float beside, float speed)
+    {
+        float atStretch = Geometry.Lerp(SpareAtStretch, SpareIfFast, Geometry.InverseLerp(Soft, Fast, speed));
+        return Geometry.Lerp(SpareAtBody, atStretch, Geometry.InverseLerp(SaveMove.AtHisBody, FullStretch, beside));
+    }
 
     // ---- During the save -------------------------------------------------------------------------------------------
 
@@ -253,6 +261,7 @@ public sealed partial class NewBrankarController
             float back = speed * 0.4f, time = toLine / back;
             return new(-outwards * back, (goal.Height + Clear - place.Y) / time - PhysicsWorld.Gravity.Y * time / 2, side * speed * 0.15f);
         }
+        if (_keepsInPlay && !_blocks) return new(outwards * speed * 0.05f, 4, side * speed * 0.35f);
         // Wide of the post.
         float aside = speed * 0.5f, toPost = goal.Width / 2 + Clear - side * place.Z;
         return new(-outwards * Math.Min(speed * 0.4f, aside * toLine / Math.Max(0.5f, toPost)), 2, side * aside);
