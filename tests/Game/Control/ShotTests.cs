@@ -181,6 +181,27 @@ public class ShotTests
         Assert.Equal(-8.5f * MathF.Sign(wing), Kickabout.CrossingOf(game.Kicks[0]), 1f);
     }
 
+    /// <summary>A ring in the goal shows where the shot will go. Only if he aims at a corner does it go close to the post.</summary>
+    [Theory]
+    [InlineData(Key.D, -8, -6)]
+    [InlineData(Key.W, 8, 10)]
+    [InlineData(Key.S, -10, -8)]
+    public void The_user_sees_where_he_aims_and_it_pays_to_choose_a_corner(Key key, float least, float most)
+    {
+        using var game = new Kickabout(swipe: false, new Vector2(65, -8));
+        game.ComeOut(new(PitchSize.GoalLine - 6, -0.5f));
+        game.GiveBall(game.Friends[0]!);
+        game.Press(Key.D);
+        game.Press(key);
+        game.Hold(Key.K, 12);
+        var ring = game.Ball.BallTargetMarker!;
+        Assert.True(ring.Active);
+        float shown = ring.WorldPosition.Z;
+        game.RunUntil(() => game.Kicks.Count > 0);
+        Assert.InRange(Kickabout.CrossingOf(game.Kicks[0]), least, most);
+        Assert.Equal(shown, Kickabout.CrossingOf(game.Kicks[0]), 1f);
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

@@ -243,12 +243,20 @@ public sealed class Branka : Component
         float toLow = Likeness(from, low, way), toHigh = Likeness(from, high, way);
         bool isAhead = IsAhead(from, way, 0);
         if (!isAhead && Math.Max(toLow, toHigh) <= MathF.Cos(float.DegreesToRadians(most))) return null;
-        if (isCoarse && HasKeeper) return MathF.Abs(way.Z) < straight ? OpenSide(from) : InsideOf(way.Z < 0);
+        if (isCoarse && HasKeeper) return MathF.Abs(way.Z) < straight ? PastKeeper(from) : InsideOf(way.Z < 0);
         if (!isAhead) return toLow > toHigh ? low : high;
         float at = from.Z + (_xPos - from.X) / way.X * way.Z;
         if (!HasKeeper) return AtLine(Math.Clamp(at, low.Z, high.Z));
         float aside = at - Object.WorldPosition.Z;
-        return MathF.Abs(aside) < Width * middle ? OpenSide(from) : InsideOf(aside < 0);
+        return MathF.Abs(aside) < Width * middle ? PastKeeper(from) : InsideOf(aside < 0);
+    }
+
+    /// <summary>Where a shot goes that isn't aimed at a corner: to the open side, but in a match not as close to the post.</summary>
+    public Vector3 PastKeeper(Vector3 from)
+    {
+        const float unaimed = 0.85f;
+        var corner = OpenSide(from);
+        return HasKeeper && GameBase.Current.Rules.ControlFollowsBall ? corner with { Z = Geometry.Lerp(Object.WorldPosition.Z, corner.Z, unaimed) } : corner;
     }
 
     /// <summary>Just inside the post that the goalkeeper covers less, as seen from there.</summary>

@@ -181,7 +181,7 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
     {
         if (_passDown || _shootDown || _showsWaiting)
         {
-            if (_passDown) GameBall?.HideTargetMarker();
+            if (_passDown || _shootDown) GameBall?.HideTargetMarker();
             _passDown = _shootDown = _showsWaiting = false;
             Aim(false);
             HidePowerBooster();
@@ -419,6 +419,7 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
         {
             Hands.Powers.Follow();
             ShowGoodPower();
+            Kicks.MarkShot();
         }
         if (!_shootDown || !(HasFixedPower ? controller.CanShoot : Hands.PowerBooster?.UpdateShotPower() == true || Kicks.IsLastChance)) return;
         ShootButtonUp();

@@ -74,6 +74,7 @@ internal sealed class GestureHand(PlayerInputManager hands, PitchGesture gesture
         else if (IsKickIn) TakeKickIn(ray);
         else if (!gesture.IsSwipe) Tap(ray);
         else if (!gesture.IsTakenBack) Swipe();
+        else GameBall?.HideTargetMarker();
     }
 
     /// <summary>Finds where a line of sight meets the ground.</summary>

@@ -27,6 +27,8 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
     /// <summary>How far from where a goalkeeper's ball comes down a team-mate may be to run there.</summary>
     private const float NearReceiver = 15;
     private const float AimsWithin = 75, AtGoal = 0.7f, RunsBack = 0.8f;
+    /// <summary>How far in front of the goal line a shot's target is marked, so that the whole ring lies on the grass.</summary>
+    private const float BeforeLine = 0.8f;
     /// <summary>The cosine of the largest turn that doesn't yet mean another receiver.</summary>
     private const float SameWay = 0.95f;
     // How much power and how many degrees a first-time shot may be off, and the distance beyond which it may be off by more.
@@ -60,10 +62,15 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
         if (PowerHand.IsInMatch && IsFieldPlayer) Hands.Powers.Begin(isFirstTime: !HasBall);
     }
 
-    /// <summary>In a match, the power bar shows how hard a swipe is while it is drawn, and until the ball is at the goal.</summary>
+    /// <summary>
+    /// In a match, the power bar shows how hard a swipe is while it is drawn, and until the ball is at the goal. A ring shows where on the line the shot would
+    /// cross it.
+    /// </summary>
     public void ShowSwipe()
     {
-        if (PowerHand.IsInMatch && IsFieldPlayer && HasBall && IsInRange) Hands.PowerBooster?.ShowSwipe(Player!, _swipe.Charged, Hands.Powers.Good);
+        if (!PowerHand.IsInMatch || !IsFieldPlayer || !HasBall || !IsInRange) return;
+        Hands.PowerBooster?.ShowSwipe(Player!, _swipe.Charged, Hands.Powers.Good);
+        if (_swipe.Aim() is { } shot) Mark(shot);
     }
 
     public void PlayWaiting()
@@ -494,6 +501,17 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
         Vector3 Turned(Vector3 point) => shooter.Position + Vector3.Transform(point - shooter.Position, turn);
     }
 
+    /// <summary>In front of the goal in a match, marks where on the line a shot would cross it if the key were released now.</summary>
+    public void MarkShot()
+    {
+        if (PowerHand.IsInMatch && IsInRange && Footballer is { HasBall: true } shooter) Mark(Aimed(new(KickKind.Shot, null), shooter, shooter.Position, isFirstTime: false));
+    }
+
+    private static void Mark(in Kick shot)
+    {
+        if (shot.Target is { } target) GameBall!.MarkTarget(PitchSize.Inside(target, BeforeLine));
+    }
+
     /// <summary>Where a shot would go now.</summary>
     public Vector3 AimOf(SoccerPlayer shooter) =>
         Aimed(new(KickKind.Shot, null), shooter, shooter.Position, isFirstTime: false).From(GameBall!.Position).Aim!.Value;
@@ -564,7 +582,7 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
         var pointed = isSteered && !isCoarse ? AsSeen(way, from) : way;
         if (goal.Meant(from, pointed, most, isCoarse) is not { } target) return (way, null);
         // Running up the wing, he looks at the near post, which the goalkeeper covers, and if he runs back, at neither. In a level, he may be turned to a target.
-        if (Scene.Rules.ControlFollowsBall && (MeantWay == null || Vector3.Dot(way, goal.Forward) > RunsBack)) target = goal.OpenSide(from);
+        if (Scene.Rules.ControlFollowsBall && (MeantWay == null || Vector3.Dot(way, goal.Forward) > RunsBack)) target = goal.PastKeeper(from);
         target = Placed(goal, target, isWellTimed);
         return (Vector3.Normalize((target - from) with { Y = 0 }), target);
     }
