@@ -153,6 +153,26 @@ public class SwipeTests
         if (!slides) Assert.True(game.Kicks[^1].Velocity.X > 20, $"{game.Kicks[^1].Velocity}");
     }
 
+    /// <summary>The user swipes just after an opponent has taken the ball. Much later, a shot would look like a mistake.</summary>
+    [Theory]
+    [InlineData(10, true)]
+    [InlineData(40, false)]
+    public void A_swipe_for_a_lost_ball_is_only_a_shot_if_he_wins_it_back_at_once(int later, bool shoots)
+    {
+        using var game = new Kickabout(swipe: true, new Vector2(75, 0));
+        var man = game.Friends[0]!;
+        game.Roll(new(80, 0), new(-2, 0));
+        var opponent = game.Oppose(new(80, 1));
+        game.Run(6);
+        game.Swipe(game.OnScreen(game.Ball.Position), game.OnScreen(new(PitchSize.GoalLine, 0, 0)), 8);
+        opponent.SetPosition(new(40, 0, 30), useDefaultY: true);
+        game.Run(later);
+        int kicks = game.Kicks.Count;
+        game.GiveBall(man);
+        game.Run(60);
+        Assert.Equal(shoots, game.Kicks.Count > kicks);
+    }
+
     /// <summary>The pass to him was still far away when the opponent cut it out.</summary>
     [Fact]
     public void A_swipe_for_a_pass_that_has_only_just_been_cut_out_is_no_slide()

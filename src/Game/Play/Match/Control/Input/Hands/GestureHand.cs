@@ -222,8 +222,8 @@ internal sealed class GestureHand(PlayerInputManager hands, PitchGesture gesture
         var way = OnPitch(gesture.End - gesture.Start, View!.Object.WorldRotation);
         if (_meantShot && IsAtGoal(way))
         {
-            // An opponent has got there first. If he wins it back, he shoots.
-            Kicks.RememberSwipe();
+            // An opponent has got there first. If he wins it back at once, he shoots.
+            Kicks.RememberSwipe(isLost: true);
             Chases.Begin();
             return;
         }

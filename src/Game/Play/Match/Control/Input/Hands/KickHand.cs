@@ -11,6 +11,8 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
 {
     public const float OneTouchShotPower = PowerBooster.BestShot, OneTouchPassPower = 0.2f, ThrowElevation = 25;
     private const float OneTouchTimeout = 1.25f, SoonThere = 1;
+    /// <summary>For this many seconds, a swipe for a ball that an opponent has just taken is still a shot if he wins it back. Later, it would be a surprise.</summary>
+    private const float WonBackTimeout = 0.6f;
     /// <summary>How many seconds after an opponent he may reach a loose ball and still win it.</summary>
     private const float SameTime = 0.12f;
     /// <summary>
@@ -46,7 +48,7 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
     /// <summary>Buffered because the ball is still on its way to him.</summary>
     private Kick? _firstTime;
     private string? _firstTimeKey;
-    private float _firstTimeWished;
+    private float _firstTimeEnds;
     private BallOwner? _firstTimeBy;
     private SoccerPlayer? _first, _marked;
     /// <summary>Where the user was aiming when the receiver was marked, and whether he had held the key long enough for the farthest one.</summary>
@@ -197,11 +199,11 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
     /// <summary>Whether the ball is about to leave his foot, so that the next kick is meant for the receiver.</summary>
     public bool IsPassing => Footballer is { HasBall: true, State: PlayerState.Passing } && Scene.Moment == Moment.Open;
 
-    public void Remember(in Kick kick, string? key = null)
+    public void Remember(in Kick kick, string? key = null, float lasts = OneTouchTimeout)
     {
         // He may let go of the direction just before the key.
         _firstTimeWay = MeantWay ?? (IsDecided ? _firstTimeWay : null);
-        (_firstTime, _firstTimeKey, _firstTimeWished, _firstTimeBy) = (kick, key, Time.UnscaledNow, IsPassing || IsAnyones(kick) ? null : Player);
+        (_firstTime, _firstTimeKey, _firstTimeEnds, _firstTimeBy) = (kick, key, Time.UnscaledNow + lasts, IsPassing || IsAnyones(kick) ? null : Player);
     }
 
     /// <summary>
@@ -211,7 +213,9 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
     private bool IsAnyones(in Kick kick) => kick is { How: KickKind.Pass, Receiver: null } && !IsLunging;
 
     /// <summary>Buffers a shot to where the user has just swiped.</summary>
-    public void RememberSwipe() => Remember(_swipe.Aim() ?? new(KickKind.Swipe, null));
+    /// <param name="isLost">Whether an opponent has just taken the ball.</param>
+    public void RememberSwipe(bool isLost = false) =>
+        Remember(_swipe.Aim() ?? new(KickKind.Swipe, null), lasts: isLost ? WonBackTimeout : OneTouchTimeout);
 
     /// <summary>
     /// The ball has reached a player. If it is the controlled one, a key that is still held counts from now on; otherwise, the buffered
@@ -228,7 +232,7 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
             else Hands.Buttons.GoOnCharging(IsInRange ? EarlyPower : 0);
         }
         // A team-mate who was clicked is still meant, however long it took to reach the ball.
-        else if ((Time.UnscaledNow - _firstTimeWished < OneTouchTimeout || (kick.Receiver != null && _firstTimeBy == owner)) && !WasForAnother)
+        else if ((Time.UnscaledNow < _firstTimeEnds || (kick.Receiver != null && _firstTimeBy == owner)) && !WasForAnother)
         {
             if (isPass && Scene.Rules.TeamsThink && owner is AiTestPlayer passer) passer.AiParentTeam?.PlanPasses(passer);
             var order = kick;
@@ -289,7 +293,7 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
 
     /// <summary>The power of a buffered kick that was ordered with a key or button, which may still be held.</summary>
     public float? WaitingPower =>
-        _firstTime is { Aim: null, How: not KickKind.Swipe } kick && (IsCharging || Time.UnscaledNow - _firstTimeWished < OneTouchTimeout)
+        _firstTime is { Aim: null, How: not KickKind.Swipe } kick && (IsCharging || Time.UnscaledNow < _firstTimeEnds)
             ? kick.How == KickKind.Pass ? IsCharging && Hands.Buttons.HoldsPass ? Hands.Buttons.ChargedPass : null : IsCharging ? EarlyPower : kick.Power
             : null;
 
