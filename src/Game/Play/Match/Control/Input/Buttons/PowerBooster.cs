@@ -17,11 +17,12 @@ public sealed class PowerBooster : GameWindow
     private const float Covering = 0.25f, Fades = 0.1f;
     /// <summary>Height of the key hints at the bottom, which it must not cover.</summary>
     private const float Hints = 108;
-    private static readonly Vector2 s_small = new(140, 25), s_large = new(280, 50);
+    /// <summary>While a swipe is drawn, the user looks at the goal, and can only read a large bar out of the corner of the eye.</summary>
+    private static readonly Vector2 s_small = new(140, 25), s_swipe = new(180, 32), s_large = new(280, 50);
 
     private BallOwner? _trackedPlayer;
     private Vector3 _trackedPos;
-    private Vector2 _offset;
+    private Vector2 _offset, _size;
     private float _swipeLeft;
 
     public required PowerBar Bar { get; init; }
@@ -48,7 +49,7 @@ public sealed class PowerBooster : GameWindow
         bool isPenalty = mode == PratciseGameMode.PenaltyAttacking || state == GameState.PenaltyAttacking;
         bool isCorner = mode == PratciseGameMode.Corner || state == GameState.Corner;
         bool isFreeKick = mode == PratciseGameMode.FreeKick || state == GameState.FreeKick;
-        (Bar.Width, Bar.Height) = isPenalty ? (s_large.X, s_large.Y) : (s_small.X, s_small.Y);
+        Resize(_size = isPenalty ? s_large : s_small);
         _offset = isPenalty ? new(0, PenaltyPositionOffset)
             : isCorner ? new(0, CornerPositionOffset)
             : isFreeKick ? new(0, FreekickPositionOffset)
@@ -56,9 +57,12 @@ public sealed class PowerBooster : GameWindow
             : new(0, state == GameState.ThrowIn ? ThrowinPositionOffset : PositionOffset);
     }
 
+    private void Resize(Vector2 size) => (Bar.Width, Bar.Height) = (size.X, size.Y);
+
     public void SetTarget(BallOwner? player)
     {
         (_trackedPlayer, _trackedPos, HasTarget, _swipeLeft) = (player, Vector3.Zero, player != null, 0);
+        Resize(_size);
         if (HasTarget) Show();
     }
 
@@ -73,6 +77,7 @@ public sealed class PowerBooster : GameWindow
     public void ShowSwipe(BallOwner player, float power, (float From, float To) good)
     {
         SetTarget(player);
+        Resize(Vector2.Max(_size, s_swipe));
         (Bar.Power, Bar.Good, _swipeLeft) = (power, good, SwipeSeen);
     }
 
