@@ -352,19 +352,20 @@ public class ClickedPassTests
         Assert.InRange(man.Position.X, 15, 30);
     }
 
-    /// <summary>The user holds the mouse to chase, or clicks a team-mate to play him. Meanwhile, his player gets the ball.</summary>
+    /// <summary>The user holds the mouse to chase, or clicks on a team-mate or just next to him. Meanwhile, his player gets the ball.</summary>
     [Theory]
-    [InlineData(false, false, false)]
-    [InlineData(false, true, false)]
-    [InlineData(true, false, false)]
-    [InlineData(true, true, true)]
-    public void A_press_that_began_without_the_ball_only_passes_a_loose_one_to_a_team_mate(bool isLoose, bool isOnMate, bool passes)
+    [InlineData(false, 0, 40, false)]
+    [InlineData(false, 0, 0, false)]
+    [InlineData(true, 0, 40, false)]
+    [InlineData(true, 5, 0, true)]
+    [InlineData(true, 0, 0, true)]
+    public void A_press_that_began_without_the_ball_only_passes_a_loose_one_to_a_team_mate(bool isLoose, int beside, int behind, bool passes)
     {
         using var game = new Kickabout(swipe: true, new(0, 0), new(15, -20));
         var man = game.Friends[0]!;
         if (isLoose) game.Roll(new(4, 0), new(-14, 0));
         else game.Oppose(new(4, 0));
-        var at = game.OnScreen(isOnMate ? Kickabout.ChestOf(game.Friends[1]!) : new(15, 0, 20));
+        var at = game.OnScreen(Kickabout.ChestOf(game.Friends[1]!) + new Vector3(beside, 0, behind));
         game.Touch(0, TouchPhase.Began, at);
         game.Run(4);
         if (!isLoose) game.GiveBall(man);

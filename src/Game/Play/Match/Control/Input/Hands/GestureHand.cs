@@ -276,11 +276,18 @@ internal sealed class GestureHand(PlayerInputManager hands, PitchGesture gesture
     private bool IsOnDuel((Vector3 From, Vector3 Direction) ray, SoccerPlayer? mate) =>
         mate == Player || Touched(ray, Hands.OtherTeam(Player!.ParentTeam), mate is null ? BodySize : Beside(ray, mate)) is not null;
 
+    /// <summary>
+    /// The team-mate whom a tap only just misses while the user's player is getting a loose ball. Next to nobody, such a tap is only meant to get it.
+    /// </summary>
+    private SoccerPlayer? JustMissedMate((Vector3 From, Vector3 Direction) ray, Vector3 point) =>
+        !_wasOurs && !_wasTheirs && (HasBall || Kicks.IsWinning) && Vector3.Distance(point, GameBall!.Position) > JustMissed
+            && Touched(ray, Player!.ParentTeam, JustMissed) is { } mate && mate != Player ? mate : null;
+
     private void Tap((Vector3 From, Vector3 Direction) ray)
     {
         if (GameBall == null || !Touches(ray, out var point)) return;
         // Tapping a footballer means him, not the grass visible behind his chest.
-        var mate = Touched(ray, Player!.ParentTeam);
+        var mate = Touched(ray, Player!.ParentTeam) ?? JustMissedMate(ray, point);
         if (mate is not null) point = Receivers.InHisRun(mate, GameBall.Position);
         // The camera has moved on since he chose a place near the line.
         else if (Scene.Rules.ControlFollowsBall) point = PitchSize.Inside(point, PassLane.FromLines);
