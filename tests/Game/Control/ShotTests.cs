@@ -279,7 +279,7 @@ public class ShotTests
         var opponent = game.Oppose(new(54, 1));
         game.GiveBall(shooter);
         game.Run(60);
-        opponent.SetPosition(shooter.Position + 5 * shooter.Object.Forward, useDefaultY: true);
+        opponent.SetPosition(shooter.Position + 3 * shooter.Object.Right - shooter.Object.Forward, useDefaultY: true);
         game.Press(key);
         if (isTackled)
         {
@@ -291,6 +291,25 @@ public class ShotTests
         if (isTackled) Assert.True(game.Kicks[0].Velocity.X > 0);
     }
 
+    /// <summary>An opponent in front of him blocks it instead. A pass goes past him.</summary>
+    [Theory]
+    [InlineData(Key.K, 0)]
+    [InlineData(Key.J, 1)]
+    public void A_tackle_from_the_goal_side_blocks_a_shot(Key key, int kicks)
+    {
+        using var game = new Kickabout(swipe: false, new(50, 0), new(75, -15));
+        var shooter = game.Friends[0]!;
+        var opponent = game.Oppose(new(54, 1));
+        game.GiveBall(shooter);
+        game.Run(60);
+        opponent.SetPosition(shooter.Position + 5 * shooter.Object.Forward, useDefaultY: true);
+        game.Press(key);
+        opponent.SetTackleTarget(shooter);
+        opponent.TacklePlayer(slide: false);
+        game.RunUntil(() => !shooter.HasBall);
+        Assert.Equal(kicks, game.Kicks.Count(static kick => kick.Velocity.X > 0));
+    }
+
     /// <summary>The user is still drawing when an opponent lunges for the ball.</summary>
     [Fact]
     public void A_swipe_is_a_shot_at_once_if_a_tackle_would_take_the_ball()
@@ -300,7 +319,7 @@ public class ShotTests
         var opponent = game.Oppose(new(54, 1));
         game.GiveBall(shooter);
         game.Run(60);
-        opponent.SetPosition(shooter.Position + 5 * shooter.Object.Forward, useDefaultY: true);
+        opponent.SetPosition(shooter.Position + 3 * shooter.Object.Right - shooter.Object.Forward, useDefaultY: true);
         opponent.SetTackleTarget(shooter);
         opponent.TacklePlayer(slide: false);
         var at = game.OnScreen(game.Ball.Position);

@@ -232,7 +232,11 @@ public partial class SoccerPlayer
     }
 
     /// <summary>The user can see that a ball hasn't been kicked yet, so he can still win it.</summary>
-    private bool CanRob(SoccerPlayer owner) => owner.CanBeTackled || (IsPlayerControlled && owner.IsAboutToKick);
+    private bool CanRob(SoccerPlayer owner) => owner.CanBeTackled || ((IsPlayerControlled || IsInWayOfShot(owner)) && owner.IsAboutToKick);
+
+    /// <summary>Whether he is closer to the goal than an opponent who shoots, so that he blocks the shot if his foot is already at the ball.</summary>
+    private bool IsInWayOfShot(SoccerPlayer shooter) =>
+        shooter is { State: PlayerState.Shooting, ParentTeam.Goal: var goal } && GroundDistance(goal, Position) < GroundDistance(goal, shooter.Position);
 
     /// <summary>He has begun to pass or shoot, but the ball is still at his feet.</summary>
     private bool IsAboutToKick => HasBall && IsLocked && CanBeFocused && Controller is { IsSpecialMove: false };
