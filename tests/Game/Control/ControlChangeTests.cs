@@ -242,6 +242,23 @@ public class ControlChangeTests
         Assert.Same(game.Friends[chaser], game.Played);
     }
 
+    /// <summary>The opponent passes just before the slide reaches him. Until the user's player is up again, he can do nothing with him.</summary>
+    [Fact]
+    public void After_a_slide_in_vain_the_user_plays_the_player_next_to_the_receiver()
+    {
+        using var game = new Kickabout(swipe: false, new(0, 0), new(-40, 20));
+        var (man, opponent) = (game.Friends[0]!, game.Oppose(new(8, 0)));
+        game.Run(60);
+        game.Hold(Key.L, 3);
+        game.RunUntil(() => man.State == PlayerState.Tackling);
+        opponent.GiveBall(null);
+        opponent.SetPosition(new(-30, 0, 20), useDefaultY: true);
+        game.Ball.SetPosition(opponent.Position, useDefaultY: true);
+        game.GiveBall(opponent);
+        game.RunUntil(() => game.Played == game.Friends[1]);
+        Assert.True(man.Controller!.IsDown);
+    }
+
     /// <summary>The opponents pass to and fro between two players far apart, next to one of the user's each, while he keeps the key pressed.</summary>
     [Fact]
     public void A_chase_changes_players_at_most_once_for_each_pass_and_never_twice_in_a_second()

@@ -144,6 +144,7 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
             SlideNow();
         }
         else if ((_goesOn || _takesBall) && CanChase) Chase();
+        else if (IsOutOfReach) LeaveFallen();
         if (_runs && !IsOn && Player is { IsFocusing: false }) Halt();
         if (Hands.Heading != null) _steered = Time.Now;
         if (!hasLooked && (IsLeftToTeam || IsLongBall)) CallBetter();
@@ -269,6 +270,10 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
         LeaveFallen();
         return true;
     }
+
+    /// <summary>Whether the opponents have played the ball so far away that a player on the ground has nothing more to do with it.</summary>
+    private bool IsOutOfReach => Scene is { Moment: Moment.Open, PlayRuns: true } && !BallIsSafe && GameBall is { } ball && Player is { } player
+        && (ball.Owner ?? ball.PreviousOwner) is { ParentTeam.IsPlayerControlled: false } && !IsTheirShot(ball) && Away(ball, player) >= NearCarrier;
 
     /// <summary>A player who has slid past the ball stays on the ground for a while, so a team-mate continues the chase, unless he would be even later.</summary>
     private void LeaveFallen()
