@@ -311,6 +311,28 @@ public class KeyPassTests
         Assert.True(game.Kicks[^1].Velocity.X > 0, $"{game.Kicks[^1]}");
     }
 
+    /// <summary>An opponent stands next to the nearest team-mate in that direction. The other one is farther away and a little off it.</summary>
+    [Fact]
+    public void A_goalkeeper_does_not_throw_to_a_team_mate_whose_marker_would_get_the_ball()
+    {
+        using var game = new Kickabout(swipe: false, new(90, 60), new(-73, 0), new(-45, 12));
+        SoccerPlayer?[] mates = [.. game.Friends];
+        var keeper = game.Keep();
+        keeper.ParentTeam!.Players = [keeper, .. mates];
+        game.Begin(GameState.Match);
+        game.Hands.SwitchByState(GameState.Match);
+        game.Play(keeper);
+        keeper.SetPosition(new(-85, 0, 0), useDefaultY: true);
+        keeper.GiveBall(game.Ball, toHands: true);
+        game.Press(Key.D);
+        game.Run(10);
+        game.Hold(Key.J, 3);
+        ((AiTestPlayer)mates[1]!).ExpectPass(mates[1]!.Position, -0.1f);
+        ((AiTestPlayer)mates[2]!).ExpectPass(mates[2]!.Position, 0.5f);
+        game.RunUntil(() => game.Kicks.Count > 0);
+        Assert.Same(mates[2], game.Played);
+    }
+
     /// <summary>He has it in his hands, or a team-mate has passed it back to him.</summary>
     [Theory]
     [InlineData(true)]

@@ -22,7 +22,7 @@ internal static class Receivers
     private const float Nearby = 10, Apart = 5;
     /// <summary>If the next one would be farther away than this, the first one already counts as far.</summary>
     private const float FarAway = 30;
-    /// <summary>The cost of a pass across the own goalmouth, unless the user points there.</summary>
+    /// <summary>The cost of a pass across the own goalmouth, unless the user points there, and of one by the goalkeeper that an opponent would get.</summary>
     private const float Blunder = 100;
     /// <summary>The highest cost of a team-mate who is still in that direction: 23 degrees off the line with keys.</summary>
     private const float InLine = 18;
@@ -177,7 +177,11 @@ internal static class Receivers
                 float distance = WayTo(mate).Length(), aside = Aside(mate), tooFar = distance - meant;
                 if (distance <= nearest || distance >= farthest || aside > mostAside || Beside(mate) > widest) continue;
                 float off = aside + MathF.Abs(tooFar) + Math.Max(0, tooFar - MuchTooFar);
-                if (mate is AiTestPlayer { ExpectsPass: true } runner) off += covered * Geometry.InverseLerp(Clearly, -Clearly, runner.Freedom);
+                if (mate is AiTestPlayer { ExpectsPass: true } runner)
+                {
+                    off += covered * Geometry.InverseLerp(Clearly, -Clearly, runner.Freedom);
+                    if (passer.Type == FieldObjectType.Goalkeeper && runner.Freedom < 0) off += Blunder;
+                }
                 if ((!isAimed || aside > InLine) && rules.ControlFollowsBall && CrossesOwnGoal(team, passer.Position, mate.Position)) off += Blunder;
                 if (attacks) off += OffGoal * (1 - Vector3.Dot(WayTo(mate), toGoal) / (distance * toGoal.Length()));
                 if (off < least) (best, least) = (mate, off);
