@@ -254,7 +254,7 @@ public sealed class Branka : Component
     /// <summary>Where a shot goes that isn't aimed at a corner: to the open side, but in a match not as close to the post.</summary>
     public Vector3 PastKeeper(Vector3 from)
     {
-        const float unaimed = 0.85f;
+        const float unaimed = 0.75f;
         var corner = OpenSide(from);
         return HasKeeper && GameBase.Current.Rules.ControlFollowsBall ? corner with { Z = Geometry.Lerp(Object.WorldPosition.Z, corner.Z, unaimed) } : corner;
     }
