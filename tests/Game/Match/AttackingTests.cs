@@ -242,6 +242,8 @@ public class AttackingTests
         game.PutMine(10, 42, 4);
         game.PutOther(3, 37, 3);
         var free = game.PutMine(7, 14, -22);
+        // He might take the user's player on instead.
+        game.Play(game.Others.Players[8]!);
         Assert.Same(free, ReceiverOf(game, game.PutMine(9, 20, 0)));
     }
 
@@ -254,6 +256,7 @@ public class AttackingTests
         game.PutMine(9, 30, -36);
         game.PutOther(1, 41, -36);
         var free = game.PutMine(6, 12, -20);
+        game.Play(game.Others.Players[8]!);
         Assert.Same(free, ReceiverOf(game, game.PutMine(7, 20, 0)));
     }
 

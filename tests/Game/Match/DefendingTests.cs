@@ -417,6 +417,36 @@ public class DefendingTests
         Assert.True(tried > 2 && (wins ? won > tried / 2 : won <= tried / 5), $"{won} of {tried}");
     }
 
+    /// <summary>The user either waits for an opponent who comes towards him, and presses the key once he is close, or runs at him with the key held.</summary>
+    [Theory]
+    [InlineData(true, 6, 8)]
+    [InlineData(false, 0, 3)]
+    public void A_well_timed_tackle_wins_the_ball_and_a_hasty_one_is_beaten(bool waits, int least, int most)
+    {
+        int won = 0;
+        for (int seed = 0; seed < 8; seed++)
+        {
+            using var game = new Situation(played: true, rest: 60, seed: seed);
+            SoccerPlayer user = game.PutMine(6, -40, 0), opponent = game.PutOther(9, 0, 0);
+            opponent.SetAngle(game.Mine.FieldSide == FieldSide.Left ? -90 : 90);
+            Situation.GiveBall(opponent);
+            game.Play(user);
+            game.Input.ReportKey(Key.K, !waits);
+            game.RunUntil(IsClose, 240);
+            game.Input.ReportKey(Key.K, true);
+            game.RunUntil(() => user.State == PlayerState.Tackling, 60);
+            game.RunUntil(() => !opponent.HasBall, 40);
+            if (!opponent.HasBall) won++;
+
+            bool IsClose()
+            {
+                game.DelayActions();
+                return Vector3.Distance(user.Position, opponent.Position) < 9;
+            }
+        }
+        Assert.InRange(won, least, most);
+    }
+
     /// <summary>He catches up and then has to lunge, not just run along next to him.</summary>
     [Fact]
     public void Holding_the_tackle_key_usually_stops_a_sprinter()

@@ -9,12 +9,13 @@ namespace Vantrel.Stage.Scenes.Ai;
 /// <param name="Mistimes">Maximum error of a kick's power.</param>
 /// <param name="Waits">How many seconds before his marker a team-mate has to get the ball.</param>
 /// <param name="Places">How often it shoots past the goalkeeper's open side.</param>
-internal sealed record BotSkill(float Reaction, float Beside, float Misjudges, float Mistimes, float Waits, float Places)
+/// <param name="Times">How often it waits for an opponent and only then presses the tackle button, instead of holding it on the way.</param>
+internal sealed record BotSkill(float Reaction, float Beside, float Misjudges, float Mistimes, float Waits, float Places, float Times)
 {
     public static BotSkill Of(string name) => name switch
     {
-        "good" => new(0.25f, 2, 0.02f, 0.04f, 0.4f, 1),
-        "clumsy" => new(0.5f, 18, 0.4f, 0.25f, 0.1f, 0.2f),
-        _ => new(0.4f, 7, 0.2f, 0.12f, 0.25f, 0.6f),
+        "good" => new(0.25f, 2, 0.02f, 0.04f, 0.4f, 1, 0.6f),
+        "clumsy" => new(0.5f, 18, 0.4f, 0.25f, 0.1f, 0.2f, 0),
+        _ => new(0.4f, 7, 0.2f, 0.12f, 0.25f, 0.6f, 0.3f),
     };
 }

@@ -21,6 +21,11 @@ internal sealed partial class MatchBot
     private const float WorthAPass = 12, EnoughTime = 0.8f, CloserWorth = 0.015f;
     /// <summary>How often it slides instead of staying on its feet when it sees a chance.</summary>
     private const float Slides = 0.4f;
+    // From how far away it stops holding the key, where it waits, and how close the opponent has to be for the tackle.
+    private const float RunsUpTo = 13, WaitsAt = 4, PressesFrom = 6;
+
+    private BallOwner? _met;
+    private bool _times;
 
     private Vector3 Goal => new(Ahead * PitchSize.GoalLine, 0, 0);
 
@@ -153,6 +158,17 @@ internal sealed partial class MatchBot
     private bool SeesSlide(SoccerPlayer me, Ball ball) =>
         Chance.Value < Slides && (Chance.Value < Skill.Misjudges ? IsNearCarrier(me, ball) : me.CanSlideAtBall);
 
+    /// <summary>Waits in his way, and only presses the key once he is close.</summary>
+    private void TimeTackle(SoccerPlayer me, BallOwner enemy, Ball ball)
+    {
+        float away = Vector3.Distance(me.Position, enemy.Position);
+        var home = Vector3.Normalize((new Vector3(-Ahead * PitchSize.GoalLine, 0, 0) - enemy.Position) with { Y = 0 });
+        bool waits = away is > PressesFrom and < RunsUpTo;
+        Sprint(false);
+        Hold(ShootKey, !waits);
+        Steer((waits ? enemy.Position + home * WaitsAt : ball.Position) - me.Position);
+    }
+
     /// <summary>Steers at the ball and holds the tackle button. Switches if another player gets there much sooner.</summary>
     private void Defend(AiTestPlayer me, Ball ball)
     {
@@ -172,6 +188,15 @@ internal sealed partial class MatchBot
             Hold(ShootKey, false);
             Kick(SprintKey, Tap);
             return;
+        }
+        if (ball.Owner is { Type: FieldObjectType.FieldPlayer } enemy && !isMine)
+        {
+            if (enemy != _met) (_met, _times) = (enemy, Chance.Value < Skill.Times);
+            if (_times)
+            {
+                TimeTackle(me, enemy, ball);
+                return;
+            }
         }
         Sprint(false);
         Steer(isMine ? default : (ball.HasOwner || ball.CanBeFocused ? ball.Position : ball.Target) - me.Position);

@@ -59,7 +59,8 @@ public sealed partial class AiTestPlayer
     {
         if (IsPlayerControlled || IsLocked || Type == FieldObjectType.Goalkeeper || GameBall is not { } ball) return;
         _turnsTo = null;
-        if (HasBall && !(Hunter is { } hunter && PlayAtOnce(hunter)) && _aiParentTeam.CanDoAction) PlayBall();
+        if (HasBall && StepsPast()) return;
+        if (HasBall && !IsInDuel() && !(Hunter is { } hunter && PlayAtOnce(hunter)) && _aiParentTeam.CanDoAction) PlayBall();
         var place = FindPlace(ball, dt);
         TargetPosition = (NearRebound(ball) ?? place) with { Y = DefaultY };
         bool closes = CloseMiddle();
@@ -325,7 +326,7 @@ public sealed partial class AiTestPlayer
             if (HasClearWay) return Vector3.Lerp(Position, ParentTeam!.Goal, ClearRun);
             if (IsWhereHeAttacks) _waited += dt;
             // A defender would risk too much.
-            if (PositionType != TeamPositionType.Defender && !_aiParentTeam.IsCalm && PastOpponents(AttackSpot) is { } past) return past;
+            if ((Time.Now < _duelEnds || (PositionType != TeamPositionType.Defender && !_aiParentTeam.IsCalm)) && PastOpponents(AttackSpot) is { } past) return past;
             return Vector3.Lerp(TargetPosition, _waited > MostWait || _aiParentTeam.IsCalm ? DefaultFormationPosition : AttackSpot, AttackSpeed * dt);
         }
         float lerp = _aiParentTeam.GetLerpPosition, x = ball.Position.X;

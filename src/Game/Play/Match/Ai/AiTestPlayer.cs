@@ -85,6 +85,7 @@ public sealed partial class AiTestPlayer : SoccerPlayer
         _waited = 0;
         _isStopped = false;
         (_gotBallAt, _gotBallTime) = (Position, Time.Now);
+        ForgetDuel();
         _aiParentTeam?.LookAround();
         if (Scene.IsPlaying) BallHandling = _aiParentTeam?.Skill.Overview ?? 0;
     }
@@ -203,7 +204,7 @@ public sealed partial class AiTestPlayer : SoccerPlayer
     /// <summary>Players sprint to a loose ball and, in an attack, through gaps with the ball and to join in without it.</summary>
     private bool BurstsForward()
     {
-        if (HasBall) return HasClearWay;
+        if (HasBall) return HasClearWay || Time.Now < _getsAwayUntil;
         if (this == _aiParentTeam.PlayerMarkingBall)
         {
             float away = GroundDistance(_followPos, Position);

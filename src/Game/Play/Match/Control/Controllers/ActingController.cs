@@ -96,6 +96,7 @@ public abstract class ActingController : AbstractController, IRootMotion, ITrigg
     public override bool IsSlideFull() => States.Slides;
     public override bool IsGuided => Player.IsPlayerControlled && PlayerInputManager.Instance is { Chases.IsAlert: true };
     public override bool IsPressing => IsGuided && PlayerInputManager.Instance is { IsChasing: true };
+    public override bool IsTimed => Player.IsPlayerControlled && PlayerInputManager.Instance is { Chases.IsTimed: true };
     /// <summary>When he last got the ball or lost it.</summary>
     protected float TookBall { get; private set; }
     /// <summary>Whether he ignores orders.</summary>
@@ -236,7 +237,7 @@ public abstract class ActingController : AbstractController, IRootMotion, ITrigg
 
     public override bool SpecialMoveAnim()
     {
-        if (_tricks.Draw(GoesOn, Player.IsInRange) is not { } trick) return false;
+        if (_tricks.Draw(GoesOn, mayShoot: !Player.IsPlayerControlled || Player.IsInRange) is not { } trick) return false;
         Moves.Trick(trick);
         return true;
     }
@@ -348,7 +349,7 @@ public abstract class ActingController : AbstractController, IRootMotion, ITrigg
 
     // ---- Tackles ---------------------------------------------------------------------------------------------------
 
-    public override bool CanTackle => !BlocksInput && !States.Tackles && Player.CanTackle;
+    public override bool CanTackle => !BlocksInput && !States.Tackles && !States.Falls && Player.CanTackle;
     public override bool CanBeTackled => Player.CanBeTackled;
 
     public override void TackleAnim(bool slide)

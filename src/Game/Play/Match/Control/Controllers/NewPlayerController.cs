@@ -338,7 +338,7 @@ public class NewPlayerController : ActingController, IAnimatorDispatcherClient
         else Stay();
     }
 
-    protected override bool GoesOn => Player.IsPlayerControlled && HasInput && MathF.Abs(AngleTo(DesiredDirection)) < Ahead;
+    protected override bool GoesOn => !Player.IsPlayerControlled || (HasInput && MathF.Abs(AngleTo(DesiredDirection)) < Ahead);
 
     public override bool SpecialMoveAnim()
     {

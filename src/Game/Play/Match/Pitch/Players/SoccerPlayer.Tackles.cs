@@ -72,6 +72,10 @@ public partial class SoccerPlayer
     private float _slideLength, _lungedAt, _passedAt;
     /// <summary>Whether his last lunge was a slide.</summary>
     private bool _slides;
+    /// <summary>Whether the user has pressed the key only just before this lunge, and doesn't come from behind.</summary>
+    private bool _isTimed;
+    /// <summary>Whether the dribbler has stepped past his lunge.</summary>
+    private bool _isFooled;
     private FieldObject? _focusTarget;
     private float _focusTimer, _besideFor, _triedLuck = -Learns;
 
@@ -125,7 +129,9 @@ public partial class SoccerPlayer
         if (!slide && _tackleTarget is null) return;
         var meeting = slide && IsPlayerControlled ? MeetBySlide() : null;
         (SlideWay, _slideLength, _lungedAt, _slides) = (meeting?.Way, meeting?.Length ?? 0, Time.Now, slide);
+        (_isTimed, _isFooled) = (!slide && Controller is { IsTimed: true } && _tackleTarget!.Facing(Position) >= 0, false);
         if (slide || !IsPlayerControlled || Controller is { IsGuided: true }) (_tackleTarget ?? GameBall?.Owner as SoccerPlayer)?.ExpectTackle(meeting?.Seconds + SlideDelay ?? 0);
+        if (IsPlayerControlled && !slide) _tackleTarget!.SeeTackle(this, _isTimed);
         if (meeting != null && GameBall!.Owner is SoccerPlayer { IsAboutToKick: true } kicker) kicker.Controller?.Hesitate();
         Lock(true);
         Controller?.TackleAnim(slide);
@@ -135,6 +141,12 @@ public partial class SoccerPlayer
     /// <summary>Called when an opponent lunges for his ball.</summary>
     /// <param name="unseen">How many seconds it takes him, at least, to react.</param>
     protected virtual void ExpectTackle(float unseen) { }
+
+    /// <summary>The dribbler steps past his lunge, which can't win the ball any more.</summary>
+    internal void MissTackle() => _isFooled = true;
+
+    /// <summary>Called when the user's player lunges for his ball.</summary>
+    protected virtual void SeeTackle(SoccerPlayer opponent, bool isTimed) { }
 
     /// <summary>Whether a slide that begins now could reach an opponent's ball.</summary>
     public bool CanSlideAtBall => MeetBySlide() is not null;
@@ -173,6 +185,7 @@ public partial class SoccerPlayer
         else if (_tackleTarget is { } target) Tackle(target);
         (_tackleTarget, SlideWay) = (null, null);
         ChangeState(PlayerState.Idle);
+        if (_isFooled) Controller?.Stagger(slide: false);
     }
 
     protected static float GroundDistance(Vector3 a, Vector3 b) => Vector3.Distance(a with { Y = 0 }, b with { Y = 0 });
@@ -194,7 +207,7 @@ public partial class SoccerPlayer
     }
 
     /// <summary>How close to a dribbler's ball his lunge has to end.</summary>
-    private float ReachFor(SoccerPlayer carrier) => _slides ? SlideDist : Core.TackleDist * (carrier.SprintsLoosely ? LooseBall : 1);
+    private float ReachFor(SoccerPlayer carrier) => _slides ? SlideDist : Core.TackleDist * (carrier.SprintsLoosely || _isTimed ? LooseBall : 1);
 
     /// <summary>The user's player wins the ball as soon as his foot reaches it: by the end of the lunge, the dribbler may have passed it or run past him.</summary>
     private void Poke()
@@ -206,7 +219,7 @@ public partial class SoccerPlayer
     /// <param name="stretch">How far his leg is already stretched, from 0 to 1.</param>
     private void Tackle(SoccerPlayer target, float stretch = 1)
     {
-        if (target.Ball is not { } ball || HoldsInHands(target)) return;
+        if (target.Ball is not { } ball || HoldsInHands(target) || _isFooled) return;
         if (GroundDistance(Position, ball.Position) >= stretch * ReachFor(target)) return;
         if (target.Controller is not { } controller || !CanRob(target)) return;
         ShowTackleLine(false);
@@ -457,7 +470,8 @@ public partial class SoccerPlayer
         else
         {
             _readsKick = null;
-            if (!(reaches || triesLuck)) return false;
+            // He may still be stumbling.
+            if (!(reaches || triesLuck) || !controller.CanTackle) return false;
             if (triesLuck) _triedLuck = Time.Now;
         }
         ClearFocusTarget();

@@ -49,8 +49,8 @@ internal sealed class PersonalSpace(SoccerPlayer player)
             else if (into > 0)
             {
                 var aside = Vector3.Cross(Vector3.UnitY, away);
-                // A player can't slip round the opponent who is tackling him.
-                float round = tackles ? ReachesRound : player.HasBall && other.State == PlayerState.Tackling ? 0 : GoesRound;
+                // Without a trick, a player can't slip round the opponent who is tackling him.
+                float round = tackles ? ReachesRound : player is { HasBall: true, Controller.IsSpecialMove: false } && other.State == PlayerState.Tackling ? 0 : GoesRound;
                 move += into * (away + aside * (Vector3.Dot(move, aside) < 0 ? -round : round));
             }
             // The player on the ball gives way less than others, and not at all if he is standing still or being tackled.

@@ -73,8 +73,11 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
     /// Whether the user does more than keep the key pressed: he has only just pressed it, or steers, and not away from the ball. With a mouse or a finger,
     /// he can't do more.
     /// </summary>
-    public bool IsAlert => !Hands.IsByKeys || (!_mashes && Time.Now - _ordered < FreshFor)
+    public bool IsAlert => !Hands.IsByKeys || IsTimed
         || (Hands.Heading is { } way && GameBall is { } ball && Vector3.Dot(way, Vector3.Normalize(ball.Position - Player!.Position)) > AwayFromBall);
+
+    /// <summary>Whether the user has only just pressed the key, and not several times in a row.</summary>
+    public bool IsTimed => !_mashes && Time.Now - _ordered < FreshFor;
 
     /// <summary>Chases the ball, whichever opponent has it, until his team has it or the user does something else.</summary>
     public void Begin()

@@ -1,0 +1,64 @@
+using System.Numerics;
+using Vantrel.Engine;
+
+namespace Vantrel.Kickvale;
+
+// The fight with the user's player for the ball at his feet.
+public sealed partial class AiTestPlayer
+{
+    /// <summary>How often he takes the user's player on instead of passing as soon as he arrives, from how close, and for how many seconds.</summary>
+    private const float TakesOnUser = 0.4f, DuelWithin = 9, LongestDuel = 1.2f;
+    /// <summary>How fast the user's player comes closer if he could still stop, and if he can't any more.</summary>
+    private const float CanStop = 6, Rushes = 18;
+    /// <summary>How often he steps past the one and the other, and how much rarer that is if the tackle was well timed.</summary>
+    private const float StepsPastCareful = 0.4f, StepsPastHasty = 0.85f, WellTimed = 0.3f;
+    /// <summary>After how many seconds he reacts to a lunge, and for how many he can't pass if it was well timed.</summary>
+    private const float SeesLunge = 0.05f, Caught = 0.4f;
+    /// <summary>For how many seconds he sprints on once he is past.</summary>
+    private const float GetsAway = 1.2f;
+
+    private bool _hasMetUser;
+    private float _duelEnds, _caughtUntil, _stepsAsideAt, _getsAwayUntil;
+    /// <summary>The user's player whose lunge he is about to step past.</summary>
+    private SoccerPlayer? _tackler;
+
+    private void ForgetDuel() => (_hasMetUser, _duelEnds, _tackler) = (false, 0, null);
+
+    /// <summary>
+    /// Whether he doesn't pass now because of the user's player: he takes him on, or has been caught by a well-timed tackle. If every opponent passed in time,
+    /// there would be no duels.
+    /// </summary>
+    private bool IsInDuel()
+    {
+        if (!_hasMetUser && Scene.ControlledPlayer is SoccerPlayer user && user.ParentTeam != ParentTeam && GroundDistance(user.Position, Position) < DuelWithin)
+        {
+            _hasMetUser = true;
+            if (Chance.Value < TakesOnUser) _duelEnds = Time.Now + LongestDuel;
+        }
+        return Time.Now < _caughtUntil || (Time.Now < _duelEnds && !HasFreeShot);
+    }
+
+    /// <summary>The faster the user's player comes running, the more likely he steps past him.</summary>
+    protected override void SeeTackle(SoccerPlayer opponent, bool isTimed)
+    {
+        var way = (Position - opponent.Position) with { Y = 0 };
+        float closing = Vector3.Dot(opponent.RunsOn(1) - RunsOn(1), way) / Math.Max(1, way.Length());
+        float stepsPast = Geometry.Lerp(StepsPastCareful, StepsPastHasty, Geometry.InverseLerp(CanStop, Rushes, closing)) * (isTimed ? WellTimed : 1);
+        if (isTimed) _caughtUntil = Time.Now + Caught;
+        (_tackler, _stepsAsideAt) = (Chance.Value < stepsPast ? opponent : null, Time.Now + SeesLunge);
+    }
+
+    /// <summary>Takes the ball past the leg that comes for it, with a trick. Returns whether he has begun one.</summary>
+    private bool StepsPast()
+    {
+        if (_tackler is not { } tackler || Time.Now < _stepsAsideAt) return false;
+        _tackler = null;
+        if (tackler.State != PlayerState.Tackling || Controller is not { CanSpecialMove: true } controller) return false;
+        SpecialMove();
+        if (!controller.IsSpecialMove) return false;
+        tackler.MissTackle();
+        _getsAwayUntil = Time.Now + GetsAway;
+        _duelEnds = Math.Max(_duelEnds, _getsAwayUntil);
+        return true;
+    }
+}
