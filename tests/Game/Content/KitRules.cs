@@ -6,6 +6,8 @@ namespace Vantrel.Kickvale.Tests;
 internal static class KitRules
 {
     private const string File = "teams_v3", Unseen = "the player disappears against the grass";
+    /// <summary>Dark colours other than these are black, blue, purple or red, and stand out from any grass.</summary>
+    private const float DarkAsGrass = 55;
     /// <summary>As the television camera shows it, in the sun and at night.</summary>
     private static readonly Kit[] s_grass = [Cloth(new(0x66, 0xA2, 0x33)), Cloth(new(0x3E, 0x83, 0x2F))];
 
@@ -42,7 +44,12 @@ internal static class KitRules
 
     /// <summary>A green shirt needs shorts of another colour.</summary>
     private static bool IsSeen(Kit kit) =>
-        s_grass.All(grass => MathF.Max(kit.DistanceTo(grass), Cloth(kit.Shorts).DistanceTo(grass)) >= Kit.Distinct);
+        s_grass.All(grass => MathF.Max(kit.DistanceTo(grass), Cloth(kit.Shorts).DistanceTo(grass)) >= Kit.Distinct) && !IsLikeShadow(kit);
+
+    /// <summary>At night, players who are dark teal, brown or grey all over are taken for their shadows.</summary>
+    private static bool IsLikeShadow(Kit kit) =>
+        s_grass.Any(grass => kit.DistanceTo(grass) < DarkAsGrass)
+        && ((SKColor[])[kit.Body, kit.IsBusy ? kit.Second : kit.Body, kit.Shorts, kit.Socks]).All(static color => Cloth(color).IsDark);
 
     private static Kit Cloth(SKColor color) => new(KitPattern.Plain, color, color, color);
 }
