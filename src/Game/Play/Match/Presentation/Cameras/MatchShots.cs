@@ -64,6 +64,11 @@ internal static class MatchShots
     public const float LooksAhead = 26, Turns = 87;
     /// <summary>The same for a user who clicks on the pitch. What he points at must not slip away under the mouse just when he has won the ball.</summary>
     public const float LooksAheadOfPointer = 18, TurnsForPointer = 24;
+    /// <summary>
+    /// How many seconds a team must have had the ball before the view changes sides, and how many near its own goal while an opponent is this close to
+    /// the ball. The longer wait applies in full this far from the halfway line.
+    /// </summary>
+    public const float WaitsForWinner = 0.2f, WaitsForDuel = 1.1f, Contested = 8, DuelNearGoal = 50;
     /// <summary>How far towards its receiver the view precedes a pass, as a fraction of the distance.</summary>
     public const float FollowsPass = 0.5f;
     /// <summary>How far play may move before the view follows it.</summary>

@@ -220,6 +220,22 @@ public sealed class VirtualCameraManager : Component
     /// the view to and fro.
     /// </summary>
     private float _lead;
+    /// <summary>The direction in which the team attacks that clearly has the ball, and how long the opponents have had it since.</summary>
+    private float _attack, _lostFor;
+
+    /// <summary>The view doesn't change sides until it is clear who has the ball: in a tackle, it may change hands several times.</summary>
+    private void WatchAttack(Ball ball)
+    {
+        var team = (ball.Owner ?? ball.PreviousOwner)?.ParentTeam;
+        float attack = MathF.Sign(team?.Goal.X ?? 0);
+        _lostFor = attack == _attack ? 0 : _lostFor + Time.Delta;
+        float nearGoal = IsContested(ball, team) ? Geometry.InverseLerp(0, MatchShots.DuelNearGoal, ball.Position.X * _attack) : 0;
+        if (_lostFor > Geometry.Lerp(MatchShots.WaitsForWinner, MatchShots.WaitsForDuel, nearGoal)) _attack = attack;
+    }
+
+    private static bool IsContested(Ball ball, Team? team) =>
+        team != null && GameBase.Current.OtherTeam(team)?.GetClosestPlayer(ball.Position, null, includeGoalkeeper: true) is { } opponent
+            && Vector3.Distance(opponent.Position, ball.Position) < MatchShots.Contested;
 
     protected override void OnLateFrame()
     {
@@ -227,10 +243,10 @@ public sealed class VirtualCameraManager : Component
         float tall = MatchShots.Tall;
         if (Ball.Instance is { } ball)
         {
-            float goal = (ball.Owner ?? ball.PreviousOwner)?.ParentTeam?.Goal.X ?? 0;
+            WatchAttack(ball);
             bool isCalm = PlayerInputManager.Instance is { PointsAtPitch: true };
             var (ahead, turns) = isCalm ? (MatchShots.LooksAheadOfPointer, MatchShots.TurnsForPointer) : (MatchShots.LooksAhead, MatchShots.Turns);
-            _lead = Geometry.MoveTowards(_lead, MathF.Sign(goal) * ahead, turns * Time.Delta);
+            _lead = Geometry.MoveTowards(_lead, _attack * ahead, turns * Time.Delta);
             _ball.WorldPosition = ball.Owner?.Position ?? ball.Position;
             var pass = ball is { HasOwner: false, IsMoving: true, IsPassed: true } ? (ball.Target - ball.Position) with { Y = 0 } : default;
             // It has missed its receiver, and nothing is left behind it to be seen.
