@@ -280,6 +280,29 @@ public class ShownMatchTests
         }
     }
 
+    [Fact]
+    public void The_view_stays_calm_until_it_is_clear_who_has_the_ball()
+    {
+        using var match = new WholeMatch(played: true, shown: true);
+        match.UntilPlay();
+        SoccerPlayer own = match.Game.TeamA!.GetPlayer(6)!, opponent = match.Game.TeamB!.GetPlayer(6)!;
+        Fight(own, 120);
+        float before = WholeMatch.OnScreen(new(60, 0, 0)).X;
+        Fight(opponent, 45);
+        Assert.InRange(MathF.Abs(WholeMatch.OnScreen(new(60, 0, 0)).X - before), 0, 40);
+
+        void Fight(SoccerPlayer carrier, int frames)
+        {
+            for (int frame = 0; frame < frames; frame++)
+            {
+                own.SetPosition(new(60, 0, 0), useDefaultY: true);
+                opponent.SetPosition(new(63, 0, 0), useDefaultY: true);
+                if (!carrier.HasBall) carrier.GiveBall(WholeMatch.Ball);
+                match.Run(1);
+            }
+        }
+    }
+
     /// <summary>He already points at the team-mate who is to get the first pass.</summary>
     [Fact]
     public void The_pitch_hardly_moves_under_the_mouse_when_the_ball_is_won()
@@ -509,6 +532,27 @@ public class ShownMatchTests
         Show.ReplayManager.ReplayMode(false);
         match.Run(1);
         Assert.True(Vector3.Distance(WholeMatch.Ball.Position, carrier.Position) < 5 && WholeMatch.Ball.Owner == carrier);
+    }
+
+    [Fact]
+    public void A_replay_of_a_miss_ends_at_the_goal_and_not_with_the_ball_in_the_stand()
+    {
+        using var match = new WholeMatch(played: true, shown: true);
+        match.UntilPlay();
+        match.Run(60);
+        WholeMatch.Ball.Owner?.GiveBall(null);
+        WholeMatch.Ball.SetPosition(new(PitchSize.GoalLine - 4, 1, 14), useDefaultY: false);
+        WholeMatch.Ball.ShootTo(new(PitchSize.GoalLine + 8, 1, 20), 1, 1);
+        WholeMatch.Ball.Object.Need<Body>().Velocity = new(40, 12, 35);
+        match.Until(() => match.Game.Stopped == Stoppage.GoalKick, 3);
+        match.Run(60);
+        var replay = Show.ReplayManager;
+        replay.ReplayMode(true);
+        replay.ToggleAutoPlay();
+        replay.Bar.Moment.Changed.Raise(1);
+        match.Run(90);
+        var goal = Camera.Main!.WorldToViewport(new(PitchSize.GoalLine, PitchSize.GoalHeight / 2, 0));
+        Assert.True(goal is { X: > 0.1f and < 0.9f, Y: > 0.2f and < 0.9f }, $"The goal is at {goal}.");
     }
 
     [Theory]

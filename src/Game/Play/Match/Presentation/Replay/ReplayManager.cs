@@ -32,6 +32,8 @@ public sealed class ReplayManager : Component
     private const int LooksAhead = 45;
     /// <summary>How far ahead of the ball it looks at most. Farther on, the ball would leave the view.</summary>
     private const float FarthestAhead = 14;
+    /// <summary>How far from the middle of the goal the view stays once a shot has gone wide, as a fraction of the ball's distance.</summary>
+    private const float SeeksGoal = 0.5f;
     /// <summary>How fast the player winds through a replay, in frames a frame, and changes its speed, each second.</summary>
     private const float Winding = 4, SpeedChange = 0.7f;
 
@@ -226,11 +228,21 @@ public sealed class ReplayManager : Component
 
     private Vector3 Aim()
     {
-        if (Ball.Instance is not { } ball || ball.Object.Get<ReplayObject>() is not { } recording) return default;
+        if (Ball.Instance?.Object.Get<ReplayObject>() is not { } recording) return default;
         int later = Math.Min(ReplayFrame + LooksAhead, _replayableFrames);
-        var ahead = recording.PlaceAt(later - 1) - ball.Position;
-        if (!IsWorthSeeing(later)) ahead = default;
-        return Vector3.Clamp(ball.Position + ahead * Math.Min(0.5f, FarthestAhead / Math.Max(1, ahead.Length())), s_nearest, s_farthest);
+        Vector3 place = PlaceToShow(recording, ReplayFrame), ahead = IsWorthSeeing(later) ? PlaceToShow(recording, later) - place : default;
+        return Vector3.Clamp(place + ahead * Math.Min(0.5f, FarthestAhead / Math.Max(1, ahead.Length())), s_nearest, s_farthest);
+    }
+
+    /// <summary>Where the ball is or, after it has gone out, where it did so: the goal that a shot has missed says more than the stand behind it.</summary>
+    private Vector3 PlaceToShow(ReplayObject recording, int frame)
+    {
+        int played = frame;
+        while (played > Math.Max(1, frame - Aftermath) && !MomentOf(played).InPlay) played--;
+        if (played == frame || !MomentOf(played).InPlay) return recording.PlaceAt(frame - 1);
+        var place = recording.PlaceAt(played - 1);
+        if (MathF.Abs(place.Z) < PitchSize.PenaltyAreaWidth / 2) place.Z *= SeeksGoal;
+        return place;
     }
 
     /// <summary>Time is stopped, but the camera keeps moving.</summary>
