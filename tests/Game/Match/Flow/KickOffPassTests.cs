@@ -14,17 +14,17 @@ public class KickOffPassTests
         Assert.Equal(match.Game.HumanTeam, ((SoccerPlayer)WholeMatch.Ball.Owner!).ParentTeam);
     }
 
-    /// <summary>The first click has only let play begin.</summary>
+    /// <summary>The first click has only let play begin, and he still has to find his team-mate.</summary>
     [Theory]
-    [InlineData(0)]
-    [InlineData(1)]
-    [InlineData(2)]
-    public void The_first_pass_goes_to_the_team_mate_who_is_clicked_right_after_the_whistle(int wanted)
+    [InlineData(0, 24)]
+    [InlineData(1, 24)]
+    [InlineData(2, 85)]
+    public void The_first_pass_goes_to_the_team_mate_who_is_clicked_after_the_whistle(int wanted, int frames)
     {
         using var match = new WholeMatch(played: true, gestures: true);
         match.UntilKickOff();
         Click(new(640, 60));
-        match.Run(24);
+        match.Run(frames);
         var taker = (SoccerPlayer)WholeMatch.Ball.Owner!;
         var mate = taker.ParentTeam!.Players.OfType<SoccerPlayer>().Where(player => player != taker)
             .OrderBy(player => Vector3.Distance(player.Position, taker.Position)).ElementAt(wanted);

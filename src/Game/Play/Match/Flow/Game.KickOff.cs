@@ -8,7 +8,7 @@ public partial class Game
 {
     private const float BeforeFirstPass = 0.3f;
     /// <summary>How many seconds a user who has only clicked to begin has to click on the team-mate who is to get the ball.</summary>
-    private const float ChoosesWithin = 0.9f;
+    private const float ChoosesWithin = 1.8f;
     /// <summary>How long the first pass takes to reach a player who is setting off, in seconds at the speed that he has when it is ordered.</summary>
     private const float FirstPassTakes = 0.6f;
 
