@@ -213,6 +213,22 @@ public class ScreenControlTests
         game.RunUntil(() => mate.HasBall);
     }
 
+    /// <param name="across">How far towards the upper right corner of the square around the stick, from its lower left one.</param>
+    [Theory]
+    [InlineData(0.8f, false)]
+    [InlineData(0.95f, true)]
+    public void A_click_right_outside_the_ring_of_the_stick_is_meant_for_the_pitch(float across, bool passes)
+    {
+        using var game = new Kickabout(swipe: true, new(0, 0), new(20, 0));
+        game.GiveBall(game.Friends[0]!);
+        game.Run(60);
+        var stick = Find.Any<UI.StickImage>()!;
+        var at = stick.Canvas!.ToScreen(stick.Size * (new Vector2(across) - stick.Pivot), stick);
+        game.Swipe(at, at, 4);
+        game.Run(60);
+        Assert.Equal(passes, game.Kicks.Count > 0);
+    }
+
     /// <summary>
     /// He can be seen through the stick, but may have run on before the click. A push is never a click, however quick it is; neither is a press that is
     /// held to run.

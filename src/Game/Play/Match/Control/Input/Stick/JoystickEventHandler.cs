@@ -62,7 +62,8 @@ public sealed class JoystickEventHandler : Component, IPointerHandler, IDragHand
         _stick.CatchesPointer = locked;
     }
 
-    public bool IsInStickZone(Vector2 position) => IsIn(_stick, position);
+    /// <summary>Whether a point is inside its ring. Beside it, the pitch can be clicked.</summary>
+    public bool IsInStickZone(Vector2 position) => IsIn(_stick, position) && FromMiddle(position).Length() <= _stick.Width / 2;
     public bool IsInTouchZone(Vector2 position) => IsIn(IsLocked ? _stick : _zone, position);
 
     private bool IsIn(RectTransform element, Vector2 position) =>
