@@ -70,6 +70,26 @@ public sealed class MainMenuTests : MenuTest
         Assert.Single(toasts.Children);
     }
 
+    [Theory]
+    [InlineData(1280, 720)]
+    [InlineData(800, 930)]
+    public void An_achievement_does_not_cover_the_title_of_the_page(int width, int height)
+    {
+        _host.Screen.Resize(new(width, height));
+        var menu = Open();
+        menu.SettingsClicked();
+        Frames(40);
+        var achievements = ProgressManager.Instance.Get<AchievementProgress>();
+        achievements.Create();
+        var toasts = (Canvas)Tree.Place(AchievementToasts.Create());
+        achievements.UpdateAchievementProgress(Core.AchievementSeasonEnterId);
+        Frames(60);
+        var title = menu.TopLeftMenu.Bar.Title;
+        var toast = Assert.IsType<AchievementToast>(Assert.Single(toasts.Children));
+        var end = title.PreferredSize(float.PositiveInfinity) - title.Size * title.Pivot;
+        Assert.True(title.Canvas!.ToScreen(end, title).X <= toasts.ToScreen(-toast.Size * toast.Pivot, toast).X);
+    }
+
     [Fact]
     public void Trophies_leave_the_screen_with_their_shelf()
     {

@@ -60,8 +60,8 @@ internal sealed class AchievementToast : Canvas
         : Loc.Fill(Loc.Get("achievement_later"), Loc.Get("gamemode_basics"));
 
     /// <summary>
-    /// In the bar between the title and the coins, if necessary with the description in two lines. If there is too little room even for that,
-    /// it covers the title, and in tall windows, the coins as well. Without a bar, at the top edge.
+    /// In the bar between the title and the coins, and in tall windows, over the coins, if necessary with the description in two lines. If there is
+    /// too little room even for that, it covers the title as well. Without a bar, at the top edge.
     /// </summary>
     private (float X, float Down, float Width) Place()
     {
@@ -69,8 +69,8 @@ internal sealed class AchievementToast : Canvas
         float needed = Math.Clamp(_needed, Least, Widest), width = Math.Max(needed, Most);
         if (!AchievementPopup.Instance.HasHeader || MainMenu.Instance is not { TopLeftMenu.Bar: { Title: var title } bar }) return (0, Edge, width);
         float start = title.ToElement(new(-title.Size.X * title.Pivot.X, 0), bar).X, end = start + title.Size.X - Space.L;
-        float free = title.Size.X - title.PreferredSize(float.PositiveInfinity).X - Space.L * 2;
-        if (end - start < Least) (end, free) = (bar.Size.X / 2 - Space.Margin, bar.Size.X / 2 - Space.Margin - start);
+        if (end - start < Least) end = bar.Size.X / 2 - Space.Margin;
+        float free = end - start - title.PreferredSize(float.PositiveInfinity).X - Space.L;
         bool fits = free >= needed * LeastShare, fitsWrapped = free >= Least && _text * LeastShare <= (free - _others) * 2 * Filled;
         Wrap(!fits && fitsWrapped);
         width = fits || fitsWrapped ? Math.Min(free, width) : end - start;
