@@ -10,7 +10,8 @@ internal sealed class MovementPratcise : PratciseData
     private const string FirstRunKey = "pratciseFirstRun";
     private const string OnboardingTextFormat = "<size=60>{0}</size>\n{1}";
     private const float Lane = 7.5f, StopsAfter = 0.5f, Behind = 12;
-    private const int Lanes = 2;
+    /// <summary>How many lanes lie on each side of the start, and how many a new user can cross on the way to the next gate.</summary>
+    private const int Lanes = 2, Crossed = 2;
     /// <summary>Below the centre of the screen, where the new user's player is.</summary>
     private static readonly Vector2 s_greeting = new(0, -190);
     /// <summary>The opacity of the outline, the field and the number of gates that aren't next.</summary>
@@ -43,13 +44,13 @@ internal sealed class MovementPratcise : PratciseData
         Put(_player, Ground.One("startPosition"));
         GiveBall(_player);
         _expected = 1;
-        int lane = Lanes + 1;
+        int lane = 0;
         for (int i = 0; i < _gates.Length; i++)
         {
             _gates[i].Unmark();
             _gates[i].WhiteColors();
             if (i == _gates.Length - 1) break;
-            lane = SpotPlacer.Lane(-Lanes, Lanes, lane);
+            lane = SpotPlacer.Lane(Math.Max(-Lanes, lane - Crossed), Math.Min(Lanes, lane + Crossed), lane);
             _gates[i].Object.Position = _places[i] + new Vector3(0, 0, Lane * lane);
         }
         ShowNext();
