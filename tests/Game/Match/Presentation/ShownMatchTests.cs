@@ -154,6 +154,46 @@ public class ShownMatchTests
     }
 
     [Fact]
+    public void After_a_hasty_tackle_the_coach_explains_once_how_to_time_it()
+    {
+        using var match = new WholeMatch(played: true, shown: true);
+        for (int goal = 0; goal < 3; goal++)
+        {
+            match.UntilPlay();
+            Assert.False(Explains());
+            if (goal > 0) ((SoccerPlayer)match.Game.ControlledPlayer!).MissTackle();
+            match.Run(2);
+            match.Game.Goal(match.Game.TeamB!, ownGoal: false);
+            match.Until(() =>
+            {
+                if (match.Game is { WaitForTap: true, Stopped: not Stoppage.KickOff }) match.Press(Key.Enter, 2);
+                return match.Game is { Stopped: Stoppage.KickOff, WaitForTap: true };
+            });
+            match.Run(60);
+            Assert.Equal(goal == 1, Explains());
+        }
+
+        // It names the key in use.
+        static bool Explains() => Reads(PlayKeys.Name(Loc.Get("coach_tackle")).ToString());
+    }
+
+    [Fact]
+    public void The_hint_for_sprints_says_that_the_player_is_out_of_breath_until_the_key_is_let_go()
+    {
+        using var match = new WholeMatch(played: true, shown: true);
+        string words = Loc.Get("control_tired").ToString();
+        match.UntilPlay();
+        match.Host.Input.ReportKey(Key.D, true);
+        match.Host.Input.ReportKey(Key.L, true);
+        match.Run(90);
+        Assert.False(Reads(words));
+        match.Until(() => Reads(words), seconds: 10);
+        match.Host.Input.ReportKey(Key.L, false);
+        match.Run(10);
+        Assert.False(Reads(words));
+    }
+
+    [Fact]
     public void The_coach_explains_corners_to_the_mouse_until_one_has_been_taken()
     {
         using var match = new WholeMatch(played: true, gestures: true, shown: true);

@@ -145,6 +145,9 @@ public partial class SoccerPlayer
     /// <summary>The dribbler steps past his lunge, which can't win the ball any more.</summary>
     internal void MissTackle() => _isFooled = true;
 
+    /// <summary>Whether the dribbler has stepped past his last lunge because the user ran at him with the key held.</summary>
+    internal bool HasRushedIn => _isFooled && !_isTimed;
+
     /// <summary>Called when the user's player lunges for his ball.</summary>
     protected virtual void SeeTackle(SoccerPlayer opponent, bool isTimed) { }
 

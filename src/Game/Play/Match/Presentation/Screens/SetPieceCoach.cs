@@ -7,14 +7,14 @@ namespace Vantrel.Kickvale.UI;
 
 /// <summary>
 /// Explains each kind of set piece to users with a mouse until they have taken one, and open play before their first kick-off. With keys or a gamepad,
-/// <see cref="KeyHints"/> show what to do.
+/// <see cref="KeyHints"/> show what to do. Once an opponent has stepped past a hasty tackle, the next kick-off explains how to time it, on every device.
 /// </summary>
 internal sealed class SetPieceCoach : Component
 {
     private const string KnownKey = "setPiecesKnown";
     private const int BubbleOrder = 12;
-    /// <summary>The lesson before a kick-off.</summary>
-    private const int OpenPlay = 6;
+    /// <summary>The lessons before a kick-off.</summary>
+    private const int OpenPlay = 6, Tackling = 7;
     private static readonly Vector2 s_place = new(0, -300);
     // In units per second.
     private const float Still = 3;
@@ -25,10 +25,12 @@ internal sealed class SetPieceCoach : Component
         (Moment.Open, Loc.Get("coach_arrow")), (Moment.Corner, Loc.Get("coach_corner")), (Moment.ThrowIn, Loc.Get("coach_throw")),
         (Moment.GoalKick, Loc.Get("coach_goal_kick")), (Moment.Penalty, Loc.Get("coach_penalty")), (Moment.Save, Loc.Get("coach_save")),
         (Moment.Open, $"{Loc.Get("help_mouse_pass")}\n{Loc.Get("help_mouse_shoot")}\n{Loc.Get("help_mouse_chase")}"),
+        (Moment.Open, PlayKeys.Explain(Loc.Get("coach_tackle"), Loc.Get("coach_tackle_swipe"))),
     ];
 
     private readonly PratciseBubble _bubble;
     private int _shown = -1;
+    private bool _hasRushedIn;
     private Vector3 _view;
 
     private SetPieceCoach(PratciseBubble bubble) => _bubble = bubble;
@@ -41,6 +43,7 @@ internal sealed class SetPieceCoach : Component
 
     protected override void OnFrame()
     {
+        _hasRushedIn |= GameBase.Current.ControlledPlayer is SoccerPlayer { HasRushedIn: true };
         int lesson = Lesson();
         var view = Camera.Main is { } camera ? camera.Eye + camera.Object.Forward * camera.Eye.Length() : default;
         bool isStill = Vector3.Distance(view, _view) <= Still * Time.Delta;
@@ -59,11 +62,12 @@ internal sealed class SetPieceCoach : Component
     }
 
     /// <summary>The lesson that the user needs now, or -1. During the kick, the words would cover the taker.</summary>
-    private static int Lesson()
+    private int Lesson()
     {
         if (Game.Instance is { IsPaused: false, WaitForTap: true, Stopped: Stoppage.KickOff, IsExplaining: false, HumanTeam: not null })
         {
-            return Host.Current.Input.PlayDevice == InputDevice.Mouse && Controls.Now == PlayStyle.Gestures ? UnlessKnown(OpenPlay) : -1;
+            int first = Host.Current.Input.PlayDevice == InputDevice.Mouse && Controls.Now == PlayStyle.Gestures ? UnlessKnown(OpenPlay) : -1;
+            return first < 0 && _hasRushedIn ? UnlessKnown(Tackling) : first;
         }
         if (Game.Instance is not { IsPaused: false, AcceptsInput: true, Setup.IsPratciseShootout: false, SetPiece: { MayKick: true, Taker: { } taker } piece }
             || (taker.IsPlayerControlled ? taker.IsLocked : piece.Kind != Moment.Save))
