@@ -165,6 +165,30 @@ public class ShotTests
         Assert.Equal(letsGo, MathF.Abs(way.Z / way.X - aim.Z / aim.X) < 0.02f);
     }
 
+    /// <summary>He sprints into the area, and the user lets go in the green part of the bar while he aims at a corner.</summary>
+    [Fact]
+    public void A_well_timed_shot_at_a_sprint_never_goes_wide()
+    {
+        using var game = new Kickabout(swipe: false, new Vector2(40, 0));
+        var (shooter, bar) = (game.Friends[0]!, game.Hands.PowerBooster!.Bar);
+        for (int shots = 0; shots < 10; shots++)
+        {
+            shooter.SetPosition(new(40, 0, 0), useDefaultY: true);
+            game.GiveBall(shooter);
+            game.Push(new(1, 0.4f));
+            game.Press(Key.L);
+            game.RunUntil(() => shooter.Position.X > 58);
+            game.Press(Key.K);
+            game.Run(2);
+            game.RunUntil(() => bar.Power is > 0.68f and < 0.72f);
+            Assert.InRange(bar.Power, bar.Good.From, bar.Good.To);
+            game.Release(Key.K);
+            game.RunUntil(() => game.Kicks.Count > shots);
+            game.Release(Key.L);
+            Assert.InRange(Kickabout.CrossingOf(game.Kicks[shots]), -PitchSize.GoalWidth / 2, PitchSize.GoalWidth / 2);
+        }
+    }
+
     /// <summary>He looks past the near post, or at the corner flag from where the ball has come.</summary>
     [Theory]
     [InlineData(20, 90)]

@@ -11,7 +11,7 @@ public sealed partial class NewBrankarController
     private const float Watches = 95, Stirs = 1.3f, IsThere = 0.4f, StepAhead = 6, Brakes = 3.5f, SlowestStep = 0.18f, FastestStep = 0.55f, HurriedStep = 0.9f;
 
     // Against an opponent on the ball he comes out, by a fraction of the opponent's distance.
-    private const float ComesOutFrom = 45, OutShare = 0.5f, FarthestOut = 10;
+    private const float ComesOutFrom = 45, OutShare = 0.33f, FarthestOut = 7;
     private const float HeadHeight = 4;
 
     private bool _shuffles;

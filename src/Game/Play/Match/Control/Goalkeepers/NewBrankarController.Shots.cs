@@ -11,7 +11,7 @@ public sealed partial class NewBrankarController
     // Seconds until he reacts, and the additional delay if a player blocks his view.
     private const float QuickestStart = 0.2f, SlowestStart = 0.3f, Unsighted = 0.1f, InView = 1.4f;
     /// <summary>The part of its flight in which he can't tell where a well-hit shot goes. So it is a chance from afar as well.</summary>
-    private const float HardToRead = 0.44f;
+    private const float HardToRead = 0.4f;
     private const float FastestSave = 1.35f, SlowestSave = 0.9f;
     // How far his hands are from a shot that beats him, in units. If it passes closer than NearHim, they also get there this many seconds too late.
     private const float LeastShort = 1.6f, MostShort = 2.6f, NearHim = 6, Late = 0.15f;
@@ -19,7 +19,7 @@ public sealed partial class NewBrankarController
     private const float ArmsLength = 4;
     // How far he reaches at once, and how much farther in each second. So a shot into the corner is a chance from everywhere, and a better one from
     // close range. While he is throwing himself at a player's feet, he only blocks what comes close to him.
-    private const float AtOnce = 2.4f, InEachSecond = 14.4f, AtHisFeetAlready = 1.15f, High = 5, HighCosts = 1.2f;
+    private const float AtOnce = 2.5f, InEachSecond = 14.4f, AtHisFeetAlready = 1.15f, High = 5, HighCosts = 1.2f;
     // Units per second. Even harder shots, as after a swipe, are no harder to save, or they would go in from everywhere.
     private const float HardestShot = 62;
     // How far he usually gets, as a fraction of his reach, and how much farther or less far than that. If he is only just late, the ball slips through his
@@ -30,9 +30,10 @@ public sealed partial class NewBrankarController
     private const float SpareAtBody = 0.1f, SpareAtStretch = 0.4f, SpareIfFast = 1.2f, FullStretch = 8, Soft = 45, Fast = 60;
     /// <summary>With this much to spare, he pushes it aside, where it stays in play. Otherwise, it goes past the post or over the bar.</summary>
     private const float SpareToStayIn = 0.5f;
-    // He always moves at least this many seconds before the ball passes him: nobody dives after a ball that is already in the net. From close
-    // range, he then leaves out the start of a dive, and nothing farther away than ReflexReach can be saved.
-    private const float Reflex = 0.26f, MostSkipped = 0.3f, HardlySeen = 0.4f, ReflexReach = 9;
+    // If possible, he moves this many seconds before the ball passes him: nobody dives after a ball that is already in the net. But unless it comes straight at
+    // him, he needs a moment to see which way it goes. From close range, he then leaves out the start of a dive, and nothing farther away than ReflexReach
+    // can be saved.
+    private const float Reflex = 0.26f, SeesWay = 0.12f, MostSkipped = 0.3f, HardlySeen = 0.4f, ReflexReach = 9;
     private const float LowBall = 1.5f, Overhead = 5;
     // From this close, he can only block the ball with whatever is in its way.
     private const float PointBlank = 0.12f;
@@ -67,10 +68,10 @@ public sealed partial class NewBrankarController
         float away = GameBall is { } shot ? Vector3.Distance(shot.Position, point) : 0;
         float seen = Math.Max(time, away / HardestShot) * (GameBall is { IsWellHit: true } ? 1 - HardToRead : 1) - (isUnsighted ? Unsighted : 0);
         float spare = Scene.KeepersErr ? DrawSpare(point, seen) : Form;
-        _isBeaten = spare < -JustLate || (time < HardlySeen && beside >= ReflexReach);
+        _isBeaten = spare < -JustLate || (time < HardlySeen && beside >= ReflexReach) || (time < PointBlank && beside >= ArmsLength);
         // A ball that is already behind him can't hit him any more, unless he is lying across its way.
         if (time < PointBlank && (time > 0 || IsInVybehFull)) StartRoutine(Block(time));
-        var reaction = ReactTo(time, isUnsighted, spare);
+        var reaction = ReactTo(time, beside, isUnsighted, spare);
         SaveMove save;
         float late, safe = time < HardlySeen ? SaveMove.AtHisBody : ArmsLength;
         for (float waited = 0; ; waited += Time.Delta)
@@ -80,7 +81,8 @@ public sealed partial class NewBrankarController
             save = SaveMove.Fitting(beside, point.Y);
             late = _isBeaten && beside < NearHim ? Late : 0;
             bool hasReacted = waited >= reaction.Start && IsInIdleGk && _actionChange == 0;
-            if (time < 0) _hasFocusPoint = false;
+            // If it has passed him before he could react, he still throws himself after it.
+            if (time < 0 && !hasReacted && waited >= reaction.Start) _hasFocusPoint = false;
             if (!_hasFocusPoint || (hasReacted && time + late <= save.CatchTime)) break;
             if (hasReacted && !_isBeaten) _stepTo = Position + WayTo(point);
             yield return Wait.Frame;
@@ -126,10 +128,10 @@ public sealed partial class NewBrankarController
     private float Skill =>
         ((Player as AiTestPlayer)?.AiParentTeam?.Skill.Saves ?? 1) * (Player.ParentTeam is { IsPlayerControlled: false } ? Scene.Rules.OpponentSaves : 1);
 
-    private Reaction ReactTo(float time, bool isUnsighted, float spare)
+    private Reaction ReactTo(float time, float beside, bool isUnsighted, float spare)
     {
         float start = Chance.Range(QuickestStart, SlowestStart) + (isUnsighted ? Unsighted : 0);
-        return new(Math.Clamp(time - Reflex, 0, start), Short: _isBeaten ? Chance.Range(LeastShort, MostShort) : 0, spare);
+        return new(Math.Clamp(time - Reflex, beside < SaveMove.AtHisBody ? 0 : SeesWay, start), Short: _isBeaten ? Chance.Range(LeastShort, MostShort) : 0, spare);
     }
 
     private void GoFor(Vector3 point, float time, SaveMove save, in Reaction reaction)

@@ -229,13 +229,22 @@ public partial class SoccerPlayer
         Scene.KickTaken(this, Moment.Corner);
     }
 
+    /// <summary>By how many degrees a shot misses its aim. If it was well timed, it never goes wide, only closer to the goalkeeper.</summary>
+    public float DrawStray(Vector3 way, float most, bool isWellTimed)
+    {
+        float stray = Chance.Range(-most, most);
+        return isWellTimed ? MathF.CopySign(stray, Geometry.AngleBetween(Geometry.YawOf(way), Geometry.YawOf(ParentTeam!.Goal - Position))) : stray;
+    }
+
     /// <summary>A shot at a sprint is less accurate.</summary>
     private Kick Hurry(in Kick kick)
     {
         if (!_isHurried || kick.Aim is not { } aim) return kick;
         float most = IsPlayerControlled ? UsersHurriedShot : HurriedShot;
-        var turn = Geometry.Yaw(Chance.Range(-most, most));
-        return kick with { Aim = kick.How == KickKind.Swipe ? Vector3.Transform(aim, turn) : Position + Vector3.Transform(aim - Position, turn) };
+        bool isSwipe = kick.How == KickKind.Swipe;
+        var way = isSwipe ? aim : aim - Position;
+        way = Vector3.Transform(way, Geometry.Yaw(DrawStray(way, most, kick.IsWellTimed)));
+        return kick with { Aim = isSwipe ? way : Position + way };
     }
 
     private void ShootInPlay(Ball ball)

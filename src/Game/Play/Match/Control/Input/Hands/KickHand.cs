@@ -486,15 +486,24 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
             {
                 Hands.PowerBooster?.ShowSwipe(shooter, swipe.Power, good);
             }
-            shooter.SwipeShootBall(swipe);
+            if (_swipe.IsCharged && swipe.Target is { } target) shooter.ShootAt(ByKey(swipe, shooter, target));
+            else shooter.SwipeShootBall(swipe);
         }
+    }
+
+    /// <summary>In front of the goal in a match, a swipe is no harder than a shot by key, or the ball would be past the goalkeeper before he could move.</summary>
+    private Kick ByKey(in Kick swipe, SoccerPlayer shooter, Vector3 target)
+    {
+        var way = Vector3.Normalize((target - shooter.Position) with { Y = 0 });
+        float distance = GameBall!.Movement.ClampMultDistance(Vector3.Distance(KeeperInTheWay(shooter)?.Position ?? target, shooter.Position));
+        return swipe with { How = KickKind.Shot, Aim = (shooter.Position + way * distance) with { Y = GameBall.Movement.DefaultY } };
     }
 
     /// <summary>A ball that is still moving is hard to hit well. From close range, that hardly matters.</summary>
     private static Kick Stray(SoccerPlayer shooter, in Kick shot)
     {
         float away = Vector3.Distance(shooter.Position, shooter.ParentTeam!.Goal), most = StrayTurn * Math.Max(1, away / CloseRange);
-        var turn = Geometry.Yaw(Chance.Range(-most, most));
+        var turn = Geometry.Yaw(shooter.DrawStray(shot.Aim!.Value - shooter.Position, most, shot.IsWellTimed));
         return shot with
         {
             Aim = Turned(shot.Aim!.Value),

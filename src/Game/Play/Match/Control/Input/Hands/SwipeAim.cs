@@ -32,6 +32,9 @@ internal sealed class SwipeAim(PlayerInputManager hands, PitchGesture gesture) :
         ? Math.Clamp(UI.PowerBooster.BestShot + TwiceAsFast * MathF.Log2(Math.Max(speed, SlowSwipe) / UsualSwipe), 0, 1)
         : UI.PowerBooster.BestShot;
 
+    /// <summary>Whether a swipe at the goal is a shot of the power that the bar shows.</summary>
+    public bool IsCharged => PowerHand.IsInMatch && Hands.Powers.Good.To > 0 && GameInfo.Instance.SpecialMode == SpecialMode.None;
+
     /// <summary>Remembers what the user sees as he begins to draw. Both the ball and the camera move on before the shot.</summary>
     public void Begin()
     {
@@ -98,7 +101,7 @@ internal sealed class SwipeAim(PlayerInputManager hands, PitchGesture gesture) :
         if (UI.ScreenDebug.Instance is { } screen) Explain(screen, start, way, power, distance, aim);
         if (IsKeeper) power *= Player!.BallInHands ? KeeperFromHands : KeeperFromGround;
         var kick = new Kick(KickKind.Swipe, null, power, distance);
-        if (PowerHand.IsInMatch && !isAcross && Hands.Powers.Good.To > 0 && GameInfo.Instance.SpecialMode == SpecialMode.None)
+        if (!isAcross && IsCharged)
         {
             kick = Hands.Powers.Charge(kick, Charged);
             // As with a stick, he only chooses the side. A line to the middle would end in the goalkeeper's arms.
