@@ -334,6 +334,35 @@ public class ShotTests
         Assert.Equal(kicks, game.Kicks.Count(static kick => kick.Velocity.X > 0));
     }
 
+    /// <summary>He loses the ball while the key is held, or just after it was let go.</summary>
+    [Theory]
+    [InlineData(8, 60)]
+    [InlineData(15, 1)]
+    public void The_bar_breaks_if_a_tackle_takes_the_ball_before_the_shot(int pressed, int held)
+    {
+        using var game = new Kickabout(swipe: false, new(60, 0), new(75, -15));
+        var shooter = game.Friends[0]!;
+        var opponent = game.Oppose(new(64, 1));
+        game.GiveBall(shooter);
+        game.Run(60);
+        opponent.SetPosition(shooter.Position + 5 * shooter.Object.Forward, useDefaultY: true);
+        opponent.SetTackleTarget(shooter);
+        opponent.TacklePlayer(slide: false);
+        game.Run(pressed);
+        Assert.True(shooter.HasBall);
+        game.Press(Key.K);
+        for (int i = 0; shooter.HasBall && i < 60; i++)
+        {
+            if (i == held) game.Release(Key.K);
+            game.Run(1);
+        }
+        game.Run(6);
+        var booster = game.Hands.PowerBooster!;
+        Assert.True(booster is { IsHidden: false, Bar.IsBroken: true });
+        game.Release(Key.K);
+        game.RunUntil(() => booster.IsHidden);
+    }
+
     /// <summary>The user is still drawing when an opponent lunges for the ball.</summary>
     [Fact]
     public void A_swipe_is_a_shot_at_once_if_a_tackle_would_take_the_ball()

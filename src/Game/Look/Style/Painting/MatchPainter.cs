@@ -112,6 +112,25 @@ public static class MatchPainter
         canvas.Fill(Area.Around(inner.Left + inner.Width * power, r.MidY, 6, r.Height + 12), 3, SKColors.White);
     }
 
+    /// <summary>The power bar of a kick that won't come any more.</summary>
+    public static void BrokenBar(this SKCanvas canvas, SKRect r, float power)
+    {
+        const float tilt = 9, gap = 5;
+        float crack = r.Left + r.Width * Math.Clamp(power, 0.3f, 0.7f);
+        Half(r with { Right = crack - gap }, tilt, r.Left);
+        Half(r with { Left = crack + gap }, -tilt, r.Right);
+
+        void Half(SKRect half, float turn, float end)
+        {
+            canvas.Save();
+            canvas.RotateDegrees(turn, end, r.MidY);
+            canvas.Glass(half, 0.4f, 7);
+            using var track = Shapes.Slab(half.Inset(6), 0.4f, 4);
+            canvas.Fill(track, Palette.Danger);
+            canvas.Restore();
+        }
+    }
+
     /// <summary>One statistic for two teams: the longer bar wins and keeps its full colour.</summary>
     public static void Versus(this SKCanvas canvas, SKRect r, string label, int home, int away, SKColor homeColor, SKColor awayColor, string unit = "")
     {

@@ -8,6 +8,7 @@ public sealed class PowerBar : RectTransform
 {
     private float _power;
     private (float From, float To) _good;
+    private bool _isBroken;
 
     public PowerBar() : base("power") { }
 
@@ -17,6 +18,14 @@ public sealed class PowerBar : RectTransform
     /// <summary>The powers with which the kick succeeds.</summary>
     public (float From, float To) Good { get => _good; set { if (_good != value) { _good = value; Repaint(); } } }
 
+    /// <summary>Whether the kick won't come any more, because he has lost the ball.</summary>
+    public bool IsBroken { get => _isBroken; set { if (_isBroken != value) { _isBroken = value; Repaint(); } } }
+
     protected override float Overflow => 24;
-    protected override void Paint(SKCanvas canvas, SKRect box) => canvas.PowerBar(box, _power, _good.From, _good.To);
+
+    protected override void Paint(SKCanvas canvas, SKRect box)
+    {
+        if (_isBroken) canvas.BrokenBar(box, _power);
+        else canvas.PowerBar(box, _power, _good.From, _good.To);
+    }
 }

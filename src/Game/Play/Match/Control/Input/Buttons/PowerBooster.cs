@@ -13,6 +13,8 @@ public sealed class PowerBooster : GameWindow
     private const float ShotPowerSpeed = 1.5f, Edge = 24, BallSize = 10;
     /// <summary>How long the power of a swipe can be seen: until the ball is at the goal.</summary>
     private const float SwipeSeen = 1.2f;
+    /// <summary>How long the user can see that he has lost the ball before he could kick it.</summary>
+    private const float LossSeen = 0.8f;
     /// <summary>How well it can be seen while the ball is behind it, on its way to him, and how quickly it fades.</summary>
     private const float Covering = 0.25f, Fades = 0.1f;
     /// <summary>Height of the key hints at the bottom, which it must not cover.</summary>
@@ -23,7 +25,7 @@ public sealed class PowerBooster : GameWindow
     private BallOwner? _trackedPlayer;
     private Vector3 _trackedPos;
     private Vector2 _offset, _size;
-    private float _swipeLeft;
+    private float _lastKickLeft;
 
     public required PowerBar Bar { get; init; }
     // How far below its target the bar is, for each type of kick.
@@ -35,8 +37,8 @@ public sealed class PowerBooster : GameWindow
     public Vector2 BrankarKickinOffset { get; init; }
 
     public bool HasTarget { get; private set; }
-    /// <summary>Whether it shows a swipe that is over. It then hides by itself.</summary>
-    public bool ShowsSwipe => _swipeLeft > 0;
+    /// <summary>Whether it shows a kick that is over. It then hides by itself.</summary>
+    public bool ShowsLastKick => _lastKickLeft > 0;
     public float ShotPower { get; private set; }
 
     public override int Order => CameraBrain.Moves + 1;
@@ -61,7 +63,8 @@ public sealed class PowerBooster : GameWindow
 
     public void SetTarget(BallOwner? player)
     {
-        (_trackedPlayer, _trackedPos, HasTarget, _swipeLeft) = (player, Vector3.Zero, player != null, 0);
+        (_trackedPlayer, _trackedPos, HasTarget, _lastKickLeft) = (player, Vector3.Zero, player != null, 0);
+        Bar.IsBroken = false;
         Resize(_size);
         if (HasTarget) Show();
     }
@@ -78,7 +81,14 @@ public sealed class PowerBooster : GameWindow
     {
         SetTarget(player);
         Resize(Vector2.Max(_size, s_swipe));
-        (Bar.Power, Bar.Good, _swipeLeft) = (power, good, SwipeSeen);
+        (Bar.Power, Bar.Good, _lastKickLeft) = (power, good, SwipeSeen);
+    }
+
+    /// <summary>Shows for a moment that a player has lost the ball before he could kick it.</summary>
+    public void ShowLoss(BallOwner player)
+    {
+        SetTarget(player);
+        (Bar.Power, Bar.IsBroken, _lastKickLeft) = (ShotPower, true, LossSeen);
     }
 
     public void ResetShotPower(float power = 0) => Bar.Power = ShotPower = power;
@@ -105,7 +115,7 @@ public sealed class PowerBooster : GameWindow
 
     protected override void OnLateFrame()
     {
-        if (ShowsSwipe && ((_swipeLeft -= Time.UnscaledDelta) <= 0 || HasRebounded)) Hide();
+        if (ShowsLastKick && ((_lastKickLeft -= Time.UnscaledDelta) <= 0 || (HasRebounded && !Bar.IsBroken))) Hide();
         if (!HasTarget || Camera.Main is not { } camera || MainCanvas is not { } canvas) return;
         if (_trackedPos == Vector3.Zero && _trackedPlayer is not { IsDestroyed: false }) return;
         var seen = camera.WorldToViewport(_trackedPos == Vector3.Zero ? _trackedPlayer!.Position : _trackedPos);

@@ -173,7 +173,7 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
 
     public void HidePowerBooster()
     {
-        if (Hands.PowerBooster is { IsHidden: false, ShowsSwipe: false }) Hands.PowerBooster.Hide();
+        if (Hands.PowerBooster is { IsHidden: false, ShowsLastKick: false }) Hands.PowerBooster.Hide();
     }
 
     /// <summary>Play has stopped: cancels a kick that is being charged. A sprint ends once its key is released.</summary>
@@ -352,6 +352,9 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
 
     /// <summary>Whether the user is already charging a shot for a ball that is still on its way.</summary>
     private bool ChargesEarly => CanPressShootButton && !HasFixedPower && Kicks.IsShotDecided && (HasBall ? Kicks.IsPassing : Kicks.AwaitsShot);
+
+    /// <summary>Whether he has the ball, and the user is charging a shot.</summary>
+    public bool ChargesShot => _shootDown;
 
     /// <summary>How long the key for shots has been held, in seconds.</summary>
     public float ShootHeld => Time.UnscaledNow - _shootPressed;

@@ -43,6 +43,8 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
     /// <summary>Buffered because he has the ball, but is busy with something else.</summary>
     private Kick? _waiting;
     private bool _waitsFirstTime;
+    /// <summary>Whether he has begun to shoot, but still has the ball.</summary>
+    private bool _isShooting;
     /// <summary>Where the user was steering when he pressed the key of the buffered kick.</summary>
     private Vector3? _waitingWay, _firstTimeWay, _meantWay;
     /// <summary>Buffered because the ball is still on its way to him.</summary>
@@ -299,8 +301,14 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
 
     public void OnBallOwnerChanged(BallOwner? owner)
     {
-        // The pass has just left the passer's foot.
-        if (owner == null) return;
+        if (owner == null)
+        {
+            // It hasn't left his foot, so a tackle has taken it.
+            bool isLost = PowerHand.IsInMatch && Scene.PlayRuns && IsFieldPlayer && Footballer is { State: not (PlayerState.Shooting or PlayerState.Passing) };
+            if (isLost && (_isShooting || Hands.Buttons.ChargesShot)) Hands.PowerBooster?.ShowLoss(Player!);
+            _isShooting = false;
+            return;
+        }
         if (_firstTime is { } kick) PlayFirstTime(kick, owner);
         _firstTime = null;
     }
@@ -471,7 +479,7 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
             Wait(kick, isFirstTime);
             return;
         }
-        _waiting = null;
+        (_waiting, _isShooting) = (null, true);
         if (kick.How != KickKind.Swipe)
         {
             var shot = Aimed(kick, shooter, shooter.Position, isFirstTime);
