@@ -447,6 +447,33 @@ public class DefendingTests
         Assert.InRange(won, least, most);
     }
 
+    /// <summary>The next defender comes out to him, which leaves a team-mate free. Nobody used to pass before he was caught.</summary>
+    [Fact]
+    public void Past_the_user_an_opponent_draws_the_next_defender_and_then_passes()
+    {
+        int beaten = 0, passed = 0;
+        for (int seed = 0; seed < 8; seed++)
+        {
+            using var game = new Situation(played: true, rest: 60, seed: seed);
+            SoccerPlayer user = game.PutMine(6, -40, 0), opponent = game.PutOther(9, 0, 0);
+            opponent.SetAngle(game.Mine.FieldSide == FieldSide.Left ? -90 : 90);
+            Situation.GiveBall(opponent);
+            game.Play(user);
+            game.Input.ReportKey(Key.K, true);
+            game.RunUntil(() => opponent.Controller!.IsSpecialMove || !opponent.HasBall, 240);
+            if (!opponent.HasBall) continue;
+            beaten++;
+            float ahead = game.Ahead(opponent.Position);
+            game.PutMine(3, ahead - 14, 0);
+            game.PutOther(10, ahead - 15, 22);
+            game.RunUntil(HasPassed, 60);
+            if (HasPassed()) passed++;
+
+            bool HasPassed() => game.Others.Players.Any(static mate => mate!.IsPasee);
+        }
+        Assert.True(beaten > 2 && passed > 1, $"{passed} of {beaten}");
+    }
+
     /// <summary>He catches up and then has to lunge, not just run along next to him.</summary>
     [Fact]
     public void Holding_the_tackle_key_usually_stops_a_sprinter()

@@ -53,6 +53,11 @@ public sealed partial class AiTestPlayer
     /// <summary>How close the opponent has to be for a clearance, and how far up the pitch it goes at least.</summary>
     private const float Upon = 4, Upfield = 45;
 
+    /// <summary>How many seconds before an opponent a team-mate gets a pass that is hardly ever lost, and how close an opponent has to be for a riskier one.</summary>
+    private const float SurePass = 0.4f, FewSteps = 6;
+    /// <summary>How long a simple pass is, and how many seconds each unit that it brings the ball forward is worth.</summary>
+    private const float TooClose = 10, Nearby = 40, UpWorth = 0.02f;
+
     private bool _isStopped;
 
     public void PlayerAI(float dt)
@@ -105,6 +110,11 @@ public sealed partial class AiTestPlayer
         }
         if (Controller is not { CanPass: true }) return;
         var mate = ChooseReceiver(regions.RegionToWorldPos(best) with { Y = DefaultY });
+        if (mate != null && IsAgainstUser)
+        {
+            if (_aiParentTeam.IsForcePass && (GroundDistance(mate.PassSpot, Position) > Nearby || !IsReadyFor(mate))) mate = FreeMateNearby() ?? mate;
+            if (RunsOnInstead(mate)) return;
+        }
         if (mate == null || !IsReadyFor(mate))
         {
             _turnsTo = mate?.Position ?? AwayFrom(Presser!);
@@ -112,6 +122,29 @@ public sealed partial class AiTestPlayer
         }
         _aiParentTeam.ActionCooldown(_aiParentTeam.ActionPause);
         PassToFeet(mate);
+    }
+
+    /// <summary>
+    /// Whether he keeps the ball in the user's half, because he would probably lose the pass and still has a few steps of room. Many attacks ended with such passes.
+    /// </summary>
+    private bool RunsOnInstead(AiTestPlayer mate) =>
+        mate.Freedom < SurePass && Up(Position) > 0 && !IsWhereHeAttacks
+            && _aiParentTeam.Others!.ParentTeam.GetClosestPlayer(Position, null, includeGoalkeeper: false) is { } opponent && GroundDistance(opponent.Position, Position) > FewSteps;
+
+    /// <summary>The best team-mate for a simple pass in a hurry: close, free, and he need not turn for it. Null if there is none.</summary>
+    private AiTestPlayer? FreeMateNearby()
+    {
+        AiTestPlayer? best = null;
+        float most = float.NegativeInfinity;
+        foreach (var mind in _aiParentTeam.Players)
+        {
+            var mate = mind.ParentPlayerAi;
+            var way = (mate.PassSpot - Position) with { Y = 0 };
+            if (mate == this || mate.Type == FieldObjectType.Goalkeeper || mate.Freedom < SurePass || way.Length() is < TooClose or > Nearby || IsCutOff(mate) || !IsReadyFor(mate)) continue;
+            float worth = mate.Freedom + UpWorth * Up(way);
+            if (worth > most) (best, most) = (mate, worth);
+        }
+        return best;
     }
 
     /// <summary>The opponent who is about to take the ball that he has only just got near his own goal.</summary>
@@ -145,6 +178,7 @@ public sealed partial class AiTestPlayer
         return true;
     }
 
+    private bool IsAgainstUser => _aiParentTeam.Others!.ParentTeam.IsPlayerControlled;
     private float Up(Vector3 way) => _aiParentTeam.IsLeft ? way.X : -way.X;
     private bool IsAhead(AiTestPlayer mate) => Vector3.Dot(mate.PassSpot - Position, Object.Forward) >= 0;
 
@@ -175,7 +209,7 @@ public sealed partial class AiTestPlayer
     /// Whether he shoots at the user's goal from afar instead of passing in a hurry. Most of those passes went across to the other wing and were lost, so the
     /// user's goalkeeper had nothing to do.
     /// </summary>
-    private bool TriesHisLuck => _aiParentTeam.Others!.ParentTeam.IsPlayerControlled && IsBeforeGoal(LongShot)
+    private bool TriesHisLuck => IsAgainstUser && IsBeforeGoal(LongShot)
         && MathF.Abs(Position.Z) < PitchSize.PenaltyAreaWidth / 2 && Cosine(ParentTeam!.Goal - Position, Object.Forward) > SeesGoal;
 
     /// <summary>The team-mate who can get a pass longest before any opponent. If he isn't to shoot, a short pass is better.</summary>
@@ -224,7 +258,7 @@ public sealed partial class AiTestPlayer
     /// </summary>
     private bool IsReadyFor(AiTestPlayer mate)
     {
-        if (!_aiParentTeam.Others!.ParentTeam.IsPlayerControlled) return true;
+        if (!IsAgainstUser) return true;
         float ahead = Cosine(mate.PassSpot - Position, Object.Forward);
         return ahead >= 0 && Time.Now - _gotBallTime >= FirstTouch * (1 - ahead);
     }
@@ -324,6 +358,7 @@ public sealed partial class AiTestPlayer
         {
             if (_turnsTo is { } turn) return turn;
             if (HasClearWay) return Vector3.Lerp(Position, ParentTeam!.Goal, ClearRun);
+            if (IsPast) return PastOpponents(ParentTeam!.Goal) ?? Vector3.Lerp(Position, ParentTeam.Goal, ClearRun);
             if (IsWhereHeAttacks) _waited += dt;
             // A defender would risk too much.
             if ((Time.Now < _duelEnds || (PositionType != TeamPositionType.Defender && !_aiParentTeam.IsCalm)) && PastOpponents(AttackSpot) is { } past) return past;

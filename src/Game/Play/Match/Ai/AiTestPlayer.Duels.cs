@@ -14,15 +14,15 @@ public sealed partial class AiTestPlayer
     private const float StepsPastCareful = 0.4f, StepsPastHasty = 0.85f, WellTimed = 0.3f;
     /// <summary>After how many seconds he reacts to a lunge, and for how many he can't pass if it was well timed.</summary>
     private const float SeesLunge = 0.05f, Caught = 0.4f;
-    /// <summary>For how many seconds he sprints on once he is past.</summary>
-    private const float GetsAway = 1.2f;
+    /// <summary>For how many seconds he sprints on once he is past, and how close the next opponent has to come for him to pass sooner.</summary>
+    private const float GetsAway = 1.2f, DrawsWithin = 10;
 
     private bool _hasMetUser;
     private float _duelEnds, _caughtUntil, _stepsAsideAt, _getsAwayUntil;
     /// <summary>The user's player whose lunge he is about to step past.</summary>
     private SoccerPlayer? _tackler;
 
-    private void ForgetDuel() => (_hasMetUser, _duelEnds, _tackler) = (false, 0, null);
+    private void ForgetDuel() => (_hasMetUser, _duelEnds, _getsAwayUntil, _tackler) = (false, 0, 0, null);
 
     /// <summary>
     /// Whether he doesn't pass now because of the user's player: he takes him on, or has been caught by a well-timed tackle. If every opponent passed in time,
@@ -35,7 +35,21 @@ public sealed partial class AiTestPlayer
             _hasMetUser = true;
             if (Chance.Value < TakesOnUser) _duelEnds = Time.Now + LongestDuel;
         }
-        return Time.Now < _caughtUntil || (Time.Now < _duelEnds && !HasFreeShot);
+        return Time.Now < _caughtUntil || (!HasFreeShot && (IsPast ? !HasDrawnNext() : Time.Now < _duelEnds));
+    }
+
+    /// <summary>Whether he has just stepped past the user's player and makes for the goal.</summary>
+    private bool IsPast => Time.Now < _getsAwayUntil;
+
+    /// <summary>Whether another opponent has come out to him, so that a team-mate has more room.</summary>
+    private bool HasDrawnNext()
+    {
+        foreach (var enemy in _aiParentTeam.Others!.Players)
+        {
+            var place = enemy.ParentPlayer.Position;
+            if (enemy.Type != FieldObjectType.Goalkeeper && GroundDistance(place, Position) < DrawsWithin && Cosine(place - Position, ParentTeam!.Goal - Position) > 0) return true;
+        }
+        return false;
     }
 
     /// <summary>The faster the user's player comes running, the more likely he steps past him.</summary>
@@ -58,7 +72,6 @@ public sealed partial class AiTestPlayer
         if (!controller.IsSpecialMove) return false;
         tackler.MissTackle();
         _getsAwayUntil = Time.Now + GetsAway;
-        _duelEnds = Math.Max(_duelEnds, _getsAwayUntil);
         return true;
     }
 }

@@ -204,7 +204,7 @@ public sealed partial class AiTestPlayer : SoccerPlayer
     /// <summary>Players sprint to a loose ball and, in an attack, through gaps with the ball and to join in without it.</summary>
     private bool BurstsForward()
     {
-        if (HasBall) return HasClearWay || Time.Now < _getsAwayUntil;
+        if (HasBall) return HasClearWay || IsPast;
         if (this == _aiParentTeam.PlayerMarkingBall)
         {
             float away = GroundDistance(_followPos, Position);
