@@ -300,6 +300,30 @@ public class ReceivingTests
         }
     }
 
+    /// <summary>The ball rolls into his run and reaches him at the place that was clicked. The key for sprints must not take him there sooner, to stand and wait.</summary>
+    [Fact]
+    public void A_receiver_who_sprints_does_not_leave_a_rolling_ball_behind()
+    {
+        const int frames = 10;
+        using var game = new Kickabout(swipe: true, new(0, 0), new(5, 14));
+        var runner = game.Friends[1]!;
+        game.GiveBall(game.Friends[0]!);
+        runner.MovePlayerTo(new(90, 0, 20), allowSprint: false);
+        game.Run(40);
+        game.Tap(runner.Position + new Vector3(22, 0, 4));
+        game.RunUntil(() => game.Kicks.Count > 0);
+        game.Run(20);
+        game.Press(Key.L);
+        float slowest = float.PositiveInfinity;
+        while (!runner.HasBall)
+        {
+            var before = runner.Position;
+            game.Run(frames);
+            slowest = Math.Min(slowest, Vector3.Distance(runner.Position, before) * 60 / frames);
+        }
+        Assert.True(slowest > 9, $"{slowest}");
+    }
+
     /// <summary>He doesn't wait for the ball any longer if the user wants him to hurry.</summary>
     [Fact]
     public void A_receiver_sprints_while_the_key_is_held()

@@ -152,7 +152,8 @@ public class NewPlayerController : ActingController, IAnimatorDispatcherClient
     private void MeetBall(Ball ball)
     {
         bool isUsers = Player.IsPlayerControlled, isSteered = Time.Frame - _steeredIn <= 1 && _wish != default;
-        bool sprints = isUsers && HoldsSprint;
+        // Ahead of a ball that rolls after him, he would only have to stop and wait for it.
+        bool sprints = isUsers && HoldsSprint && (!_lockedOnBall || ball.IsHigh);
         // His average speed lags behind while he slows down.
         var from = Position + Object.Forward * (Math.Min(RealAvgSpeed, Speed * Ball.Pace) * Momentum);
         var (place, seconds) = _lockedOnBall ? Meeting(ball, from, ref isSteered) : ball.Pursuit(Position, Object.Forward, Player.ParentTeam);
