@@ -102,15 +102,21 @@ public class HighBallTests
         Assert.InRange(Vector3.Dot(man.Object.Forward, Vector3.Normalize((target - man.Position) with { Y = 0 })), 0.7f, 1);
     }
 
-    [Fact]
-    public void A_header_at_goal_stays_below_the_bar()
+    /// <summary>With the power of the green field, by key and by swipe.</summary>
+    [Theory]
+    [InlineData(18, false)]
+    [InlineData(18, true)]
+    [InlineData(30, true)]
+    public void A_header_at_goal_stays_below_the_bar(float away, bool isSwipe)
     {
-        using var game = new Kickabout(swipe: false, new Vector2(0, 0));
+        const float power = 0.7f;
+        using var game = new Kickabout(swipe: isSwipe, new Vector2(0, 0));
         var ball = game.Ball;
         game.GiveBall(game.Friends[0]!);
         game.Friends[0]!.GiveBall(null);
-        ball.SetPosition(new(PitchSize.GoalLine - 18, Ball.Crown, 0));
-        ball.ShootTo(new(PitchSize.GoalLine, 0, 0), 0.6f, 1);
+        ball.SetPosition(new(PitchSize.GoalLine - away, Ball.Crown, 0));
+        if (isSwipe) ball.SwipeShoot(Vector3.UnitX, power, away * away, gkMode: false);
+        else ball.ShootTo(new(PitchSize.GoalLine, 0, 0), power, 1);
         game.RunUntil(() => ball.Position.X > PitchSize.GoalLine);
         Assert.InRange(ball.Position.Y, 0, PitchSize.GoalHeight);
     }

@@ -130,9 +130,11 @@ public sealed class PhysicsBallMovement : BaseMovement
     public void Shoot(Vector3 targetPosition, float shotPowerValue, float angle, bool isShot, bool isThrow, float angleMult)
     {
         var velocity = VelocityTo(targetPosition, shotPowerValue, isShot, isThrow ? angle : null, angleMult, out float elevation, out float power);
-        if (isShot && Object.WorldPosition.Y > BodyPose.Chin) velocity = Head(velocity, Vector3.Distance(Object.WorldPosition, targetPosition));
+        if (isShot && IsAtHead) velocity = Head(velocity, Vector3.Distance(Object.WorldPosition, targetPosition));
         Launch(velocity, elevation, power);
     }
+
+    private bool IsAtHead => Object.WorldPosition.Y > BodyPose.Chin;
 
     /// <summary>A header goes down to where a shot from the ground would pass, or it would fly over the bar.</summary>
     private Vector3 Head(Vector3 velocity, float distance)
@@ -196,6 +198,7 @@ public sealed class PhysicsBallMovement : BaseMovement
     {
         IsMoving = true;
         var velocity = SwipeVelocity(swipeDir, shotPower, refDistanceMag, gkMode) * (freeKick ? FreeKickMultiplier : 1);
+        if (!gkMode && IsAtHead) velocity = Head(velocity, MathF.Sqrt(refDistanceMag));
         UI.ScreenDebug.Instance?.Debug(8, $"ap: [{velocity.Length()}]");
         Launch(velocity, MathF.Atan2(velocity.Y, (velocity with { Y = 0 }).Length()) / Geometry.Radians, shotPower);
     }
