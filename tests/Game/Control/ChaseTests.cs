@@ -93,6 +93,37 @@ public class ChaseTests
         }, most);
     }
 
+    /// <summary>A dribbler at full speed comes closer from the side. Until the ball is as close as possible, he would have run past it.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    public void A_chaser_does_not_run_past_a_ball_within_his_reach(float ahead)
+    {
+        using var game = new Kickabout(swipe: true, new Vector2(-60, 12));
+        var (man, dribbler) = (game.Friends[0]!, game.Oppose(new(-60, 0)));
+        game.Press(Key.D);
+        game.Press(Key.L);
+        Dribble(0, () => false, 90);
+        game.Release(Key.D);
+        game.Release(Key.L);
+        man.SetPosition(dribbler.Position + new Vector3(ahead, 0, 9), useDefaultY: true);
+        game.Press(Key.K);
+        Dribble(-33, () => man.Position.Z - dribbler.Position.Z < 4.6f, 60);
+        Assert.InRange(Dribble(-4, () => man.State == PlayerState.Tackling, 60), 0, 18);
+
+        int Dribble(float yaw, Func<bool> ends, int most)
+        {
+            int frames = 0;
+            for (; frames < most && !ends(); frames++)
+            {
+                dribbler.Controller!.InputRunTowards(Vector3.Transform(Vector3.UnitX, Geometry.Yaw(yaw)), allowSprint: true);
+                dribbler.Controller.UpdateSprint(true);
+                game.Run(1);
+            }
+            return frames;
+        }
+    }
+
     /// <summary>The dribbler keeps turning away from him, so that every tackle comes too late.</summary>
     [Fact]
     public void A_chaser_keeps_trying_as_long_as_he_is_next_to_the_ball()

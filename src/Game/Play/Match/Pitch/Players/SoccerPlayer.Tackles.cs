@@ -17,7 +17,10 @@ public partial class SoccerPlayer
     /// waits this long for a better one.
     /// </summary>
     private const float Beside = 4, Patience = 0.2f, Learns = 3;
-    /// <summary>For how many seconds he waits next to a dribbler until he is as close as possible. One who keeps turning away would never let him try.</summary>
+    /// <summary>
+    /// For how many seconds he waits next to a dribbler, or within reach of the ball, until he is as close as possible. One who keeps turning away would never
+    /// let him try, and alongside another he would run past the ball.
+    /// </summary>
     private const float Waits = 0.35f;
     /// <summary>A dribbler sees a slide coming that needs more than this fraction of its time to reach the ball.</summary>
     private const float Unseen = 0.6f;
@@ -77,7 +80,7 @@ public partial class SoccerPlayer
     /// <summary>Whether the dribbler has stepped past his lunge.</summary>
     private bool _isFooled;
     private FieldObject? _focusTarget;
-    private float _focusTimer, _besideFor, _triedLuck = -Learns;
+    private float _focusTimer, _besideFor, _inReachFor, _triedLuck = -Learns;
 
     public FieldObject? FocusTarget => _focusTarget;
     public override bool IsFocusing => _focusTarget != null;
@@ -88,7 +91,7 @@ public partial class SoccerPlayer
     {
         if (target == null) return;
         if (_focusTarget != null && !ReferenceEquals(_focusTarget, target)) ToggleFocusTarget(false);
-        if (_focusTarget == null) (_besideFor, _readsKick) = (0, null);
+        if (_focusTarget == null) (_besideFor, _inReachFor, _readsKick) = (0, 0, null);
         _focusTarget = target;
         _focusTimer = 0;
         if (!indicators) return;
@@ -462,7 +465,10 @@ public partial class SoccerPlayer
         {
             // He doesn't reach behind himself.
             bool isAhead = Vector3.Dot(aim - Position, Object.Forward) > 0;
-            reaches = (reaches && isAhead && distance < _tackleAnimDistance) || Reaches(carrier, TackleReach, _besideFor < Waits && ComesCloser(carrier) ? 0 : ToleranceFor(carrier));
+            float tolerance = ToleranceFor(carrier);
+            _inReachFor = Reaches(carrier, TackleReach, tolerance) ? _inReachFor + Time.Delta : 0;
+            bool waits = Math.Max(_besideFor, _inReachFor) < Waits && ComesCloser(carrier);
+            reaches = (reaches && isAhead && distance < _tackleAnimDistance) || Reaches(carrier, TackleReach, waits ? 0 : tolerance);
             triesLuck = !reaches && isAhead && _besideFor > Patience && Time.Now - _triedLuck > Learns;
         }
         if (IsPlayerControlled && carrier.IsAboutToKick)
