@@ -28,6 +28,8 @@ internal sealed class Kickabout : IDisposable
             SetPiece = new(state == GameState.ThrowIn ? Moment.ThrowIn : Moment, side, Taker: taker, MayKick: true);
         }
 
+        public void EndSetPiece() => (State, SetPiece) = (GameState.Match, null);
+
         public void Prepare(bool isReady) => SetPiece = SetPiece!.Value with { MayKick = isReady };
     }
 
@@ -157,6 +159,9 @@ internal sealed class Kickabout : IDisposable
         Run(60);
         return taker;
     }
+
+    /// <summary>The ball is in play again.</summary>
+    public void EndSetPiece() => _match.EndSetPiece();
 
     /// <summary>Stops play, as before an opponent's set piece, or lets it go on.</summary>
     public void Stop(bool isStopped) => _match.IsStopped = isStopped;

@@ -363,6 +363,22 @@ public class ShotTests
         game.RunUntil(() => booster.IsHidden);
     }
 
+    /// <summary>After a corner, he is robbed of the ball without having wanted to shoot.</summary>
+    [Fact]
+    public void The_bar_only_breaks_for_a_shot()
+    {
+        using var game = new Kickabout(swipe: false, new(0, 0), new(12, -40));
+        var taker = game.SetUp(GameState.Corner, new(98, 0, -63), -112.5f);
+        game.Hold(Key.K, 20);
+        game.RunUntil(() => game.Kicks.Count > 0);
+        game.EndSetPiece();
+        game.GiveBall(taker);
+        game.Play(taker);
+        game.Run(30);
+        taker.GiveBall(null);
+        Assert.True(game.Hands.PowerBooster!.IsHidden);
+    }
+
     /// <summary>The user is still drawing when an opponent lunges for the ball.</summary>
     [Fact]
     public void A_swipe_is_a_shot_at_once_if_a_tackle_would_take_the_ball()

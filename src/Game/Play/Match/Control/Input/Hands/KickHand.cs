@@ -43,7 +43,7 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
     /// <summary>Buffered because he has the ball, but is busy with something else.</summary>
     private Kick? _waiting;
     private bool _waitsFirstTime;
-    /// <summary>Whether he has begun to shoot, but still has the ball.</summary>
+    /// <summary>Whether he has begun to shoot in play during a match, but still has the ball.</summary>
     private bool _isShooting;
     /// <summary>Where the user was steering when he pressed the key of the buffered kick.</summary>
     private Vector3? _waitingWay, _firstTimeWay, _meantWay;
@@ -305,7 +305,7 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
         {
             // It hasn't left his foot, so a tackle has taken it.
             bool isLost = PowerHand.IsInMatch && Scene.PlayRuns && IsFieldPlayer && Footballer is { State: not (PlayerState.Shooting or PlayerState.Passing) };
-            if (isLost && (_isShooting || Hands.Buttons.ChargesShot)) Hands.PowerBooster?.ShowLoss(Player!);
+            if (isLost && (_isShooting || _waiting is { How: not KickKind.Pass } || Hands.Buttons.ChargesShot)) Hands.PowerBooster?.ShowLoss(Player!);
             _isShooting = false;
             return;
         }
@@ -479,7 +479,7 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
             Wait(kick, isFirstTime);
             return;
         }
-        (_waiting, _isShooting) = (null, true);
+        (_waiting, _isShooting) = (null, PowerHand.IsInMatch);
         if (kick.How != KickKind.Swipe)
         {
             var shot = Aimed(kick, shooter, shooter.Position, isFirstTime);
