@@ -1,3 +1,4 @@
+using System.Numerics;
 using Vantrel.Engine;
 using Vantrel.Engine.Interface;
 using Vantrel.Kickvale.UI;
@@ -71,9 +72,11 @@ public sealed class MainMenuTests : MenuTest
     }
 
     [Theory]
-    [InlineData(1280, 720)]
-    [InlineData(800, 930)]
-    public void An_achievement_does_not_cover_the_title_of_the_page(int width, int height)
+    [InlineData(1280, 720, "Settings")]
+    [InlineData(800, 930, "Settings")]
+    [InlineData(1280, 720, "Tages-Challenges")]
+    [InlineData(800, 930, "Tages-Challenges")]
+    public void An_achievement_does_not_cover_the_title_of_the_page(int width, int height, string words)
     {
         _host.Screen.Resize(new(width, height));
         var menu = Open();
@@ -85,9 +88,13 @@ public sealed class MainMenuTests : MenuTest
         achievements.UpdateAchievementProgress(Core.AchievementSeasonEnterId);
         Frames(60);
         var title = menu.TopLeftMenu.Bar.Title;
+        title.Text = words;
+        Frames(2);
         var toast = Assert.IsType<AchievementToast>(Assert.Single(toasts.Children));
-        var end = title.PreferredSize(float.PositiveInfinity) - title.Size * title.Pivot;
-        Assert.True(title.Canvas!.ToScreen(end, title).X <= toasts.ToScreen(-toast.Size * toast.Pivot, toast).X);
+        var low = -title.Size * title.Pivot;
+        var end = title.Canvas!.ToScreen(low with { X = low.X + title.PreferredSize(float.PositiveInfinity).X }, title);
+        Assert.True(end.X <= toasts.ToScreen(-toast.Size * toast.Pivot, toast).X
+            || end.Y >= toasts.ToScreen(toast.Size * (Vector2.One - toast.Pivot), toast).Y);
     }
 
     [Fact]

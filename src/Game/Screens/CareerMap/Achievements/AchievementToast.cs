@@ -60,21 +60,27 @@ internal sealed class AchievementToast : Canvas
         : Loc.Fill(Loc.Get("achievement_later"), Loc.Get("gamemode_basics"));
 
     /// <summary>
-    /// In the bar between the title and the coins, and in tall windows, over the coins, if necessary with the description in two lines. If there is
-    /// too little room even for that, it covers the title as well. Without a bar, at the top edge.
+    /// In the bar between the title and the coins, if necessary with the description in two lines. If there is too little room even for that, it covers
+    /// the coins, and if the title is too long for that, it is below the bar. Without a bar, at the top edge.
     /// </summary>
     private (float X, float Down, float Width) Place()
     {
         // The message is hardly ever squeezed.
         float needed = Math.Clamp(_needed, Least, Widest), width = Math.Max(needed, Most);
         if (!AchievementPopup.Instance.HasHeader || MainMenu.Instance is not { TopLeftMenu.Bar: { Title: var title } bar }) return (0, Edge, width);
-        float start = title.ToElement(new(-title.Size.X * title.Pivot.X, 0), bar).X, end = start + title.Size.X - Space.L;
-        if (end - start < Least) end = bar.Size.X / 2 - Space.Margin;
-        float free = end - start - title.PreferredSize(float.PositiveInfinity).X - Space.L;
-        bool fits = free >= needed * LeastShare, fitsWrapped = free >= Least && _text * LeastShare <= (free - _others) * 2 * Filled;
-        Wrap(!fits && fitsWrapped);
-        width = fits || fitsWrapped ? Math.Min(free, width) : end - start;
-        return (end - width / 2, Bar, width);
+        float start = title.ToElement(new(-title.Size.X * title.Pivot.X, 0), bar).X, edge = bar.Size.X / 2 - Space.Margin;
+        float from = start + title.PreferredSize(float.PositiveInfinity).X + Space.L;
+        foreach (float end in (ReadOnlySpan<float>)[start + title.Size.X - Space.L, edge])
+        {
+            float free = end - from;
+            bool fits = free >= needed * LeastShare;
+            if (!fits && (free < Least || _text * LeastShare > (free - _others) * 2 * Filled)) continue;
+            Wrap(!fits);
+            width = Math.Min(free, width);
+            return (end - width / 2, Bar, width);
+        }
+        Wrap(false);
+        return (0, bar.Size.Y, width);
     }
 
     private void Wrap(bool wraps)
