@@ -130,8 +130,8 @@ public class KeyPassTests
     /// <summary>Three team-mates stand one behind the other. The ring shows the one who will get the ball.</summary>
     [Theory]
     [InlineData(4, 1)]
-    [InlineData(8, 1)]
-    [InlineData(10, 2)]
+    [InlineData(9, 1)]
+    [InlineData(12, 2)]
     [InlineData(18, 2)]
     [InlineData(27, 3)]
     [InlineData(36, 3)]
