@@ -95,6 +95,47 @@ public class ControlChangeTests
         Assert.Same(game.Friends[1], game.Played);
     }
 
+    /// <summary>Another one is there sooner, but the user steers his player to the ring on the grass, and not away from it.</summary>
+    [Theory]
+    [InlineData(Key.A, 0)]
+    [InlineData(Key.D, 1)]
+    public void A_player_whom_the_user_steers_to_a_long_ball_stays_his(Key key, int played)
+    {
+        using var game = new Kickabout(swipe: false, new(5, 0), new(-28, 3));
+        KickFar(game, () => game.Press(key));
+        Assert.Same(game.Friends[played], game.Played);
+    }
+
+    /// <summary>The user switches players just before the opponents play a long ball, and then holds the key for the chase.</summary>
+    [Theory]
+    [InlineData(true, 0)]
+    [InlineData(false, 1)]
+    public void A_player_whom_the_user_has_just_chosen_stays_his_during_a_long_ball(bool chooses, int played)
+    {
+        using var game = new Kickabout(swipe: false, new(5, 0), new(-28, 3), new(60, 30));
+        KickFar(game, () =>
+        {
+            game.Play(game.Friends[chooses ? 2 : 0]!);
+            game.Run(60);
+            if (chooses) game.Hold(Key.J, 3);
+            game.Run(25);
+            Assert.Same(game.Friends[0], game.Played);
+            game.Press(Key.K);
+        });
+        Assert.Same(game.Friends[played], game.Played);
+    }
+
+    private static void KickFar(Kickabout game, Action prepare)
+    {
+        var opponents = game.Defend(new(45, 0), new(-24, 0));
+        game.GiveBall(opponents[0]!);
+        prepare();
+        opponents[0]!.PassBall(opponents[1], overridePassPosition: true, new(-24, 0, 0), 1);
+        game.RunUntil(() => game.Kicks.Count > 0);
+        game.Run(30);
+        Assert.False(game.Ball.HasOwner);
+    }
+
     /// <summary>A team-mate is closer to where the shot will come down, but it may go in or be saved.</summary>
     [Fact]
     public void During_a_shot_of_the_opponents_the_user_keeps_his_player()

@@ -92,7 +92,7 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
     /// </summary>
     private void CallBetter()
     {
-        bool isLong = IsLongBall;
+        bool isLong = IsLostLongBall;
         if (!Scene.Rules.ControlFollowsBall || (IsSettling && !isLong) || _hasPassed || (Kicks.IsDecided && Kicks.MayWin)) return;
         if (GameBall is not { } ball || Footballer is not { ParentTeam: { } team } player || IsTheirShot(ball)) return;
         // Otherwise, holding the key would be enough to cut out one pass after another.
@@ -106,6 +106,20 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
     /// <summary>Whether the opponents have kicked the ball high and far, so that the user's player may have nothing more to do with it.</summary>
     private bool IsLongBall => Scene is { Moment: Moment.Open, PlayRuns: true } && Time.Now - _clicked >= Settles
         && GameBall is { IsHigh: true, CanBeFocused: false, SecondsToLand: > LongFlight, PreviousOwner.ParentTeam.IsPlayerControlled: false };
+
+    /// <summary>
+    /// The same, unless the user had only just chosen him, or is steering him to where it lands and he won't be there much later than the best placed one.
+    /// </summary>
+    private bool IsLostLongBall
+    {
+        get
+        {
+            if (!IsLongBall || GameBall is not { } ball || Footballer is not { ParentTeam: { } team } player) return false;
+            if (HasChosen && Time.Now - _changed < Settles + ball.FlightTime) return false;
+            if (Hands.Heading is not { } way || Beside(player, way, ball.Target) > AtMate) return true;
+            return team.BestPlaced(ball) is { } best && Team.DelayOf(ball, best) + MuchLater < Team.DelayOf(ball, player);
+        }
+    }
 
     /// <summary>Whether an opponent has shot. Nobody can tell yet who will be closest to the ball if it doesn't go in.</summary>
     private static bool IsTheirShot(Ball ball) => ball is { HasOwner: false, IsPassed: false, CanBeFocused: false, WasReflected: false, WasParried: false, StruckFrame: null }
@@ -150,7 +164,7 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
         else if (IsOutOfReach) LeaveFallen();
         if (_runs && !IsOn && Player is { IsFocusing: false }) Halt();
         if (Hands.Heading != null) _steered = Time.Now;
-        if (!hasLooked && (IsLeftToTeam || IsLongBall)) CallBetter();
+        if (!hasLooked && (IsLeftToTeam || IsLostLongBall)) CallBetter();
         if (Time.Now - _won < Shields) Shield();
     }
 
@@ -202,7 +216,7 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
         _isLost = best is not null && !BallIsSafe && Away(ball, player) >= _keepsWithin && Team.DelayOf(ball, best) + Better < Team.DelayOf(ball, player);
         if (!_isLost || Time.Now - _clicked < Settles) return true;
         // After a pass between opponents, control changes no sooner than usual. Otherwise, the user may still be looking at the one whom he has just left.
-        if (!_isPassed && (_keepsWithin == OutOfPlay ? (IsSettling && !IsLongBall) || _hasPassed : Time.Now - _given < Lasts && best != _before)) return true;
+        if (!_isPassed && (_keepsWithin == OutOfPlay ? (IsLongBall ? !IsLostLongBall : IsSettling) || _hasPassed : Time.Now - _given < Lasts && best != _before)) return true;
         HandOver(best!);
         return true;
     }
@@ -377,9 +391,9 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
         // Control has just passed to a well placed one by itself, while the user was reaching for the key. Others would be too late for a long ball.
         if ((isNew || isLate) && own <= least + Better) return;
         if (isLong && own <= least) return;
-        if (!isLong && heading is { } way && Beside(way, ball.Position) > AtBall)
+        if (!isLong && heading is { } way && Beside(player, way, ball.Position) > AtBall)
         {
-            mates = [.. mates.OrderBy(mate => Delay(mate) - (Beside(way, mate.Position) < AtMate ? NearlySame : 0))];
+            mates = [.. mates.OrderBy(mate => Delay(mate) - (Beside(player, way, mate.Position) < AtMate ? NearlySame : 0))];
         }
         var next = isLong ? mates[0] : Array.Find(mates, mate => !_tried.Contains(mate));
         if (next is null || Delay(next) > least + TooLate)
@@ -395,8 +409,11 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
         SwitchTo(next);
 
         float Delay(SoccerPlayer mate) => Team.DelayOf(ball, mate);
-        float Beside(Vector3 way, Vector3 place) => MathF.Abs(Geometry.AngleBetween(Geometry.YawOf(way), Geometry.YawOf(place - player.Position)));
     }
+
+    /// <summary>By how many degrees a direction misses a place.</summary>
+    private static float Beside(SoccerPlayer player, Vector3 way, Vector3 place) =>
+        MathF.Abs(Geometry.AngleBetween(Geometry.YawOf(way), Geometry.YawOf(place - player.Position)));
 
     /// <summary>The user has clicked this player, and keeps him for a while even if the ball goes to another.</summary>
     public void Choose(SoccerPlayer player)
