@@ -163,6 +163,23 @@ public class ClickedPassTests
         Assert.InRange(game.Ball.Target.X, clicked.X - 1, clicked.X + 12);
     }
 
+    /// <summary>An opponent next to his run would get there just after him. To be safe, he would have to take it nine units short of the place.</summary>
+    [Fact]
+    public void A_marked_runner_takes_a_pass_into_space_near_the_place_that_was_clicked()
+    {
+        using var game = new Kickabout(swipe: true, new(-10, 0), new(5, 40));
+        var runner = game.Friends[1]!;
+        var opponent = game.Defend(new Vector2(20, 34))[0]!;
+        game.GiveBall(game.Friends[0]!);
+        runner.MovePlayerTo(new(90, 0, 40), allowSprint: true);
+        game.Run(30);
+        opponent.SetPosition(runner.Position + new Vector3(8, 0, 4), useDefaultY: true);
+        var clicked = runner.Position + new Vector3(12, 0, 0);
+        game.Tap(clicked);
+        game.RunUntil(() => runner.HasBall);
+        Assert.InRange(runner.Position.X, clicked.X - 5, clicked.X + 3);
+    }
+
     /// <summary>The ball comes from behind him, and the user doesn't steer.</summary>
     [Theory]
     [InlineData(-20, 4, 0)]

@@ -41,7 +41,7 @@ public partial class Ball
     {
         _behindGoalSpot = null;
         StruckFrame = null;
-        (_deflected, _turnedAwayFrom, _chosen) = (null, null, null);
+        (_deflected, _turnedAwayFrom, _chosen, _isIntoSpace) = (null, null, null, false);
         _reported = 0;
         _canChangeState = true;
         WasParried = WasBlocked = _locked = _ravaroHit = _odrazena = _checkCollisions = _brankarHit = _isBehindGoal = _ballPassedOrShot = false;

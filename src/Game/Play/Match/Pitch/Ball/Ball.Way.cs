@@ -75,6 +75,8 @@ public partial class Ball
     private int _foreseenIn = -1, _lands;
     /// <summary>The place where the user wants the receiver of his pass to take it, if he has chosen one.</summary>
     private Vector3? _chosen;
+    /// <summary>That place is so far from the receiver that the user wants him to run there.</summary>
+    private bool _isIntoSpace;
 
     /// <summary>Where a player can first reach the ball, and in how many seconds. A player on the ball is assumed to run at the goal.</summary>
     public (Vector3 Place, float Seconds) Meeting(Vector3 from)
@@ -152,7 +154,8 @@ public partial class Ball
         if (isUsers && (isLate || soonest > Math.Min(rival, end))) soonest = FirstReached(from, SprintPace, facing: facing).Seconds;
         soonest = Math.Min(soonest, end);
         float meant = _chosen is { } place ? SecondsToPass(place) : SecondsToLand;
-        float latest = Math.Clamp(rival, soonest, end), best = Math.Clamp(meant, soonest, latest);
+        // To get into space, he takes the risk of being there only just before his marker.
+        float latest = Math.Clamp(_isIntoSpace ? rival + Ahead : rival, soonest, end), best = Math.Clamp(meant, soonest, latest);
         // The user sees where it lands. If he steers there, that counts for more than an opponent who may head it on its way, unless the receiver
         // can challenge him for it: then the direction is meant for afterwards.
         float lands = Math.Min(SecondsToLand, end);

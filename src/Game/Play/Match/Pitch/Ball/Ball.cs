@@ -196,6 +196,7 @@ public partial class Ball : FieldObject, IMovementParent, ITriggerListener, ICon
         }
         if (kick is not { How: KickKind.Pass, Target: not null }) return;
         _chosen = aim;
+        _isIntoSpace = kick.Receiver is { } receiver && ((aim - receiver.Position) with { Y = 0 }).Length() >= Guarded;
         MarkTarget(aim);
     }
 
