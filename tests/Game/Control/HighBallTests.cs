@@ -29,6 +29,20 @@ public class HighBallTests
         Assert.InRange(Vector3.Distance(game.Friends[0]!.Position with { Y = place.Y }, place), 0, 1.6f);
     }
 
+    /// <summary>He holds the key for too long, and would run past the place at full speed.</summary>
+    [Fact]
+    public void A_player_who_is_steered_to_where_a_high_ball_comes_down_stays_under_it()
+    {
+        using var game = new Kickabout(swipe: false, new Vector2(0, 30));
+        Launch(game, game.Defend(new Vector2(-50, 0))[0]!);
+        game.RunUntil(() => game.Ball.DropsTo(Ball.Crown) is { Seconds: < 1.1f });
+        var man = game.Friends[0]!;
+        man.SetPosition(game.Ball.DropsTo(Ball.Crown)!.Value.Place + 7 * Vector3.UnitZ, useDefaultY: true);
+        game.Press(Key.S);
+        game.RunUntil(() => game.Ball.HasOwner || game.Ball.CanBeFocused);
+        Assert.True(man.HasBall);
+    }
+
     /// <summary>He can't win it where it is now.</summary>
     [Fact]
     public void The_line_of_a_chase_leads_to_where_a_high_ball_comes_down()
@@ -41,6 +55,17 @@ public class HighBallTests
         var line = GameBase.Current.TackleLine!;
         Assert.True(line.IsShown && !game.Ball.Koliesko!.Active);
         Assert.InRange(Vector3.Distance(line.To, game.Ball.Target), 0, 1);
+    }
+
+    /// <summary>Where it would touch the grass, the user's player would stand behind him.</summary>
+    [Fact]
+    public void A_high_ball_is_marked_where_an_opponent_will_head_it()
+    {
+        using var game = new Kickabout(swipe: false, new Vector2(0, 30));
+        Launch(game, game.Defend(new Vector2(-50, 0), new Vector2(0, 5))[0]!);
+        game.Ball.UpdateTargetMarker();
+        var place = game.Ball.DropsTo(Ball.Crown)!.Value.Place;
+        Assert.InRange(Vector3.Distance(game.Ball.BallTargetMarker!.WorldPosition with { Y = place.Y }, place), 0, 1);
     }
 
     /// <summary>The opponent stands in front of him, where the ball comes down first.</summary>

@@ -109,6 +109,23 @@ public class BallWinnerTests
         Assert.Equal(runs && away < 14 ? null : mate, game.Mind.PlayerMarkingBall);
     }
 
+    /// <summary>The defender would be there sooner, but nobody would be left behind him.</summary>
+    [Theory]
+    [InlineData(20, true)]
+    [InlineData(-40, false)]
+    public void No_defender_goes_for_a_ball_in_the_opponents_half_that_the_user_is_after(float ahead, bool stays)
+    {
+        using var game = new Situation(played: true, rest: -80);
+        var user = game.PutMine(6, ahead, 20);
+        var mate = game.PutMine(3, ahead, -13);
+        game.Free(game.PutOther(5, ahead + 25, 0), ahead + 25, 0);
+        Situation.Ball.Launch(new(KickKind.Pass, game.At(ahead, 0)));
+        game.Play(user);
+        user.SetFocusTarget(Situation.Ball, indicators: false);
+        game.Mind.Tick(0);
+        Assert.Equal(stays ? null : mate, game.Mind.PlayerMarkingBall);
+    }
+
     /// <summary>He is running the other way, and the user is chasing the ball from farther away.</summary>
     [Fact]
     public void A_team_mate_near_a_loose_ball_turns_sharply_and_takes_it()

@@ -41,7 +41,7 @@ internal abstract class MatchDrill : Drill
     protected static void Steer(Host host, Vector3 way)
     {
         var camera = Engine.View.Camera.Main!.Object;
-        var axes = Vector2.Normalize(new(Vector3.Dot(way, Vector3.Normalize(camera.Right with { Y = 0 })),
+        var axes = way == default ? default : Vector2.Normalize(new(Vector3.Dot(way, Vector3.Normalize(camera.Right with { Y = 0 })),
             Vector3.Dot(way, Vector3.Normalize(camera.Forward with { Y = 0 }))));
         host.Input.ReportStick(PadAxis.LeftX, axes.X);
         host.Input.ReportStick(PadAxis.LeftY, axes.Y);

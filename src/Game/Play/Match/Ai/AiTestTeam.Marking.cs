@@ -12,6 +12,10 @@ public sealed partial class AiTestTeam
     /// </summary>
     internal const float Precedence = 0.3f;
     /// <summary>
+    /// The same for the user's player if the opponents' pass lands in their own half, where a defender who goes for it as well leaves the goal open.
+    /// </summary>
+    private const float PrecedenceFarOut = 1;
+    /// <summary>
     /// By how many seconds each unit on his way puts a player back. Many can be there before a high ball comes down or a dribbler arrives, and then the
     /// nearest one goes.
     /// </summary>
@@ -115,6 +119,7 @@ public sealed partial class AiTestTeam
         AiTestPlayer? chaser = null, passee = null;
         float least = float.PositiveInfinity;
         var spot = ball.Target;
+        bool isFarOut = isTheirs && MathF.Abs(BrankaPosition.X - spot.X) > PitchSize.GoalLine;
         foreach (var mind in _players)
         {
             var player = mind.ParentPlayerAi;
@@ -126,7 +131,7 @@ public sealed partial class AiTestTeam
                 : isFlying ? (ball.Target, GroundDistance(player.TargetPosition, ball.Target))
                 : ball.Meeting(player.Position);
             if (isExpected && isFlying) late = float.MinValue;
-            else if (isExpected || player.IsPlayerControlled) late -= Precedence;
+            else if (isExpected || player.IsPlayerControlled) late -= isFarOut && player.IsPlayerControlled ? PrecedenceFarOut : Precedence;
             if (player.Controller is not { CanUpdateMovement: true }) late += GetsUp;
             late += LongWay * GroundDistance(place, player.Position);
             if (late < least) (chaser, least, spot) = (player, late, place);
@@ -146,7 +151,7 @@ public sealed partial class AiTestTeam
     /// <summary>Whether the user is chasing the loose ball, or steering towards it. After a shot, his player only drifts on towards the goal.</summary>
     private static bool GoesForBall(SoccerPlayer user, Ball ball)
     {
-        if (user.FocusTarget is Ball) return true;
+        if (user.FocusTarget is Ball || user.Controller is { MeetsFlight: true }) return true;
         if (user.Controller is not { IsMoving: true } legs || !(legs.HasInput || legs.IsLockedOnBall)) return false;
         var way = (ball.Meeting(user.Position).Place - user.Position) with { Y = 0 };
         return Vector3.Dot(way, user.Object.Forward) > Towards * way.Length();

@@ -121,7 +121,7 @@ public class NewPlayerController : ActingController, IAnimatorDispatcherClient
         StretchForPass();
         JumpForBall();
         BeginStep();
-        if ((_lockedOnBall || Time.Frame - _meetsIn <= 1) && GameBall is { HasOwner: false } ball) MeetBall(ball);
+        if ((_lockedOnBall || MeetsFlight) && GameBall is { HasOwner: false } ball) MeetBall(ball);
         else if (HasTarget && !(Type == FieldObjectType.Goalkeeper && HasFocus)) FollowTarget();
         Guard();
         SlowDown();
@@ -222,6 +222,8 @@ public class NewPlayerController : ActingController, IAnimatorDispatcherClient
         float yaw = Geometry.YawOf(ball.Position - Position), turn = Math.Clamp(Geometry.AngleBetween(yaw, Geometry.YawOf(wish)), -SeesBall, SeesBall);
         return Vector3.Transform(Vector3.UnitZ, Geometry.Yaw(yaw + turn));
     }
+
+    public override bool MeetsFlight => Time.Frame - _meetsIn <= 1;
 
     public override bool MeetFlight()
     {

@@ -577,6 +577,25 @@ public partial class Ball
     /// <summary>Whether the loose ball is above the players and will come down.</summary>
     public bool IsHigh => !HasOwner && IsMoving && DropsTo(Shoulders) is not null;
 
+    /// <summary>Where the user's opponents will take their own high ball, or where it lands, and in how many seconds. Null for other balls.</summary>
+    internal (Vector3 Place, float Seconds)? TheirMeeting
+    {
+        get
+        {
+            if (HasOwner || !IsMoving || PreviousOwner is not { ParentTeam: { IsPlayerControlled: false } team }) return null;
+            if ((DropsTo(Crown) ?? DropsTo(Shoulders)) is not { Seconds: var seconds }) return null;
+            for (; seconds < SecondsToLand; seconds += RunStep / 2)
+            {
+                var place = PlaceIn(seconds);
+                foreach (var player in team.Players)
+                {
+                    if (player is not null && SecondsToRun(player.Position, place, player.Object.Forward, TouchAt(place.Y)) <= seconds) return (place, seconds);
+                }
+            }
+            return (PlaceIn(SecondsToLand), SecondsToLand);
+        }
+    }
+
     /// <summary>Where a ball in the air comes down to this height, and in how many seconds. Null if it doesn't fly that high.</summary>
     public (Vector3 Place, float Seconds)? DropsTo(float height)
     {

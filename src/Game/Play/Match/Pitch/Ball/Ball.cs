@@ -307,7 +307,15 @@ public partial class Ball : FieldObject, IMovementParent, ITriggerListener, ICon
         return new(MathF.Round(way.X, 3), MathF.Round(way.Y, 3));
     }
 
-    public void UpdateTargetMarker() => MarkTarget(Target);
+    /// <summary>
+    /// Called when the ball has taken a new course. Opponents take a high ball before it lands, so the user has to be there, and not where it would touch the
+    /// grass.
+    /// </summary>
+    public void UpdateTargetMarker()
+    {
+        _foreseenIn = -1;
+        MarkTarget(PitchSize.Contains(Target) && TheirMeeting is { } meeting ? meeting.Place : Target);
+    }
 
     /// <summary>Marks where the ball is going, or would go. Nobody has to run to where a shot would land behind the goal.</summary>
     public void MarkTarget(Vector3 target)

@@ -48,6 +48,11 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
     /// <summary>How much he still gets away towards his own goal or a touchline this close, compared with the other directions, and how strongly he prefers the middle.</summary>
     private const float Retreats = 0.2f, NearLine = 25, Infield = 0.05f;
 
+    /// <summary>How many seconds before a high ball, and how close to where it comes down, a player stands under it by himself.</summary>
+    private const float DropsSoon = 1.2f, UnderIt = 8;
+    /// <summary>How close he has to be for the stick to mean nothing else any more, and from farther away, the cosine of the largest angle at which it leads there.</summary>
+    private const float RightUnderIt = 2, TowardsIt = 0.5f;
+
     private readonly List<SoccerPlayer> _tried = [];
     private float _changed = -Reacts;
     private BallOwner? _opponent, _lastTouch, _current, _before;
@@ -161,6 +166,7 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
             SlideNow();
         }
         else if ((_goesOn || _takesBall) && CanChase) Chase();
+        else if (IsUnderBall) CurrentController!.MeetFlight();
         else if (IsOutOfReach) LeaveFallen();
         if (_runs && !IsOn && Player is { IsFocusing: false }) Halt();
         if (Hands.Heading != null) _steered = Time.Now;
@@ -246,6 +252,22 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
         && GameBall is { HasOwner: false, CanBeFocused: true, Speed: < Ball.Pace } ball && Footballer is { ParentTeam: { } team } player
         && (team.FirstAt(ball, player) is not { } mate || Team.SecondsTo(ball, player) < Team.SecondsTo(ball, mate) + AiTestTeam.Precedence)
         && (Hands.OtherTeam(team)?.Branka is not { } goal || !ball.IsBoundFor(goal));
+
+    /// <summary>
+    /// Whether a high ball of the opponents is about to come down next to the user's player, who isn't steered away from it. He then stands right under it by
+    /// himself: nobody can steer so exactly, and at full speed he would run past it.
+    /// </summary>
+    public bool IsUnderBall
+    {
+        get
+        {
+            if (!Scene.Rules.ControlFollowsBall || !IsFieldPlayer || Scene is not { PlayRuns: true, Moment: Moment.Open }) return false;
+            if (CurrentController is not { IsLockedOnBall: false } || GameBall?.TheirMeeting is not { Seconds: < DropsSoon } meeting) return false;
+            var way = (meeting.Place - Player!.Position) with { Y = 0 };
+            float away = way.Length();
+            return away < UnderIt && (away < RightUnderIt || Hands.Heading is not { } heading || Vector3.Dot(heading, way) > TowardsIt * away);
+        }
+    }
 
     /// <summary>Another player has the ball now, so there is no reason to run on to where he would have reached it.</summary>
     private void Halt()

@@ -155,6 +155,7 @@ internal sealed class StickHand(PlayerInputManager hands) : Hand(hands)
         if (IsCoarse && x != 0 && y != 0) (_diagonal, _diagonalAt) = (_way, _steeredAt);
         // With a kick already waiting for the pass, he only aims it. If the receiver also ran that way, he would leave the ball to an opponent.
         if (Kicks.IsDecided && CurrentController!.IsLockedOnBall) return;
+        if (Chases.IsUnderBall) return;
         bool sidesteps = IsCoarse && Player!.HasBall && IsFieldPlayer && Scene.Rules.ControlFollowsBall;
         var run = sidesteps && Hands.OtherTeam(Player!.ParentTeam) is { } opponents ? Sidestep.Past(opponents, Player.Position, _way)
             : ToBall(_way);
