@@ -14,12 +14,13 @@ public class KickOffPassTests
         Assert.Equal(match.Game.HumanTeam, ((SoccerPlayer)WholeMatch.Ball.Owner!).ParentTeam);
     }
 
-    /// <summary>The first click has only let play begin, and he still has to find his team-mate.</summary>
+    /// <summary>The first click has only let play begin, and he still has to find his team-mate, who may run on before the click.</summary>
     [Theory]
-    [InlineData(0, 24)]
-    [InlineData(1, 24)]
-    [InlineData(2, 85)]
-    public void The_first_pass_goes_to_the_team_mate_who_is_clicked_after_the_whistle(int wanted, int frames)
+    [InlineData(0, 24, 0)]
+    [InlineData(1, 24, 0)]
+    [InlineData(2, 85, 0)]
+    [InlineData(2, 24, 5)]
+    public void The_first_pass_goes_to_the_team_mate_who_is_clicked_after_the_whistle(int wanted, int frames, float beside)
     {
         using var match = new WholeMatch(played: true, gestures: true);
         match.UntilKickOff();
@@ -28,7 +29,7 @@ public class KickOffPassTests
         var taker = (SoccerPlayer)WholeMatch.Ball.Owner!;
         var mate = taker.ParentTeam!.Players.OfType<SoccerPlayer>().Where(player => player != taker)
             .OrderBy(player => Vector3.Distance(player.Position, taker.Position)).ElementAt(wanted);
-        Click(WholeMatch.OnScreen(mate.Position + new Vector3(0, 2.7f, 0)));
+        Click(WholeMatch.OnScreen(mate.Position + new Vector3(beside, 2.7f, 0)));
         match.Until(() => WholeMatch.Ball.Owner is { } owner && owner != taker, 4);
         Assert.Same(mate, WholeMatch.Ball.Owner);
 

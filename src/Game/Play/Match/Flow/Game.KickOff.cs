@@ -50,7 +50,7 @@ public partial class Game
         CameraFollow?.SwitchCameraMode(Core.CameraModeDefault);
         AskToPlay();
         yield return Wait.For(Tap());
-        var clicked = PlayerInputManager.Instance?.ClickedMate;
+        var clicked = PlayerInputManager.Instance?.ClickedMate(orGrass: false);
         ShowBegin();
         GameIsRunning = _isLockedByKickoff = true;
         AudioManager.Instance?.PlayRandomSoundOfType(SoundType.WhistleShort);
@@ -64,7 +64,7 @@ public partial class Game
         {
             yield return Wait.Frame;
             aim = PlayerInputManager.Instance?.Aim ?? aim;
-            clicked = PlayerInputManager.Instance?.ClickedMate ?? clicked;
+            clicked = PlayerInputManager.Instance?.ClickedMate(orGrass: true) ?? clicked;
         }
         TeamA!.BlockGoalPlayerAnimations(false);
         TeamB!.BlockGoalPlayerAnimations(false);

@@ -45,7 +45,8 @@ public sealed class PlayerInputManager : GameWindow
     public bool IsChasing => Chases.IsOn;
 
     /// <summary>The team-mate on whom the user has just pressed the mouse or a finger, also before play begins.</summary>
-    public SoccerPlayer? ClickedMate => IsSwipe ? Touches.ClickedMate : null;
+    /// <param name="orGrass">Whether a press on the grass counts as well. It means the one who runs there.</param>
+    public SoccerPlayer? ClickedMate(bool orGrass) => IsSwipe ? Touches.ClickedMate(orGrass) : null;
 
     /// <summary>Scenes switch this off to freeze player input.</summary>
     public bool InputEnabled { get; set; } = true;

@@ -49,6 +49,10 @@ internal sealed class GestureHand(PlayerInputManager hands, PitchGesture gesture
     public bool IsAtFootballer(float reach = BodySize) => Player is { ParentTeam: { } mine } player
         && ((Touched(_pressed, mine, reach) is { } mate && mate != player) || (!HasBall && Touched(_pressed, Hands.OtherTeam(mine), reach) is not null));
 
+    /// <summary>The team-mate who runs to this place on the grass.</summary>
+    public SoccerPlayer? MateRunningTo(Vector2 at) =>
+        Footballer is { } passer && View is { } camera && Touches(camera.ScreenToRay(at), out var point) ? Receivers.RunningTo(point, passer) : null;
+
     /// <summary>
     /// Whether a gesture that began before play did was certainly meant: a shot, an opponent to chase, or just what the level asks for. Any
     /// other would cost an attempt. A tap that is over before the ball has left the centre spot was only meant for the kick-off.

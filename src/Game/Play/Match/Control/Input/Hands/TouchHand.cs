@@ -246,16 +246,16 @@ internal sealed class TouchHand(PlayerInputManager hands, PitchGesture gesture) 
         _meaning.Begin(touch.Position);
     }
 
-    public SoccerPlayer? ClickedMate
+    public SoccerPlayer? ClickedMate(bool orGrass)
     {
-        get
+        foreach (var touch in Input.Touches)
         {
-            foreach (var touch in Input.Touches)
-            {
-                if (touch.Phase == TouchPhase.Began && _meaning.MateAt(touch.Position) is { } mate) return mate;
-            }
-            return null;
+            if (touch.Phase != TouchPhase.Began) continue;
+            if (_meaning.MateAt(touch.Position) is { } mate) return mate;
+            if (!orGrass || Host.Current.System<InterfaceSystem>().IsPointerOver(touch.Finger) || IsBesideStick(touch)) continue;
+            if (_meaning.MateRunningTo(touch.Position) is { } runner) return runner;
         }
+        return null;
     }
 
     public bool PointsAtPitch => Time.Now - _pointed < PointsFor;
