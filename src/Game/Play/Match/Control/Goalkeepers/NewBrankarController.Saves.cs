@@ -12,6 +12,9 @@ public sealed partial class NewBrankarController
     private const float TooClose = 2, FastStrafe = 0.5f, BesidePost = 2, StraightAtHim = 2.5f, SoftPenalty = 0.35f, HardlyWide = 2;
 
     private Vector3 _focusPoint, _divesAlong = Vector3.UnitZ;
+    /// <summary>How far in front of the line the middle of a caught ball stays, at least.</summary>
+    private const float BallWithin = 0.5f;
+
     private float _proceduralDistance = 1;
     private bool _mirrored, _hasFocusPoint, _isJumping;
 
@@ -150,6 +153,14 @@ public sealed partial class NewBrankarController
         return Math.Clamp(from + aside, MathF.Min(from, middle - far), MathF.Max(from, middle + far)) - from;
     }
 
+    /// <summary>If he dives towards his goal for a shot from the wing, keeps the ball in his hands in front of the line.</summary>
+    private Vector3 FromLine()
+    {
+        if (!Player.BallInHands || GameBall is not { } ball) return default;
+        float behind = MathF.Abs(ball.Position.X) + BallWithin - PitchSize.GoalLine;
+        return behind > 0 ? new(-MathF.CopySign(behind, ball.Position.X), 0, 0) : default;
+    }
+
     public override void OnRootMotion(Vector3 move, float turn)
     {
         if (IsInJumpFull)
@@ -160,7 +171,7 @@ public sealed partial class NewBrankarController
             var aside = IsPenaltyMode || _shotSave == null ? Vector3.UnitZ : _divesAlong;
             move += aside * (Vector3.Dot(move, aside) * (_proceduralDistance - 1));
             if (_sinceSave < SaveMove.HighCatch.CatchTime) move += _leap * Time.Delta;
-            Object.WorldPosition += IsPenaltyMode ? move with { X = 0, Z = WithinPosts(move.Z) } : move;
+            Object.WorldPosition += IsPenaltyMode ? move with { X = 0, Z = WithinPosts(move.Z) } : move + FromLine();
             return;
         }
         if (IsInVybehFull)
