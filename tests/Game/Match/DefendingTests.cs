@@ -417,6 +417,17 @@ public class DefendingTests
         Assert.True(tried > 2 && (wins ? won > tried / 2 : won <= tried / 5), $"{won} of {tried}");
     }
 
+    /// <summary>An opponent runs with the ball at the user's player.</summary>
+    private static Situation Duel(int seed, out SoccerPlayer user, out SoccerPlayer opponent)
+    {
+        var game = new Situation(played: true, rest: 60, seed: seed);
+        (user, opponent) = (game.PutMine(6, -40, 0), game.PutOther(9, 0, 0));
+        opponent.SetAngle(game.Mine.FieldSide == FieldSide.Left ? -90 : 90);
+        Situation.GiveBall(opponent);
+        game.Play(user);
+        return game;
+    }
+
     /// <summary>The user either waits for an opponent who comes towards him, and presses the key once he is close, or runs at him with the key held.</summary>
     [Theory]
     [InlineData(true, 6, 8)]
@@ -426,11 +437,7 @@ public class DefendingTests
         int won = 0;
         for (int seed = 0; seed < 8; seed++)
         {
-            using var game = new Situation(played: true, rest: 60, seed: seed);
-            SoccerPlayer user = game.PutMine(6, -40, 0), opponent = game.PutOther(9, 0, 0);
-            opponent.SetAngle(game.Mine.FieldSide == FieldSide.Left ? -90 : 90);
-            Situation.GiveBall(opponent);
-            game.Play(user);
+            using var game = Duel(seed, out var user, out var opponent);
             game.Input.ReportKey(Key.K, !waits);
             game.RunUntil(IsClose, 240);
             game.Input.ReportKey(Key.K, true);
@@ -454,11 +461,7 @@ public class DefendingTests
         int beaten = 0, passed = 0;
         for (int seed = 0; seed < 8; seed++)
         {
-            using var game = new Situation(played: true, rest: 60, seed: seed);
-            SoccerPlayer user = game.PutMine(6, -40, 0), opponent = game.PutOther(9, 0, 0);
-            opponent.SetAngle(game.Mine.FieldSide == FieldSide.Left ? -90 : 90);
-            Situation.GiveBall(opponent);
-            game.Play(user);
+            using var game = Duel(seed, out var user, out var opponent);
             game.Input.ReportKey(Key.K, true);
             game.RunUntil(() => opponent.Controller!.IsSpecialMove || !opponent.HasBall, 240);
             if (!opponent.HasBall) continue;

@@ -10,11 +10,10 @@ namespace Vantrel.Kickvale;
 public sealed partial class NewBrankarController
 {
     private const float TooClose = 2, FastStrafe = 0.5f, BesidePost = 2, StraightAtHim = 2.5f, SoftPenalty = 0.35f, HardlyWide = 2;
-
-    private Vector3 _focusPoint, _divesAlong = Vector3.UnitZ;
     /// <summary>How far in front of the line the middle of a caught ball stays, at least.</summary>
     private const float BallWithin = 0.5f;
 
+    private Vector3 _focusPoint, _divesAlong = Vector3.UnitZ;
     private float _proceduralDistance = 1;
     private bool _mirrored, _hasFocusPoint, _isJumping;
 

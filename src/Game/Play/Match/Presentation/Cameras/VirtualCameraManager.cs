@@ -228,7 +228,12 @@ public sealed class VirtualCameraManager : Component
     {
         var team = (ball.Owner ?? ball.PreviousOwner)?.ParentTeam;
         float attack = MathF.Sign(team?.Goal.X ?? 0);
-        _lostFor = attack == _attack ? 0 : _lostFor + Time.Delta;
+        if (attack == _attack)
+        {
+            _lostFor = 0;
+            return;
+        }
+        _lostFor += Time.Delta;
         float nearGoal = IsContested(ball, team) ? Geometry.InverseLerp(0, MatchShots.DuelNearGoal, ball.Position.X * _attack) : 0;
         if (_lostFor > Geometry.Lerp(MatchShots.WaitsForWinner, MatchShots.WaitsForDuel, nearGoal)) _attack = attack;
     }

@@ -88,16 +88,15 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
     public void Begin()
     {
         Hands.Joystick?.Forget();
-        CallBetter();
+        CallBetter(IsLostLongBall);
         _goesOn = true;
     }
 
     /// <summary>
     /// Switches to a team-mate who is much better placed to win the ball, as soon as the camera shows him. It will soon show where a long ball comes down.
     /// </summary>
-    private void CallBetter()
+    private void CallBetter(bool isLong)
     {
-        bool isLong = IsLostLongBall;
         if (!Scene.Rules.ControlFollowsBall || (IsSettling && !isLong) || _hasPassed || (Kicks.IsDecided && Kicks.MayWin)) return;
         if (GameBall is not { } ball || Footballer is not { ParentTeam: { } team } player || IsTheirShot(ball)) return;
         // Otherwise, holding the key would be enough to cut out one pass after another.
@@ -170,7 +169,7 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
         else if (IsOutOfReach) LeaveFallen();
         if (_runs && !IsOn && Player is { IsFocusing: false }) Halt();
         if (Hands.Heading != null) _steered = Time.Now;
-        if (!hasLooked && (IsLeftToTeam || IsLostLongBall)) CallBetter();
+        if (!hasLooked && IsLostLongBall is var isLong && (isLong || IsLeftToTeam)) CallBetter(isLong);
         if (Time.Now - _won < Shields) Shield();
     }
 
