@@ -52,5 +52,5 @@ void main()
     vec3 seen = c * light + gloss;
     seen *= 1.0 - outline * (1.0 - smoothstep(0.6, 0.75, dot(n, v)));
     float clear = through > 0.0 ? through * smoothstep(60.0, 90.0, distance(eye, world)) : 1.0;
-    result = vec4(finish(haze(seen, distance(eye, world))), clear);
+    result = vec4(finish(haze(seen, distance(eye, world))) * clear, clear);
 }
