@@ -65,6 +65,22 @@ public sealed record Kit(KitPattern Pattern, SKColor Body, SKColor Second, SKCol
 
     public bool IsDark => FarColor.Luminance() < 0.3f;
 
+    /// <summary>The colours of paper thrown for the team. In the air, brown and black would look like dirt, and so would a mix of both colours.</summary>
+    public (SKColor First, SKColor Second) Paper
+    {
+        get
+        {
+            var first = !IsDirt(Body) ? Body : !IsDirt(Second) ? Second : Trim;
+            return (first, IsDirt(Second) ? first : Second);
+        }
+    }
+
+    private static bool IsDirt(SKColor color)
+    {
+        color.ToHsl(out float hue, out _, out float lightness);
+        return lightness < 15 || (hue is > 10 and < 50 && lightness < 45);
+    }
+
     /// <summary>
     /// How different two shirts look from a distance (CIE Lab). The television camera shows them in nearly their own colours in any weather,
     /// so only the shirts matter. Two dark ones can be easier to tell apart than a dark and a light one.

@@ -75,7 +75,7 @@ public partial class PratciseGame
         foreach (int side in (ReadOnlySpan<int>)[-1, 1])
         {
             var cannon = Tree.Place(Festival.Cannon(place + new System.Numerics.Vector3(side * aside, 0, ahead),
-                new(0, 0, side * 14), kit?.Body ?? Palette.Primary, kit?.Second ?? Palette.Coins));
+                new(0, 0, side * 14), kit?.Paper.First ?? Palette.Primary, kit?.Paper.Second ?? Palette.Coins));
             foreach (var part in cannon.Components.OfType<Engine.View.ParticleSystem>()) part.Play();
             _konfetti.Add(cannon);
         }

@@ -43,7 +43,7 @@ public partial class Game
     {
         Weather.Instance?.SetWeather(_weather, pratcise: false);
         CrowdPicture.Instance?.Dress(TeamA!.Jersey!, TeamB!.Jersey!);
-        BaseCrowd.Instance?.SetupParticles(TeamA!.Jersey!.FarColor, TeamB!.Jersey!.FarColor);
+        BaseCrowd.Instance?.SetupParticles(TeamA!.Jersey!.Paper.First, TeamB!.Jersey!.Paper.First);
         if (Show is not { } show) return;
         (_leftGoal, _rightGoal) = (BrankaL?.Object.Get<GoalLook>(), BrankaR?.Object.Get<GoalLook>());
         if (!Setup!.IsPratciseShootout) BaseCrowd.Instance?.PlayParticles(smoke: true, konfety: true, flash: true);

@@ -71,6 +71,6 @@ public static class Festival
 
     private static readonly Lazy<Texture> s_paper = new(static () => Texture.Paint(16, 16, static canvas =>
     {
-        canvas.Fill(new SKRect(1, 4, 15, 12), 1, SKColors.White, new SKColor(0xFFB8B8B8));
+        canvas.Fill(new SKRect(1, 4, 15, 12), 1, SKColors.White, new SKColor(0xFFDCDCDC));
     }));
 }

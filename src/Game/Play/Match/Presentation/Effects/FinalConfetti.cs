@@ -21,7 +21,7 @@ public sealed class FinalConfetti : Component
 
     public void PlayConfetti(Kit shirt)
     {
-        _paper[0].Style.Color = shirt.FarColor;
+        _paper[0].Style.Color = shirt.Paper.First;
         foreach (var paper in _paper) paper.Play();
     }
 

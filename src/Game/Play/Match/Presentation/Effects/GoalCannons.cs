@@ -32,7 +32,7 @@ public sealed class GoalCannons : Component
         foreach (var cannon in scorers == TeamSide.Away ? _cannons[4..] : end == FieldSide.Left ? _cannons[..2] : _cannons[2..4])
         {
             var paper = cannon.Components.OfType<ParticleSystem>().ToArray();
-            (paper[0].Style.Color, paper[1].Style.Color, paper[2].Style.Color) = (shirt.Body, shirt.Second, shirt.Body);
+            (paper[0].Style.Color, paper[1].Style.Color, paper[2].Style.Color) = (shirt.Paper.First, shirt.Paper.Second, shirt.Paper.First);
             foreach (var system in paper) system.Play();
         }
     }
