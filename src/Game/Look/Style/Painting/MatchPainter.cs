@@ -112,13 +112,19 @@ public static class MatchPainter
         canvas.Fill(Area.Around(inner.Left + inner.Width * power, r.MidY, 6, r.Height + 12), 3, SKColors.White);
     }
 
-    /// <summary>The power bar of a kick that won't come any more.</summary>
+    /// <summary>
+    /// The power bar of a kick that won't come any more: two halves of dark glass and a cross. Without them, it would look like something lying on the grass.
+    /// </summary>
     public static void BrokenBar(this SKCanvas canvas, SKRect r, float power)
     {
-        const float tilt = 9, gap = 5;
-        float crack = r.Left + r.Width * Math.Clamp(power, 0.3f, 0.7f);
+        const float tilt = 7, gap = 5;
+        float crack = r.Left + r.Width * Math.Clamp(power, 0.35f, 0.65f), sign = r.Height * 0.8f;
         Half(r with { Right = crack - gap }, tilt, r.Left);
         Half(r with { Left = crack + gap }, -tilt, r.Right);
+        float y = r.MidY + MathF.Sin(tilt * MathF.PI / 180) * r.Width / 2;
+        canvas.Disc(crack, y, sign + 3, SKColors.White);
+        canvas.Disc(crack, y, sign, Palette.Danger);
+        canvas.Icon(Icon.Close, crack, y, sign * 1.3f, SKColors.White);
 
         void Half(SKRect half, float turn, float end)
         {
@@ -126,7 +132,7 @@ public static class MatchPainter
             canvas.RotateDegrees(turn, end, r.MidY);
             canvas.Glass(half, 0.4f, 7);
             using var track = Shapes.Slab(half.Inset(6), 0.4f, 4);
-            canvas.Fill(track, Palette.Danger);
+            canvas.Fill(track, SKColors.White.Alpha(0.3f));
             canvas.Restore();
         }
     }
