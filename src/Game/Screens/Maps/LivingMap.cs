@@ -16,6 +16,8 @@ public sealed class LivingMap : RectTransform
     private const float AlmostThere = 30;
     /// <summary>Just large enough to be painted at all.</summary>
     private const float Unseen = 0.01f;
+    /// <summary>How far a place with its name reaches from its middle, and where the top bar ends.</summary>
+    private const float AbovePlace = 60, BelowPlace = 104, Bar = 104;
     private static readonly TextStyle s_region = Lettering.Giant.At(92);
 
     private readonly Func<MapPlace, PlaceLook> _look;
@@ -35,6 +37,7 @@ public sealed class LivingMap : RectTransform
     private RectTransform? _card;
     private StarCount? _count;
     private int _counting;
+    private readonly float _highest, _lowest;
     private float _time, _cardShare;
     private int _selected, _next, _marked;
 
@@ -73,7 +76,8 @@ public sealed class LivingMap : RectTransform
             ],
         };
         // In tall windows, the cards are below most of the road instead of in front of it.
-        _side = MenuArea.Strip(Space.Margin + 102, Space.Margin, isLow: true, rest == null ? [] : [rest]);
+        (_highest, _lowest) = (plan.Places.Min(static place => place.Y) - AbovePlace, plan.Places.Max(static place => place.Y) + BelowPlace);
+        _side = MenuArea.Strip(Space.Margin + 102, Space.Margin, rest == null ? 0 : Bar + _lowest - _highest, rest == null ? [] : [rest]);
         Children = [_scroll, _side];
         Add(new Pace(this));
     }
@@ -123,13 +127,13 @@ public sealed class LivingMap : RectTransform
     }
 
     /// <summary>The width of the card that covers the right side.</summary>
-    private float Covered => !IsAboveCard && (_selected > 0 ? _card : _rest) is { } card ? card.Width + Space.Margin : 0;
+    private float Covered => !IsRaised && (_selected > 0 ? _card : _rest) is { } card ? card.Width + Space.Margin : 0;
 
     /// <summary>In tall windows, the map is at the upper edge if there is always a card below it.</summary>
     private bool IsRaised => _rest != null && MenuArea.IsNarrow(_scroll.Size);
 
-    /// <summary>Windows that are only a little taller than wide have no room for the card below the places.</summary>
-    private bool IsAboveCard => IsRaised && _scroll.Size.Y - _side.Size.Y > Plan.Places.Max(static place => place.Y);
+    /// <summary>How much of the map is above the window, so that the card fits below the places even if the window is hardly taller than wide.</summary>
+    private float Above => Math.Clamp(_lowest - (_scroll.Size.Y - _side.Size.Y - Space.Margin), 0, _highest - Bar);
 
     private PlaceButton? Beside(MapPlace place, Vector2 way) =>
         (Plan.Beside(place, way.X, IsOpen) ?? Plan.OpenTowards(place, way.X, -way.Y, IsOpen)) is { } next ? _buttons[next.Id] : null;
@@ -289,7 +293,7 @@ public sealed class LivingMap : RectTransform
     /// <summary>The landscape and everything on it fade in if it had to be painted first.</summary>
     private void ShowCountry(float delta)
     {
-        float raised = IsRaised ? (_scroll.Size.Y - Canvas.Reference.Y) / 2 : 0;
+        float raised = IsRaised ? (_scroll.Size.Y - Canvas.Reference.Y) / 2 + Above : 0;
         _land.AnchoredPosition = new(0, raised);
         _country.Window = _scroll.Size + new Vector2(0, raised * 2);
         _country.Follow();

@@ -35,12 +35,12 @@ public sealed class MenuArea : RectTransform
 
     /// <summary>A strip as wide as the window.</summary>
     /// <param name="above">Space above it, and more in tall windows.</param>
-    /// <param name="isLow">Whether it leaves the upper part of tall windows free.</param>
-    public static MenuArea Strip(float above, float below, bool isLow, params RectTransform[] children) => new("strip", room =>
+    /// <param name="free">It leaves the upper part of tall windows free, at least this much; null if it doesn't.</param>
+    public static MenuArea Strip(float above, float below, float? free, params RectTransform[] children) => new("strip", room =>
     {
         var (spare, grow) = Growth(room);
-        float outside = (spare - grow) / 2, height = room.Y - above - below - outside * 2;
-        return Frame.Fill(0, above + outside + (isLow && height > LowFrom ? height - Low : 0), 0, below + outside);
+        float outside = (spare - grow) / 2, height = room.Y - above - below - outside * 2, top = above + outside;
+        return Frame.Fill(0, free is { } least && height > LowFrom ? Math.Max(top + height - Low, least) : top, 0, below + outside);
     })
     { Children = children };
 
