@@ -131,6 +131,23 @@ public class SwipeTests
         Assert.True(game.Kicks[0].Velocity.X > 20, $"{game.Kicks[0].Velocity}");
     }
 
+    /// <summary>An opponent is as close to the ball as he is, so nobody can tell who gets it.</summary>
+    [Theory]
+    [InlineData(0, 5)]
+    [InlineData(45, -7)]
+    public void A_swipe_at_a_loose_ball_next_to_him_is_a_shot(float x, float ahead)
+    {
+        using var game = new Kickabout(swipe: true, new(x, 0), new(x - 30, 25));
+        var man = game.Friends[0]!;
+        game.Roll(new(x + ahead, 2), default);
+        game.Opponent!.SetPosition(new(x + ahead + 4, 0, 3), useDefaultY: true);
+        game.Play(man);
+        game.Swipe(game.OnScreen(game.Ball.Position), game.OnScreen(new(PitchSize.GoalLine, 0, 0)), 8);
+        game.RunUntil(() => game.Kicks.Count > 0, 110);
+        Assert.Same(man, game.Ball.PreviousOwner);
+        Assert.True(game.Kicks[0].Velocity.X > 20, $"{game.Kicks[0].Velocity}");
+    }
+
     /// <summary>An opponent gets to the rebound just before the user swipes.</summary>
     [Theory]
     [InlineData(6, false)]

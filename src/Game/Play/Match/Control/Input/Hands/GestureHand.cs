@@ -215,11 +215,12 @@ internal sealed class GestureHand(PlayerInputManager hands, PitchGesture gesture
             Kicks.ShootBall(new(KickKind.Swipe, null));
             return;
         }
-        if (CanPressShootButton && (Kicks.IsFirstAtBall || (CanShootFirstTime && GameBall!.PreviousOwner?.ParentTeam == Player!.ParentTeam)))
+        bool isForBall = IsForLooseBall;
+        if (CanPressShootButton && (isForBall || Kicks.IsFirstAtBall || (CanShootFirstTime && GameBall!.PreviousOwner?.ParentTeam == Player!.ParentTeam)))
         {
             Kicks.RememberSwipe();
             // It may have passed him already.
-            if (Kicks.IsFirstAtBall && !CurrentController!.IsLockedOnBall && CanChase) Chases.Begin();
+            if ((isForBall || Kicks.IsFirstAtBall) && !CurrentController!.IsLockedOnBall && CanChase) Chases.Begin();
             return;
         }
         if (!Allowed.SwipeSlide || !IsFieldPlayer || CurrentController is not { } controller) return;
@@ -248,6 +249,10 @@ internal sealed class GestureHand(PlayerInputManager hands, PitchGesture gesture
         // A team-mate who has just taken over was not meant to slide.
         if (Player == slider) Chases.SlideSoon(isBusy);
     }
+
+    /// <summary>Whether a swipe is meant to shoot the loose ball next to him, even if an opponent is as close to it: there is nobody to slide at.</summary>
+    public bool IsForLooseBall => _meantShot && IsFieldPlayer && Scene.PlayRuns && !KickHand.IsTheirPass
+        && GameBall is { HasOwner: false } ball && (ball.CanBeFocused || !IsOwnKick);
 
     /// <summary>Whether he may shoot in front of the goal, and this way leads towards it.</summary>
     private bool IsAtGoal(Vector3 way) => CanPressShootButton && CanChase && Scene.Rules.ControlFollowsBall && Kicks.IsInRange

@@ -334,7 +334,7 @@ internal sealed class TouchHand(PlayerInputManager hands, PitchGesture gesture) 
             trail.Follow(at);
             Kicks.ShowSwipe();
         }
-        else if (Scene.Moment != Moment.ThrowIn && CanPressShootButton && (HasBall || CanShootFirstTime)) trail.Begin(at, IsKickIn);
+        else if (Scene.Moment != Moment.ThrowIn && CanPressShootButton && (HasBall || CanShootFirstTime || _meaning.IsForLooseBall)) trail.Begin(at, IsKickIn);
     }
 
     private void FinishGesture(Vector2 at)
