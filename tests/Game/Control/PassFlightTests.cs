@@ -53,6 +53,24 @@ public class PassFlightTests
         Assert.Same(mate, game.Ball.Owner);
     }
 
+    /// <summary>He is too close for the ball to rise above him in time.</summary>
+    [Theory]
+    [InlineData(5, -12.55f)]
+    [InlineData(6, -12)]
+    [InlineData(7, -12)]
+    public void A_pass_goes_past_an_opponent_who_runs_across_its_line(float ahead, float aside)
+    {
+        using var game = new Kickabout(swipe: false, new(0, 0), new(30, 0));
+        var opponent = game.Defend(new Vector2(ahead, aside))[0]!;
+        game.GiveBall(game.Friends[0]!);
+        opponent.Controller!.MovePlayerTo(new(ahead, 0, 60), allowSprint: false, isDirection: false);
+        game.Run(53);
+        game.Hold(Key.J, 4);
+        game.RunUntil(() => game.Kicks.Count > 0);
+        game.RunUntil(() => game.Ball.HasOwner);
+        Assert.Same(game.Friends[1], game.Ball.Owner);
+    }
+
     /// <summary>He takes it past the opponent in front of him. A lob would give the others time to get there.</summary>
     [Fact]
     public void A_pass_to_a_free_team_mate_stays_low_although_the_passer_is_pressed()

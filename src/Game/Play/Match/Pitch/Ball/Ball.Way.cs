@@ -65,6 +65,8 @@ public partial class Ball
 
     /// <summary>How far from the line of a pass an opponent may stand who steps into it.</summary>
     private const float Step = 1;
+    /// <summary>How far even the steepest pass flies before it is above the players.</summary>
+    private const float Rises = 8.5f;
     /// <summary>How close to the target of a cross opponents may challenge for it.</summary>
     private const float Challenged = 7;
 
@@ -361,8 +363,11 @@ public partial class Ball
         return FirstReached(runner, SprintPace, GetsGoing) is (var seconds, false) && seconds <= SecondsInPlay;
     }
 
-    /// <summary>The same pass, lifted over the opponents on its way. Near its target, they may challenge for it.</summary>
-    internal Kick Cross(in Kick pass, Team opponents)
+    /// <summary>
+    /// The same pass, lifted over the opponents on its way. Near its target, they may challenge for it. Null if one of them is so close to the passer that even the
+    /// highest one would hit him: a low pass has gone past him sooner.
+    /// </summary>
+    internal Kick? Cross(in Kick pass, Team opponents)
     {
         var target = pass.Aim!.Value;
         var cross = pass;
@@ -370,9 +375,9 @@ public partial class Ball
         {
             cross = pass with { Steeper = steeper };
             ForeseePass(target, steeper);
-            if (!opponents.Players.Any(CutsOut)) break;
+            if (!opponents.Players.Any(CutsOut)) return cross;
         }
-        return cross;
+        return opponents.Players.Any(opponent => CutsOut(opponent) && ((opponent!.Position - Position) with { Y = 0 }).Length() < Rises) ? null : cross;
 
         bool CutsOut(SoccerPlayer? opponent) => opponent is not null && !Presses(opponent)
             && FirstReached(opponent.Position + opponent.RunsOn(Turns), Pace, highest: Crown) is (var seconds, false)

@@ -120,9 +120,9 @@ public partial class SoccerPlayer
         var beside = pass with { Aim = PassLane.AwayFromMarker(ball, pass.Aim!.Value, pass.Receiver!, opponents, mayTurnBack: pass.Target is null) };
         var spot = beside.Aim!.Value;
         float lead = ball.LeadOf(pass.Receiver!, opponents, spot);
-        if (lead < 0 && IsCross(ball.Position, spot, opponents.FieldSide)) return ball.Cross(pass, opponents);
+        if (lead < 0 && IsCross(ball.Position, spot, opponents.FieldSide)) return ball.Cross(pass, opponents) ?? beside;
         bool isCutOut = lead < -CutOut && ball.IsBlocked(spot, opponents);
-        return isCutOut ? ball.OverOpponents(pass, opponents) ?? ball.Cross(pass, opponents) : beside;
+        return isCutOut ? ball.OverOpponents(pass, opponents) ?? ball.Cross(pass, opponents) ?? beside : beside;
     }
 
     /// <summary>Whether a pass comes from the wing, near the goal line, and lands in front of the goal.</summary>
