@@ -257,8 +257,8 @@ public class ControlChangeTests
     [Fact]
     public void After_a_blocked_shot_the_user_plays_the_player_next_to_the_ball()
     {
-        using var game = new Kickabout(swipe: false, new(45, 0), new(90, 8));
-        game.Oppose(new(53, 0));
+        using var game = new Kickabout(swipe: false, new(20, 0), new(90, 8));
+        game.Oppose(new(28, 0));
         game.GiveBall(game.Friends[0]!);
         game.Run(20);
         game.Hold(Key.K, 20);

@@ -263,10 +263,11 @@ public partial class SoccerPlayer
     public bool IsInRange => ParentTeam is { } team && Vector3.Distance(Position, team.Goal) <= LongShot;
 
     /// <summary>
-    /// Whether his kick is a shot at goal, and not meant for a team-mate. The user then keeps the shooter. A swipe shows from farther away that he wants to shoot.
+    /// Whether his kick is a shot at goal, and not meant for a team-mate. The user then keeps the shooter. One that was aimed at a place in the goal also counts
+    /// from farther away.
     /// </summary>
     private bool IsAtGoal(Ball ball, in Kick kick) =>
-        (IsInRange || (kick is { How: KickKind.Swipe, Target: not null } && Vector3.Distance(Position, ParentTeam!.Goal) <= LongestShot))
+        (IsInRange || (kick.Target is not null && Vector3.Distance(Position, ParentTeam!.Goal) <= LongestShot))
             && Scene.OtherTeam(ParentTeam!)?.Branka is { } goal && goal.IsAhead(ball.Position, ball.Velocity, Wide);
 
     /// <summary>Where a shot lands, or crosses the goal line if it would land behind it.</summary>
