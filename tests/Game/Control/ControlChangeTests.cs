@@ -240,14 +240,17 @@ public class ControlChangeTests
     }
 
     /// <summary>The view would leave the goal for a team-mate who stands somewhere else.</summary>
-    [Fact]
-    public void After_a_long_shot_by_swipe_the_user_keeps_the_shooter()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void After_a_long_shot_the_user_keeps_the_shooter(bool bySwipe)
     {
         using var game = new Kickabout(swipe: true, new(42, 5), new(70, -40));
         var shooter = game.Friends[0]!;
         game.GiveBall(shooter);
         game.Run(20);
-        game.Swipe(game.OnScreen(game.Ball.Position), game.OnScreen(new(PitchSize.GoalLine, 2, 0)), 6);
+        if (bySwipe) game.Swipe(game.OnScreen(game.Ball.Position), game.OnScreen(new(PitchSize.GoalLine, 2, 0)), 6);
+        else game.Hold(Key.K, 20);
         game.RunUntil(() => game.Kicks.Count > 0);
         game.Run(20);
         Assert.Same(shooter, game.Played);
