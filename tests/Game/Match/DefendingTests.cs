@@ -80,6 +80,24 @@ public class DefendingTests
         Assert.All(midfield, static player => Assert.InRange(player!.Controller!.RealAvgSpeed, 13, 20));
     }
 
+    /// <summary>With only the back four in his way, the user would shoot in every attack.</summary>
+    [Fact]
+    public void Midfielders_get_behind_the_ball_when_the_user_attacks()
+    {
+        using var game = new Situation(played: true, isAway: true);
+        var user = game.PutOther(5, -45, 0);
+        Situation.GiveBall(user);
+        game.Play(user);
+        for (int i = 0; i < 300; i++)
+        {
+            game.Put(user, -45, 0);
+            game.DelayActions();
+            game.Run(1);
+        }
+        Assert.Same(user, Situation.Ball.Owner);
+        Assert.All(game.Mine.Players.Where(static player => player is { PositionType: TeamPositionType.Midfielder }), player => Assert.InRange(game.Ahead(player!.Position), -90, -42));
+    }
+
     /// <summary>Whoever plays the long ball, the defence must not wait for it to land before it drops.</summary>
     [Theory]
     [InlineData(false)]

@@ -63,6 +63,10 @@ public sealed class AiSkill
     public float ShiftToBall { get; init; }
     /// <summary>How much of the way back midfielders and attackers save while their team defends in its own half.</summary>
     public float StaysUp { get; init; }
+    /// <summary>
+    /// Whether midfielders get behind the ball instead, all but the attackers run back as soon as it has got past them, and defenders step into shots.
+    /// </summary>
+    public bool DefendsTogether { get; init; }
 
     /// <summary>Whether the full-backs drop back to the centre backs while a forward waits in front of their goal.</summary>
     public bool FullBacksStay { get; init; }
@@ -104,10 +108,12 @@ public sealed class AiSkill
             StepInRange = againstPerson ? 55 : 50,
             ShiftToBall = Mix(0.15f, 0),
             RunsAhead = againstPerson ? 1.1f : 0.3f * openness,
-            Saves = againstPerson ? Mix(2.6f, 1.45f) : ofPerson ? Mix(0.6f, 0.5f) : 0.75f,
+            Saves = againstPerson ? 1.4f : ofPerson ? Mix(0.6f, 0.5f) : 0.75f,
             // If the user's full-backs did so as well, his opponents would hardly get a chance.
             FullBacksStay = againstPerson,
             StaysUp = againstPerson ? 1 : openness,
+            // People have the ball most of the time. With four defenders and a single midfielder in their way, they would shoot all the time, too.
+            DefendsTogether = againstPerson,
         };
 
         float Mix(float calm, float hasty) => Geometry.Lerp(calm, hasty, haste);

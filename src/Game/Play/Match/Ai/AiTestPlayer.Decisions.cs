@@ -375,9 +375,9 @@ public sealed partial class AiTestPlayer
             var hole = _aiParentTeam.Hole;
             bool closes = hole != null && PositionType == TeamPositionType.Defender, fills = hole != null && _aiParentTeam.Filler == this;
             if (closes) guard.Z = Geometry.Lerp(guard.Z, hole!.Value.Z, ClosesHole);
-            _returns = closes || fills || (PositionType == TeamPositionType.Midfielder && _aiParentTeam.IsOutnumbered && _aiParentTeam.IsBypassed(this));
+            _returns = closes || fills || MustReturn;
             if (fills) return hole!.Value;
-            if (isOwnHalf && PositionType != TeamPositionType.Defender) guard = Vector3.Lerp(guard, high, _aiParentTeam.Skill.StaysUp);
+            if (isOwnHalf && PositionType != TeamPositionType.Defender) guard = GetsBehindBall ? BehindBall(guard, play) : Vector3.Lerp(guard, high, _aiParentTeam.Skill.StaysUp);
             return Onside(CoverForemost(guard with { Z = Geometry.Lerp(guard.Z, play.Z, _aiParentTeam.Skill.ShiftToBall) }, guard.X), play.X);
         }
         var home = GetPositionByLerp(lerp);

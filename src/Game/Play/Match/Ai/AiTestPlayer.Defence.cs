@@ -279,6 +279,24 @@ public sealed partial class AiTestPlayer
         return place with { X = Math.Min(place.X * ahead, behind) * ahead };
     }
 
+    // ---- The opponents attack --------------------------------------------------------------------------------------
+
+    /// <summary>How much closer to the goal than the ball midfielders wait.</summary>
+    private const float Behind = 8;
+
+    private bool GetsBehindBall => PositionType == TeamPositionType.Midfielder && _aiParentTeam.Skill.DefendsTogether;
+
+    /// <summary>Whether the opponents have got past him and he is needed farther back.</summary>
+    private bool MustReturn => PositionType != TeamPositionType.Attacker && _aiParentTeam.IsBypassed(this)
+        && (_aiParentTeam.Skill.DefendsTogether || (PositionType == TeamPositionType.Midfielder && _aiParentTeam.IsOutnumbered));
+
+    /// <summary>His place, or one closer to the goal if the ball would be past him there. He never drops back into the last line.</summary>
+    private Vector3 BehindBall(Vector3 place, Vector3 ball)
+    {
+        float ahead = _aiParentTeam.IsLeft ? 1 : -1;
+        return place with { X = Math.Min(place.X * ahead, Math.Max(ball.X * ahead - Behind, DefenseFormationPosition.X * ahead)) * ahead };
+    }
+
     // ---- An opponent runs at the goal ------------------------------------------------------------------------------
 
     /// <summary>Whether he tries to get to the goal on his own. Computer players usually pass before long.</summary>
@@ -294,12 +312,30 @@ public sealed partial class AiTestPlayer
     /// </summary>
     private void StandInTheWay(AiTestPlayer carrier)
     {
+        if (BlocksShot(carrier)) return;
         var (place, seconds) = _aiParentTeam.MeetingBefore(carrier, Position, GapFor(Role, carrier));
         _followPos = place with { Y = DefaultY };
         var way = (Position - carrier.Position) with { Y = 0 };
         _jockeys = !carrier.SprintsAlone && way.Length() < FacesFrom && Vector3.Dot(way, carrier.Object.Forward) > 0 && seconds <= InTheWay;
         _isFollowing = GroundDistance(_followPos, Position) > LeastStep;
         Lunge(carrier);
+    }
+
+    /// <summary>From how close to the ball he blocks a shot, and how far in front of it he stands at least.</summary>
+    private const float BlocksFrom = 9, LeastBefore = 1.5f;
+
+    /// <summary>Once he sees an opponent draw back his leg, he gets in front of the ball, where the other one faces. Returns whether he does.</summary>
+    private bool BlocksShot(AiTestPlayer shooter)
+    {
+        if (!_aiParentTeam.Skill.DefendsTogether || shooter is not { State: PlayerState.Shooting, Ball: { } ball } || GroundDistance(ball.Position, Position) > BlocksFrom) return false;
+        var way = shooter.Object.Forward;
+        float along = Vector3.Dot(Position - ball.Position, way);
+        if (along < 0) return false;
+        _followPos = (ball.Position + way * Math.Max(along, LeastBefore)) with { Y = DefaultY };
+        _jockeys = false;
+        _isFollowing = true;
+        Lunge(shooter);
+        return true;
     }
 
     private void Lunge(AiTestPlayer carrier)
