@@ -74,7 +74,8 @@ public partial class Ball
     private const float Slow = 5;
 
     private readonly Vector3[] _way = new Vector3[(int)(Foreseen / RunStep) + 1];
-    private int _foreseenIn = -1, _lands;
+    private int _foreseenIn = -1, _theyMeetIn = -1, _lands;
+    private (Vector3 Place, float Seconds)? _theirMeeting;
     /// <summary>The place where the user wants the receiver of his pass to take it, if he has chosen one.</summary>
     private Vector3? _chosen;
     /// <summary>That place is so far from the receiver that the user wants him to run there.</summary>
@@ -588,17 +589,24 @@ public partial class Ball
         get
         {
             if (HasOwner || !IsMoving || PreviousOwner is not { ParentTeam: { IsPlayerControlled: false } team }) return null;
-            if ((DropsTo(Crown) ?? DropsTo(Shoulders)) is not { Seconds: var seconds }) return null;
-            for (; seconds < SecondsToLand; seconds += RunStep / 2)
-            {
-                var place = PlaceIn(seconds);
-                foreach (var player in team.Players)
-                {
-                    if (player is not null && SecondsToRun(player.Position, place, player.Object.Forward, TouchAt(place.Y)) <= seconds) return (place, seconds);
-                }
-            }
-            return (PlaceIn(SecondsToLand), SecondsToLand);
+            if (_foreseenIn != Time.Frame) Foresee();
+            if (_theyMeetIn != Time.Frame) (_theirMeeting, _theyMeetIn) = (MeetingOf(team), Time.Frame);
+            return _theirMeeting;
         }
+    }
+
+    private (Vector3 Place, float Seconds)? MeetingOf(Team team)
+    {
+        if ((DropsTo(Crown) ?? DropsTo(Shoulders)) is not { Seconds: var seconds }) return null;
+        for (; seconds < SecondsToLand; seconds += RunStep / 2)
+        {
+            var place = PlaceIn(seconds);
+            foreach (var player in team.Players)
+            {
+                if (player is not null && SecondsToRun(player.Position, place, player.Object.Forward, TouchAt(place.Y)) <= seconds) return (place, seconds);
+            }
+        }
+        return (PlaceIn(SecondsToLand), SecondsToLand);
     }
 
     /// <summary>Where a ball in the air comes down to this height, and in how many seconds. Null if it doesn't fly that high.</summary>
@@ -619,7 +627,7 @@ public partial class Ball
     {
         // He has just taken it down with his head or chest.
         Foresee(HasOwner ? Position with { Y = Movement.DefaultY } : Position, IsMoving ? Velocity : default, Movement.Spin);
-        _foreseenIn = Time.Frame;
+        (_foreseenIn, _theyMeetIn) = (Time.Frame, -1);
     }
 
     /// <summary>Predicts a pass that may never be played. Afterwards, the ball's own path has to be predicted again.</summary>
