@@ -35,7 +35,7 @@ internal sealed class KeyHints : Component
         if (_hands.IsByKeys && Controls.IsHidden && !_kicksByMouse && !Time.IsHeld) _hands.Hints.Collect(_directions, _buttons);
         // What he could only do with the ball ends with it: while he falls, "Pass" would be wrong.
         var owner = Ball.Instance?.Owner;
-        var turn = (owner?.ParentTeam ?? _turn.Team, owner is { BallInHands: true }, GameBase.Current.ControlledPlayer is { Type: FieldObjectType.Goalkeeper });
+        var turn = ((owner ?? Ball.Instance?.PreviousOwner)?.ParentTeam ?? _turn.Team, owner is { BallInHands: true }, GameBase.Current.ControlledPlayer is { Type: FieldObjectType.Goalkeeper });
         bool isTurned = turn != _turn;
         _turn = turn;
         // Without any button, play has stopped.

@@ -162,9 +162,9 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
 
     /// <summary>
     /// Whether a pass that is pressed now is meant for the loose ball, because he is about to have it. If others are as close to it, the user would rather have
-    /// another player, unless it is only a step away.
+    /// another player, unless it is only a step away. While he stumbles after a tackle, he has lost it.
     /// </summary>
-    public bool AwaitsPass => !IsSurprised && (IsAtBall || IsSureOfBall);
+    public bool AwaitsPass => !IsSurprised && CurrentController is { Leans: 0 } && (IsAtBall || IsSureOfBall);
 
     /// <summary>Whether he is about to have the loose ball.</summary>
     public bool IsSureOfBall => IsReceiving || IsFollowing
