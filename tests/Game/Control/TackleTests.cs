@@ -188,6 +188,31 @@ public class TackleTests
         Assert.Equal(slides, hasSlid);
     }
 
+    /// <summary>People see at once that the key does something, whether he can reach the ball or not.</summary>
+    [Theory]
+    [InlineData(4, 0, 1, true)]
+    [InlineData(4, 0, 6, true)]
+    [InlineData(5, 0, 6, true)]
+    [InlineData(-5, 0, 6, true)]
+    [InlineData(0, 5, 6, true)]
+    [InlineData(30, 0, 6, false)]
+    public void A_tap_next_to_a_dribbler_is_a_tackle(float x, float z, int frames, bool tackles)
+    {
+        using var game = new Kickabout(swipe: false, new Vector2(0, 0));
+        var (man, carrier) = (game.Friends[0]!, game.Oppose(new(x, z)));
+        man.SetAngle(90);
+        game.Run(25);
+        carrier.Controller!.MovePlayerTo(new(x, 0, z + 60), allowSprint: false, isDirection: false);
+        game.Hold(Key.K, frames);
+        bool hasTackled = man.State == PlayerState.Tackling;
+        for (int frame = 0; frame < 20; frame++)
+        {
+            game.Run(1);
+            hasTackled |= man.State == PlayerState.Tackling;
+        }
+        Assert.Equal(tackles, hasTackled);
+    }
+
     /// <summary>The dribbler plays the ball away just as the user's player lunges for it.</summary>
     [Fact]
     public void A_standing_tackle_that_misses_costs_half_a_second()

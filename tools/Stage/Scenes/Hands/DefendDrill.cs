@@ -6,7 +6,7 @@ namespace Vantrel.Stage.Scenes.Hands;
 
 /// <summary>
 /// An opponent has the ball in front of the user's defence, in a whole match. Someone who first gets between him and the goal should win the ball much more
-/// often than someone who runs straight at him, and control should not go from man to man.
+/// often than someone who runs straight at him, and control should not go from man to man. Waiting for him and tapping the key once should be the best way.
 /// </summary>
 internal sealed class DefendDrill : MatchDrill
 {
@@ -14,15 +14,19 @@ internal sealed class DefendDrill : MatchDrill
     // How far from an opponent he waits, the cosine of the largest angle at which he is between him and the goal, how soon after another change of control people
     // lose track, and how close to the way to the goal a team-mate covers it.
     private const float StandsOff = 9, Between = 0.7f, Hasty = 1, Covers = 7;
+    // How much farther away he already stops to wait for him, and from how close he taps.
+    private const float Stands = 3, TapsFrom = 4.5f;
+    // In frames: how long a tap is, how long he watches what comes of it, how often others mash, and when a tackle has to be seen.
+    private const int Tap = 5, Watches = 60, Mash = 12, Shows = 24;
 
-    private enum Plan { StepsIn, RunsAtHim, OnlyHolds }
+    private enum Plan { StepsIn, RunsAtHim, OnlyHolds, WaitsAndTaps, RunsInAndTaps, Mashes }
 
     private enum End { Won, WonByMate, Shot, Out, Open }
 
     private sealed class Tally
     {
         public readonly int[] Ends = new int[5];
-        public int First, Back, Passes, Changes, Hasty, Held, Open;
+        public int First, Back, Passes, Changes, Hasty, Held, Open, Taps, Swallowed, FirstTaps, WonByFirst;
         public readonly List<float> Seconds = [];
     }
 
@@ -38,8 +42,8 @@ internal sealed class DefendDrill : MatchDrill
             Tell($"{plan}: seconds until the ball is won", tally.Seconds, 1);
             Tell($"{plan}: changes of control for each pass", (double)tally.Changes / Math.Max(1, tally.Passes), 2);
             Tell($"{plan}: changes within {Hasty} s of the last one, %", 100.0 * tally.Hasty / Math.Max(1, tally.Changes), 0);
-
             Tell($"{plan}: no team-mate of his between ball and goal, % of the time", 100.0 * tally.Open / Math.Max(1, tally.Held), 0);
+            if (tally.Taps > 0) Figures[$"{plan}: taps, without a tackle, first taps, of them won"] = $"{tally.Taps}, {tally.Swallowed}, {tally.FirstTaps}, {tally.WonByFirst}";
 
             int Share(End end) => 100 * tally.Ends[(int)end] / attacks;
         }
@@ -80,11 +84,23 @@ internal sealed class DefendDrill : MatchDrill
         BallOwner? was = match.ControlledPlayer;
         bool? isFirst = null;
         int changed = -600, passes = 0, changes = 0, hasty = 0, held = 0, open = 0, frame = 0;
-        bool isBack = false;
+        bool isBack = false, isSeen = true;
+        int tapped = -Watches, taps = 0, swallowed = 0;
+        bool? isWonByFirst = null;
         var end = End.Open;
         for (; frame < Longest && end == End.Open; frame++)
         {
-            if (frame % Decides == 0 && match.ControlledPlayer is SoccerPlayer me) Play(host, plan, me, ball, goal);
+            if (match.ControlledPlayer is SoccerPlayer me)
+            {
+                if (frame % Decides == 0) Play(host, plan, me, ball, goal);
+                if (plan >= Plan.WaitsAndTaps)
+                {
+                    if (MayTap(plan, me, ball) && frame - tapped >= (plan == Plan.Mashes ? Mash : Watches)) (tapped, taps, isSeen) = (frame, taps + 1, false);
+                    host.Input.ReportKey(Key.K, frame - tapped < Tap);
+                    isSeen |= me.State == PlayerState.Tackling;
+                    if (frame - tapped == Shows && !isSeen) swallowed++;
+                }
+            }
             // His player changes as soon as a team-mate has the ball.
             var played = match.ControlledPlayer;
             host.Frame();
@@ -101,6 +117,7 @@ internal sealed class DefendDrill : MatchDrill
                 (was, changed) = (match.ControlledPlayer, frame);
             }
             if (last is SoccerPlayer { State: PlayerState.Shooting }) end = End.Shot;
+            if (taps > 0 && (ball.Owner ?? ball.PreviousOwner) is var toucher && toucher != first) isWonByFirst ??= taps == 1 && toucher == played;
             if (ball.Owner is not { } owner || owner == last) continue;
             if (owner.ParentTeam == mine)
             {
@@ -120,6 +137,9 @@ internal sealed class DefendDrill : MatchDrill
             tally.Ends[(int)end]++;
             if (isFirst == true) tally.First++;
             if (isBack) tally.Back++;
+            if (taps > 0) tally.FirstTaps++;
+            if (isWonByFirst == true) tally.WonByFirst++;
+            (tally.Taps, tally.Swallowed) = (tally.Taps + taps, tally.Swallowed + swallowed);
             (tally.Held, tally.Open) = (tally.Held + held, tally.Open + open);
             (tally.Passes, tally.Changes, tally.Hasty) = (tally.Passes + passes, tally.Changes + changes, tally.Hasty + hasty);
             if (end is End.Won or End.WonByMate) tally.Seconds.Add(frame / 60f);
@@ -133,17 +153,22 @@ internal sealed class DefendDrill : MatchDrill
         return along is > 0 and < 1 && (there - way * along).Length() < Covers;
     }
 
+    private static bool MayTap(Plan plan, SoccerPlayer me, Ball ball) => ball.Owner is { Type: FieldObjectType.FieldPlayer } carrier && carrier.ParentTeam != me.ParentTeam
+        && Vector3.Distance(me.Position, ball.Position) < (plan == Plan.Mashes ? StandsOff : TapsFrom);
+
     private static void Play(Host host, Plan plan, SoccerPlayer me, Ball ball, Vector3 goal)
     {
         bool isTheirs = (ball.Owner ?? ball.PreviousOwner)?.ParentTeam != me.ParentTeam, tackles = isTheirs;
         var way = ball.Position - me.Position;
-        if (plan == Plan.StepsIn && ball.Owner is { } carrier)
+        if (plan is Plan.StepsIn or Plan.WaitsAndTaps && ball.Owner is { } carrier)
         {
             var home = Vector3.Normalize((goal - carrier.Position) with { Y = 0 });
             tackles = Vector3.Dot(Vector3.Normalize((me.Position - carrier.Position) with { Y = 0 }), home) > Between;
             if (!tackles) way = carrier.Position + home * StandsOff - me.Position;
+            // He lets him come.
+            else if (plan == Plan.WaitsAndTaps && way.Length() < StandsOff + Stands) way = default;
         }
-        host.Input.ReportKey(Key.K, tackles);
+        if (plan < Plan.WaitsAndTaps) host.Input.ReportKey(Key.K, tackles);
         if (plan == Plan.OnlyHolds) return;
         foreach (var (key, side) in ((Key, Vector3)[])[(Key.D, Vector3.UnitX), (Key.A, -Vector3.UnitX), (Key.W, Vector3.UnitZ), (Key.S, -Vector3.UnitZ)])
         {

@@ -10,10 +10,14 @@ public sealed partial class AiTestPlayer
     private const float TakesOnUser = 0.4f, DuelWithin = 9, LongestDuel = 1.2f;
     /// <summary>How fast the user's player comes closer if he could still stop, and if he can't any more.</summary>
     private const float CanStop = 6, Rushes = 18;
-    /// <summary>How often he steps past the one and the other, and how much rarer that is if the tackle was well timed.</summary>
-    private const float StepsPastCareful = 0.4f, StepsPastHasty = 0.85f, WellTimed = 0.3f;
+    /// <summary>The same for one who presses the key at the right moment. Only his own pace counts: he may wait for a dribbler who comes running.</summary>
+    private const float Walks = 9, Sprints = 16;
+    /// <summary>How often he steps past the one and the other, also if the tackle was well timed.</summary>
+    private const float StepsPastCareful = 0.4f, StepsPastHasty = 0.85f, StepsPastTimed = 0.08f, StepsPastFast = 0.6f;
     /// <summary>After how many seconds he reacts to a lunge, and for how many he can't pass if it was well timed.</summary>
     private const float SeesLunge = 0.05f, Caught = 0.4f;
+    /// <summary>For how many seconds he doesn't pass after the user has pressed the key next to him.</summary>
+    private const float Overlooks = 0.25f;
     /// <summary>For how many seconds he sprints on once he is past, and how close the next opponent has to come for him to pass sooner.</summary>
     private const float GetsAway = 1.2f, DrawsWithin = 10;
 
@@ -52,12 +56,17 @@ public sealed partial class AiTestPlayer
         return false;
     }
 
+    protected override void Overlook() => _caughtUntil = Math.Max(_caughtUntil, Time.Now + Overlooks);
+
     /// <summary>The faster the user's player comes running, the more likely he steps past him.</summary>
     protected override void SeeTackle(SoccerPlayer opponent, bool isTimed)
     {
         var way = (Position - opponent.Position) with { Y = 0 };
-        float closing = Vector3.Dot(opponent.RunsOn(1) - RunsOn(1), way) / Math.Max(1, way.Length());
-        float stepsPast = Geometry.Lerp(StepsPastCareful, StepsPastHasty, Geometry.InverseLerp(CanStop, Rushes, closing)) * (isTimed ? WellTimed : 1);
+        way /= Math.Max(1, way.Length());
+        float pace = Vector3.Dot(opponent.RunsOn(1), way), closing = pace - Vector3.Dot(RunsOn(1), way);
+        float stepsPast = isTimed
+            ? Geometry.Lerp(StepsPastTimed, StepsPastFast, Geometry.InverseLerp(Walks, Sprints, Math.Min(pace, closing)))
+            : Geometry.Lerp(StepsPastCareful, StepsPastHasty, Geometry.InverseLerp(CanStop, Rushes, closing));
         if (isTimed) _caughtUntil = Time.Now + Caught;
         (_tackler, _stepsAsideAt) = (Chance.Value < stepsPast ? opponent : null, Time.Now + SeesLunge);
     }

@@ -22,6 +22,13 @@ public partial class SoccerPlayer
     /// let him try, and alongside another he would run past the ball.
     /// </summary>
     private const float Waits = 0.35f;
+    /// <summary>
+    /// How close to an opponent's ball the user's player has to be for a tap on the key to mean a lunge, and for how many seconds he may then wait until he can
+    /// reach it.
+    /// </summary>
+    private const float LungesFrom = 9, LungesWithin = 0.3f;
+    /// <summary>How many seconds more he may need for that lunge if he is still stumbling.</summary>
+    private const float Regains = 0.3f;
     /// <summary>A dribbler sees a slide coming that needs more than this fraction of its time to reach the ball.</summary>
     private const float Unseen = 0.6f;
     /// <summary>How often the user's player reads a pass next to him in time to stretch a leg for it, and for how many seconds his leg is out then.</summary>
@@ -81,6 +88,8 @@ public partial class SoccerPlayer
     private bool _isFooled;
     private FieldObject? _focusTarget;
     private float _focusTimer, _besideFor, _inReachFor, _triedLuck = -Learns;
+    /// <summary>By when he lunges because the user has tapped the key. Null if he hasn't.</summary>
+    private float? _lungesBy;
 
     public FieldObject? FocusTarget => _focusTarget;
     public override bool IsFocusing => _focusTarget != null;
@@ -91,7 +100,7 @@ public partial class SoccerPlayer
     {
         if (target == null) return;
         if (_focusTarget != null && !ReferenceEquals(_focusTarget, target)) ToggleFocusTarget(false);
-        if (_focusTarget == null) (_besideFor, _inReachFor, _readsKick) = (0, 0, null);
+        if (_focusTarget == null) (_besideFor, _inReachFor, _readsKick, _lungesBy) = (0, 0, null, null);
         _focusTarget = target;
         _focusTimer = 0;
         if (!indicators) return;
@@ -108,6 +117,24 @@ public partial class SoccerPlayer
         if (_focusTarget is Ball ball) ball.IsFocused(shown);
         else if (_focusTarget is SoccerPlayer player && !HoldsInHands(player)) player.Controller?.Indicators?.SetIsTacklee(shown);
     }
+
+    /// <summary>
+    /// The user has tapped the key. Next to a dribbler, his player lunges in any case: as soon as he can reach the ball, or at once if he can't soon.
+    /// </summary>
+    internal void LungeSoon()
+    {
+        if (IsLocked || GameBall is not { Owner: SoccerPlayer carrier } ball || !ReferenceEquals(carrier, _focusTarget) || HoldsInHands(carrier)) return;
+        if (GroundDistance(ball.Position, Position) < LungesFrom) _lungesBy = Time.Now + LungesWithin;
+    }
+
+    /// <summary>The user has just pressed the key. The dribbler next to his player hasn't seen it, so he can't get a pass away before the tackle.</summary>
+    internal void SurpriseCarrier()
+    {
+        if (_focusTarget is SoccerPlayer { Ball: { } ball } carrier && GroundDistance(ball.Position, Position) < LungesFrom) carrier.Overlook();
+    }
+
+    /// <summary>Called when the user's player is about to lunge for his ball.</summary>
+    protected virtual void Overlook() { }
 
     private static void ShowTackleLine(bool shown) => Scene.TackleLine?.Show(shown);
 
@@ -279,7 +306,7 @@ public partial class SoccerPlayer
     {
         bool isEarly = _readsKick == null;
         _readsKick ??= Chance.Value < ReadsPass;
-        if (_readsKick == false || Controller is not { IsPressing: true } || passer.Ball is not { IsPassed: true } ball) return false;
+        if (_readsKick == false || (_lungesBy == null && Controller is not { IsPressing: true }) || passer.Ball is not { IsPassed: true } ball) return false;
         Vector3 way = Vector3.Normalize((passer._kick.Aim!.Value - ball.Position) with { Y = 0 }), there = (Position - ball.Position) with { Y = 0 };
         float along = Vector3.Dot(there, way);
         // Only at the very beginning of the kick can he still win a ball that isn't played past him.
@@ -404,7 +431,7 @@ public partial class SoccerPlayer
         {
             Meet(ball);
         }
-        if (_focusTimer < FocusTimeout) return false;
+        if (_focusTimer < FocusTimeout || Time.Now < _lungesBy + Regains) return false;
         var way = _focusTarget!.Position - Position;
         if (way.LengthSquared() > 0) Controller?.RunTowards(Vector3.Normalize(way), AllowSprint);
         ClearFocusTarget();
@@ -429,6 +456,18 @@ public partial class SoccerPlayer
     {
         if (Vector3.Dot(Object.Forward, carrier.Object.Forward) < RunsAtHim) return 0;
         return (carrier.Controller?.RealAvgSpeed ?? 0) < FullSpeed ? LungeTolerance : RunningTolerance * (carrier.SprintsLoosely ? LooseBall : 1);
+    }
+
+    /// <summary>Whether a lunge that the user has ordered by a tap reaches the ball now, or won't in the time that is left.</summary>
+    private bool LungesNow(SoccerPlayer carrier, float by)
+    {
+        if (Reaches(carrier, TackleReach, LungeTolerance)) return true;
+        float pace = Math.Max(Controller?.RealAvgSpeed ?? 0, Ball.Pace), reach = _tackleAnimDistance * LongestLunge + LungeTolerance;
+        for (float seconds = Soon; Time.Now + seconds <= by; seconds += Soon)
+        {
+            if (GroundDistance(BallOf(carrier, _tackleAnimTime + seconds), Position) < reach + pace * seconds) return false;
+        }
+        return true;
     }
 
     /// <summary>Whether a tackle has a better chance in a moment than now.</summary>
@@ -471,7 +510,13 @@ public partial class SoccerPlayer
             reaches = (reaches && isAhead && distance < _tackleAnimDistance) || Reaches(carrier, TackleReach, waits ? 0 : tolerance);
             triesLuck = !reaches && isAhead && _besideFor > Patience && Time.Now - _triedLuck > Learns;
         }
-        if (IsPlayerControlled && carrier.IsAboutToKick)
+        if (_lungesBy is { } by)
+        {
+            if (!controller.CanTackle || !(carrier.IsAboutToKick || LungesNow(carrier, by))) return false;
+            // Even if he can't get a leg to it any more, the user sees that he has tried.
+            if (carrier.IsAboutToKick) MeetsPassOf(carrier);
+        }
+        else if (IsPlayerControlled && carrier.IsAboutToKick)
         {
             // Otherwise, a lunge would come too late. He stays on his feet and keeps running.
             if (!MeetsPassOf(carrier)) return false;

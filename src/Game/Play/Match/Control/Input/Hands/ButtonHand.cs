@@ -447,6 +447,7 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
     {
         if (CurrentController == null) return;
         Aim(false);
+        if (ShootHeld <= LongestTap && !HasBall && !ChargesEarly && CanChase && (_hasChased |= Chases.Chase())) Chases.Tackle();
         if (_hasChased) Chases.Rest();
         if (!CanPressShootButton) return;
         HidePowerBooster();

@@ -85,11 +85,13 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
     public bool IsTimed => !_mashes && Time.Now - _ordered < FreshFor;
 
     /// <summary>Chases the ball, whichever opponent has it, until his team has it or the user does something else.</summary>
-    public void Begin()
+    /// <param name="isTap">Whether the user has tapped an opponent. Next to him, that means a tackle now.</param>
+    public void Begin(bool isTap = false)
     {
         Hands.Joystick?.Forget();
         CallBetter(IsLostLongBall);
         _goesOn = true;
+        if (isTap && Chase()) Tackle();
     }
 
     /// <summary>
@@ -303,7 +305,11 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
     public bool Chase()
     {
         if (!GoAfterBall()) return false;
-        if (!IsOn) (_mashes, _ordered) = (Time.Now - _ordered < Mashes, Time.Now);
+        if (!IsOn)
+        {
+            (_mashes, _ordered) = (Time.Now - _ordered < Mashes, Time.Now);
+            if (!_mashes) Footballer?.SurpriseCarrier();
+        }
         _chasedIn = Time.Frame;
         LeaveFallen();
         return true;
@@ -377,6 +383,9 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
         if (CurrentController is { IsSprinting: false, CanSprint: true } controller) controller.Sprint(true);
         if (!Hands.Buttons.HoldsSprint) CurrentController!.UpdateSprint(true);
     }
+
+    /// <summary>The user has only tapped the key, so he means a tackle now.</summary>
+    public void Tackle() => Footballer?.LungeSoon();
 
     /// <summary>The chase is over. A ball that he is about to reach is still his, unless the user steers him elsewhere.</summary>
     public void Rest()

@@ -331,7 +331,7 @@ internal sealed class GestureHand(PlayerInputManager hands, PitchGesture gesture
         }
         else if (CanChase && ((mate is null && isAhead) || MeansOpponent(ray, receiver)))
         {
-            Chases.Begin();
+            Chases.Begin(isTap: true);
         }
         else if ((mate ??= Touched(ray, Player.ParentTeam, JustMissed)) is not null
             || IsNear(mate = Player.ParentTeam?.GetClosestPlayer(point, null, includeGoalkeeper: false), point))
