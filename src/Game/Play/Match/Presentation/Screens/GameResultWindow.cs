@@ -163,7 +163,15 @@ public sealed partial class GameResultWindow : GameWindow, IConfirmWindowClient
 
     // ---- Showing and hiding ----------------------------------------------------------------------------------------
 
-    private void Fit() => Frame.Height = WindowFrame.Band + Frame.Body.PreferredHeight;
+    private float Needed => WindowFrame.Band + Frame.Body.PreferredHeight;
+
+    /// <summary>With the goals, both legs and a verdict, it would touch the edges of the screen, so everything moves closer together.</summary>
+    private void Fit()
+    {
+        Frame.Body.Spacing = Space.L;
+        if (Needed > Canvas.Reference.Y - 2 * Space.Margin) Frame.Body.Spacing = Space.S;
+        Frame.Height = Needed;
+    }
 
     public override void Show()
     {
