@@ -156,20 +156,38 @@ public sealed class CareerMapTests : MenuTest
         Click();
         Assert.NotEqual(far, Map.Selected);
 
-        void Click()
+        void Click() => ClickAt(onPlace ? OnScreen(button => button.Place.Id != far).First(static at => at.X is > 100 and < 1200) : new(900, 250));
+    }
+
+    private static IEnumerable<Vector2> OnScreen(Func<PlaceButton, bool> isMeant)
+    {
+        var places = new List<PlaceButton>();
+        Map.GetAllInChildren(places);
+        return places.Where(isMeant).Select(static button => button.Canvas!.ToScreen(default, button));
+    }
+
+    private void ClickAt(Vector2 at)
+    {
+        for (int i = 0; i <= 5; i++)
         {
-            var places = new List<PlaceButton>();
-            Map.GetAllInChildren(places);
-            Vector2 at = onPlace
-                ? places.Where(button => button.Place.Id != far).Select(button => button.Canvas!.ToScreen(default, button)).First(static at => at.X is > 100 and < 1200)
-                : new(900, 250);
-            for (int i = 0; i <= 5; i++)
-            {
-                _host.Input.ReportMouse(at);
-                _host.Input.ReportFinger(0, i == 0 ? TouchPhase.Began : i == 5 ? TouchPhase.Ended : TouchPhase.Moved, at);
-                _host.Frame();
-            }
+            _host.Input.ReportMouse(at);
+            _host.Input.ReportFinger(0, i == 0 ? TouchPhase.Began : i == 5 ? TouchPhase.Ended : TouchPhase.Moved, at);
+            _host.Frame();
         }
+    }
+
+    [Fact]
+    public void After_a_click_on_a_place_Enter_plays_it()
+    {
+        OpenMenu();
+        Map.Select(0);
+        Frames(60);
+        ClickAt(OnScreen(static button => button.Place.Id == 1).First());
+        Frames(40);
+        Assert.Equal(1, Map.Selected);
+        Press(Key.Enter);
+        Frames(30);
+        Assert.Equal(1, GameInfo.Instance.PratciseId);
     }
 
     /// <summary>From the map into the real level, through it and back.</summary>

@@ -48,7 +48,7 @@ public sealed class LivingMap : RectTransform
         (Plan, _look, _rest) = (plan, look, rest);
         Frame = Frame.Fill();
         _buttons = plan.Places.ToDictionary(place => place.Id,
-            place => new PlaceButton(place, plan.Accent, look(place)) { Clicked = () => Picked.Raise(place.Id), Beside = way => Beside(place, way) });
+            place => new PlaceButton(place, plan.Accent, look(place)) { Clicked = () => Pick(place.Id), Beside = way => Beside(place, way) });
         _lit = new(PaintWays) { Frame = Frame.Fill(), Reach = 20 };
         _pulse = Mark(PaintPulse);
         _ring = Mark(PaintRing);
@@ -134,6 +134,13 @@ public sealed class LivingMap : RectTransform
 
     /// <summary>How much of the map is above the window, so that the card fits below the places even if the window is hardly taller than wide.</summary>
     private float Above => Math.Clamp(_lowest - (_scroll.Size.Y - _side.Size.Y - Space.Margin), 0, _highest - Bar);
+
+    /// <summary>After a click on a place, Enter starts what its card offers instead of opening the card again.</summary>
+    private void Pick(int id)
+    {
+        if (id == _selected && Host.Current.Input.ByKeys && _card is { } card && WayOn(card) is Button play) play.Click();
+        else Picked.Raise(id);
+    }
 
     private PlaceButton? Beside(MapPlace place, Vector2 way) =>
         (Plan.Beside(place, way.X, IsOpen) ?? Plan.OpenTowards(place, way.X, -way.Y, IsOpen)) is { } next ? _buttons[next.Id] : null;
