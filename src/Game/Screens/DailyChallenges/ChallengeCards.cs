@@ -58,7 +58,7 @@ internal static class ChallengeCards
             return new(Accent.Daily, SpecialMode?.LocalizedTitle ?? "", Loc.Get("gamemode_challenges"),
                 SpecialMode is { } mode ? new Image(mode.Icon) { Fill = ImageFill.Fit } : null,
                 PlaceCard.Words(item.Open
-                    ? SpecialMode is { } rule ? $"{rule.LocalizedLongDescription} {LengthOf(rule)}" : ""
+                    ? SpecialMode is { } rule ? $"{rule.LocalizedLongDescription} {Loc.Fill(Loc.Get("specialchallenge_length"), rule.MinutesPlayed)}" : ""
                     : Loc.Fill(Loc.Get("challenge_unlock_firstplace"), Loc.Get("challenge_unlock_firstplace_param"))),
                 new RectTransform { Height = Space.M },
                 PlaceCard.PlayButton(item.Open, isDone: false, cost: 0, act));
@@ -71,13 +71,6 @@ internal static class ChallengeCards
             Database.Pratcises.GetPratciseById(level.PratciseId) is { } practice ? new Image(practice.Picture()) { Fill = ImageFill.Fit } : null,
             PlaceCard.Words(PlayKeys.Explain(level.LocalizedLongDescription, level.LocalizedLongDescriptionSwipe)),
             new RectTransform { Height = Space.S }, ranks, new RectTransform { Height = Space.M }, play);
-    }
-
-    private static Text LengthOf(DailyChallengeSpecialDefinition mode)
-    {
-        const int fullTime = 90;
-        int left = fullTime - (Database.Pratcises.GetPratciseMatchById(mode.MatchId)?.StartTime ?? 0);
-        return Loc.Fill(Loc.Get("specialchallenge_length"), left, GameTime.MinutesOf(0) * 60 * left / fullTime);
     }
 
     /// <param name="tabs">The ladder, and what it is for.</param>

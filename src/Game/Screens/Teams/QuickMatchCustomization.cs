@@ -86,14 +86,23 @@ internal sealed class QuickMatchCustomization
     {
         Say(_view.Stadium, Place, _stadium - 1, Core.CustomizationLocations);
         Say(_view.Weather, Loc.Get(_weather == 0 ? "button_random" : $"weather_{_weather}"), _weather, Core.CustomizationWeathers);
-        Say(_view.Length, $"{GameTime.MinutesOf(Length)} {Loc.Get("settings_minutes")}", Length, Core.CustomizationMatchLengths);
         var rules = Rules;
+        Say(_view.Length, $"{Minutes(rules)} {Loc.Get("settings_minutes")}", Length, Core.CustomizationMatchLengths);
         bool isOpen = IsModeUnlocked;
         Say(_view.Rules, rules?.LocalizedTitle ?? Loc.Get("gamemode_classic"), _rules, Core.CustomizationGameModes);
         (_view.Picture.Sprite, _view.Picture.Alpha) = (rules?.Icon ?? s_classic, isOpen ? 1 : 0.4f);
         _view.RuleText.Text = !isOpen ? Loc.Fill(Loc.Get("challenge_unlock_rule"), Loc.Get($"division_{rules?.Division}"))
             : rules?.LocalizedLongDescription ?? Loc.Get("gamemode_classic_desc");
         Changed?.Invoke();
+    }
+
+    /// <summary>A daily match is only the end of one.</summary>
+    private string Minutes(DailyChallengeSpecialDefinition? rules)
+    {
+        int whole = GameTime.MinutesOf(Length);
+        return _type == GameType.DailyChallenge && rules != null
+            ? $"{TimeSpan.FromSeconds(whole * 60 * rules.MinutesPlayed / PratciseMatchDefinition.FullTime):m\\:ss}"
+            : $"{whole}";
     }
 
     private static void Say(Stepper stepper, Text value, int at, int count) => (stepper.Value.Text, stepper.Place) = (value, (at, count));

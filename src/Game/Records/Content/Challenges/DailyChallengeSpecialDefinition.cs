@@ -14,6 +14,8 @@ public sealed class DailyChallengeSpecialDefinition : BaseCareerDefinition
     /// <summary>The node in the career record that is completed once the player has earned the rule.</summary>
     [JsonPropertyName("uniqueID")] public int UniqueID { get; init; }
     public int MatchId { get; init; }
+    /// <summary>The match begins at a late minute, and this many are left.</summary>
+    [JsonIgnore] public int MinutesPlayed => PratciseMatchDefinition.FullTime - (Database.Pratcises.GetPratciseMatchById(MatchId)?.StartTime ?? 0);
     /// <summary>The ladder division that offers it.</summary>
     public int Division { get; init; }
     public SpecialMode ModeType { get; init; }

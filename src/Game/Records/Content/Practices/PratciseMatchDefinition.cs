@@ -5,6 +5,7 @@ public sealed record PratciseMatchDefinition
 {
     /// <summary>In a career match that starts at this minute, only the shoot-out is played.</summary>
     public const int Shootout = 120;
+    public const int FullTime = 90;
 
     public int Id { get; init; }
     /// <summary>The minute at which the player joins; 0 for the whole match.</summary>

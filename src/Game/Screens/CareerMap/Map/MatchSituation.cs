@@ -8,7 +8,6 @@ internal sealed class MatchSituation : Row
     /// <param name="minute">Hidden if only the shoot-out is left.</param>
     public MatchSituation(Sprite home, Sprite away, string score, int minute) : base("match")
     {
-        const int fullTime = 90;
         Height = 108;
         Spacing = Space.L;
         Spread = Spread.Center;
@@ -19,7 +18,7 @@ internal sealed class MatchSituation : Row
             Spread = Spread.Center,
             Children = [new Label(score) { Style = Lettering.Score.At(51), Align = TextAlign.Center, Height = 60 }],
         };
-        if (minute < fullTime)
+        if (minute < PratciseMatchDefinition.FullTime)
         {
             new Label($"{minute}′") { Style = Lettering.Strong, Color = Palette.TextSoft, Align = TextAlign.Center, Height = 30 }.SetParent(middle,
                 keepWorld: false);
