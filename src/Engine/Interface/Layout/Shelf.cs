@@ -5,7 +5,8 @@ namespace Vantrel.Engine.Interface;
 /// <summary>A row to scroll sideways. Where it would be very high, it has two lines, filled column by column.</summary>
 public sealed class Shelf(string name = "") : Row(name)
 {
-    private const float FoldsFrom = 1500;
+    /// <summary>The height from which it has two lines.</summary>
+    public const float FoldsFrom = 1500;
 
     private readonly List<(RectTransform Upper, RectTransform? Lower)> _columns = [];
     private bool _isFolded;
