@@ -132,8 +132,16 @@ public sealed class LivingMap : RectTransform
     /// <summary>In tall windows, the map is at the upper edge if there is always a card below it.</summary>
     private bool IsRaised => _rest != null && MenuArea.IsNarrow(_scroll.Size);
 
-    /// <summary>How much of the map is above the window, so that the card fits below the places even if the window is hardly taller than wide.</summary>
-    private float Above => Math.Clamp(_lowest - (_scroll.Size.Y - _side.Size.Y - Space.Margin), 0, _highest - Bar);
+    /// <summary>How far the map is above the middle of a tall window, so that the card fits below the places.</summary>
+    private float Raised
+    {
+        get
+        {
+            if (!MenuArea.IsNarrow(_scroll.Size)) return 0;
+            float spare = (_scroll.Size.Y - Canvas.Reference.Y) / 2, card = _scroll.Size.Y - _side.Size.Y - Space.Margin, least = _rest != null ? spare : 0;
+            return Math.Clamp(spare + _lowest - card, least, Math.Max(least, spare + _highest - Bar));
+        }
+    }
 
     /// <summary>After a click on a place, Enter starts what its card offers instead of opening the card again.</summary>
     private void Pick(int id)
@@ -300,9 +308,9 @@ public sealed class LivingMap : RectTransform
     /// <summary>The landscape and everything on it fade in if it had to be painted first.</summary>
     private void ShowCountry(float delta)
     {
-        float raised = IsRaised ? (_scroll.Size.Y - Canvas.Reference.Y) / 2 + Above : 0;
+        float raised = Raised;
         _land.AnchoredPosition = new(0, raised);
-        _country.Window = _scroll.Size + new Vector2(0, raised * 2);
+        (_country.Window, _country.Raised) = (_scroll.Size, raised);
         _country.Follow();
         if (_country.IsAwaited) _land.Alpha = Unseen;
         else if (_land.Alpha < 1) _land.Alpha += delta / CountryTime;
