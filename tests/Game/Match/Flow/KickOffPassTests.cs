@@ -79,17 +79,21 @@ public class KickOffPassTests
         Assert.Same(mate, match.Game.ControlledPlayer);
     }
 
-    /// <summary>Both keys are up again long before the pass is played.</summary>
+    /// <summary>Both keys are up again long before the pass is played, and the user may already be steering the receiver.</summary>
     [Theory]
-    [InlineData(Key.W, 1)]
-    [InlineData(Key.S, -1)]
-    public void A_tap_with_a_direction_at_the_kick_off_passes_there(Key way, int side)
+    [InlineData(Key.W, null, 1)]
+    [InlineData(Key.S, null, -1)]
+    [InlineData(Key.W, Key.S, 1)]
+    [InlineData(Key.S, Key.W, -1)]
+    public void A_tap_with_a_direction_at_the_kick_off_passes_there(Key way, Key? next, int side)
     {
         using var match = new WholeMatch(played: true);
         match.UntilKickOff();
         match.Host.Input.ReportKey(way, true);
         match.Press(Key.J, 6);
         match.Host.Input.ReportKey(way, false);
+        match.Run(4);
+        if (next is { } other) match.Host.Input.ReportKey(other, true);
         match.Until(static () => WholeMatch.Ball is { HasOwner: false, IsPassed: true });
         Assert.Equal(side, MathF.Sign(match.Game.ControlledPlayer!.Position.Z));
     }

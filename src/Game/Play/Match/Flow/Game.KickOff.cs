@@ -9,6 +9,8 @@ public partial class Game
     private const float BeforeFirstPass = 0.3f;
     /// <summary>How many seconds a user who has only clicked to begin has to click on the team-mate who is to get the ball.</summary>
     private const float ChoosesWithin = 1.8f;
+    /// <summary>Nobody presses or lets go of two keys for a diagonal at exactly the same time.</summary>
+    private const float BothKeysWithin = 0.1f;
     /// <summary>How long the first pass takes to reach a player who is setting off, in seconds at the speed that he has when it is ordered.</summary>
     private const float FirstPassTakes = 0.6f;
 
@@ -57,13 +59,14 @@ public partial class Game
         StartPlaying();
         // A user who keeps the button down is already after the opponents.
         if (Ball.Owner is { ParentTeam.IsPlayerControlled: false }) PlayerInput?.KeepPress();
-        // The user may only tap the direction together with the key.
+        // The user may only tap the direction together with the key. Where he steers after that is already meant for the receiver.
         Vector3? aim = null;
+        float aimed = 0;
         bool mayClick = clicked == null && Ball.Owner is { IsPlayerControlled: true } && PlayerInputManager.Instance is { IsSwipe: true, IsByKeys: false };
         for (float waited = 0; waited < (mayClick && clicked == null && aim == null ? ChoosesWithin : BeforeFirstPass); waited += Time.Delta)
         {
             yield return Wait.Frame;
-            aim = PlayerInputManager.Instance?.Aim ?? aim;
+            if (aimed < BothKeysWithin && PlayerInputManager.Instance?.Aim is { } way) (aim, aimed) = (way, aimed + Time.Delta);
             clicked = PlayerInputManager.Instance?.ClickedMate(orGrass: true) ?? clicked;
         }
         TeamA!.BlockGoalPlayerAnimations(false);
