@@ -161,8 +161,8 @@ public class NewPlayerController : ActingController, IAnimatorDispatcherClient
         float away = ((place - from) with { Y = 0 }).Length(), needed = away / Math.Max(seconds - Settled, Time.Delta) / Ball.Pace;
         float left = ((place - Position) with { Y = 0 }).Length(), jog = left / Math.Max(seconds, Time.Delta) / Ball.Pace;
         // The first one to stand under a high ball gets it.
-        bool isContested = isUsers && ball.IsContested(seconds, Player.ParentTeam);
-        if (isContested) jog = Math.Max(jog, left / SlowsDownFrom);
+        bool isRace = ball.IsContested(seconds, Player.ParentTeam), isContested = isUsers && isRace;
+        if (isRace) jog = Math.Max(jog, left / SlowsDownFrom);
         if (isContested && left < HisPlace) _holdsIn = Time.Frame;
         sprints |= isContested && !_lockedOnBall && left > SprintsUnder;
         Hurry(sprints || (isUsers && needed > 1 && away > Ready), Vector3.Dot(place - from, Object.Forward) > SprintsAhead * away);
