@@ -38,7 +38,7 @@ public sealed partial class AiTestTeam
     private void PlanPass(AiTestPlayer carrier, AiTestPlayer mate)
     {
         var best = PitchSize.Inside(mate.Position, PassLane.FromLines);
-        float most = Freedom(carrier, mate, best), through = Skill.ThroughLead;
+        float freedom = Freedom(carrier, mate, best), most = freedom, through = Skill.ThroughLead;
         // A user's passes are exact at any length, so a long one into a run would beat every defence.
         if (carrier.IsPlayerControlled)
         {
@@ -54,10 +54,10 @@ public sealed partial class AiTestTeam
             var way = new Vector3(cos, 0, sin) * (IsLeft ? lead : -lead);
             if (!PitchSize.Contains(mate.Position + way, PassLane.FromLines)) continue;
             if (cos > 0 && PitchSize.GoalLine - (mate.Position.X + way.X) * (IsLeft ? 1 : -1) < BeforeLine) continue;
-            float free = Freedom(carrier, mate, mate.Position + way) + Skill.AheadBonus * cos * lead;
-            if (free > most) (best, most) = (mate.Position + way, free);
+            float free = Freedom(carrier, mate, mate.Position + way), worth = free + Skill.AheadBonus * cos * lead;
+            if (worth > most) (best, most, freedom) = (mate.Position + way, worth, free);
         }
-        mate.ExpectPass(best, most);
+        mate.ExpectPass(best, freedom);
     }
 
     /// <summary>
