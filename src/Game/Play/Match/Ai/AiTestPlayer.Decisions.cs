@@ -35,6 +35,9 @@ public sealed partial class AiTestPlayer
     // closer to an opponent he goes to save one such turn.
     private const float PassesBy = 8, Turn = 30, TurnCost = 1;
     private const int MostTurns = 3;
+    // For how many seconds after getting the ball he takes it away from an opponent, how far ahead he foresees their runs, how much room is enough, and how much
+    // of it he gives up to go forward or straight on.
+    private const float FirstTouches = 1, ComesIn = 0.3f, EnoughRoom = 14, ForwardWorth = 2, StraightWorth = 3;
     /// <summary>How many seconds a player needs with the ball before he passes to the side. Ahead of him he can pass at once.</summary>
     private const float FirstTouch = 0.4f;
     /// <summary>
@@ -297,6 +300,33 @@ public sealed partial class AiTestPlayer
         return Position + best;
     }
 
+    /// <summary>
+    /// Where his first touches take the ball if one of the user's team is about to reach him: where they leave most room, rather forward, and without turning much.
+    /// Null if nobody is near.
+    /// </summary>
+    private Vector3? AwayFromPress()
+    {
+        if (!IsAgainstUser || IsPast || Time.Now - _gotBallTime > FirstTouches) return null;
+        var others = _aiParentTeam.Others!;
+        if (others.ParentTeam.GetClosestPlayer(Position, null, includeGoalkeeper: false) is not { } presser || GroundDistance(presser.Position, Position) > AtHisHeels) return null;
+        var (best, most) = (Vector3.Zero, float.NegativeInfinity);
+        for (float turn = 0; turn < 360; turn += Turn)
+        {
+            var way = Vector3.Transform(Vector3.UnitX, Geometry.Yaw(turn)) * PassesBy;
+            if (!PitchSize.Contains(Position + way, PassLane.FromLines)) continue;
+            float room = EnoughRoom;
+            foreach (var enemy in others.Players)
+            {
+                if (enemy.Type == FieldObjectType.Goalkeeper) continue;
+                var there = (enemy.ParentPlayer.Position + enemy.ParentPlayer.RunsOn(ComesIn) - Position) with { Y = 0 };
+                room = Math.Min(room, (there - way * Geometry.ShareAlong(there, way)).Length() + (there - way).Length() / 2);
+            }
+            float worth = room + ForwardWorth * Cosine(way, ParentTeam!.Goal - Position) + StraightWorth * Cosine(way, Object.Forward);
+            if (worth > most) (best, most) = (way, worth);
+        }
+        return Position + best;
+    }
+
     /// <summary>How close he gets to the opponents near him on this way. Those behind him don't matter.</summary>
     private float RoomAlong(Vector3 way, Vector3 ahead)
     {
@@ -358,6 +388,7 @@ public sealed partial class AiTestPlayer
         {
             if (_turnsTo is { } turn) return turn;
             if (HasClearWay) return Vector3.Lerp(Position, ParentTeam!.Goal, ClearRun);
+            if (AwayFromPress() is { } away) return away;
             if (IsPast) return PastOpponents(ParentTeam!.Goal) ?? Vector3.Lerp(Position, ParentTeam.Goal, ClearRun);
             if (IsWhereHeAttacks) _waited += dt;
             // A defender would risk too much.

@@ -8,6 +8,8 @@ public sealed partial class AiTestPlayer
 {
     /// <summary>How often he takes the user's player on instead of passing as soon as he arrives, from how close, and for how many seconds.</summary>
     private const float TakesOnUser = 0.4f, DuelWithin = 9, LongestDuel = 1.2f;
+    /// <summary>The same in his own half, where he has more to lose.</summary>
+    private const float TakesOnAtHome = 0.1f;
     /// <summary>How fast the user's player comes closer if he could still stop, and if he can't any more.</summary>
     private const float CanStop = 6, Rushes = 18;
     /// <summary>The same for one who presses the key at the right moment. Only his own pace counts: he may wait for a dribbler who comes running.</summary>
@@ -37,7 +39,7 @@ public sealed partial class AiTestPlayer
         if (!_hasMetUser && Scene.ControlledPlayer is SoccerPlayer user && user.ParentTeam != ParentTeam && GroundDistance(user.Position, Position) < DuelWithin)
         {
             _hasMetUser = true;
-            if (Chance.Value < TakesOnUser) _duelEnds = Time.Now + LongestDuel;
+            if (Chance.Value < (Up(Position) < 0 ? TakesOnAtHome : TakesOnUser)) _duelEnds = Time.Now + LongestDuel;
         }
         return Time.Now < _caughtUntil || (!HasFreeShot && (IsPast ? !HasDrawnNext() : Time.Now < _duelEnds));
     }
