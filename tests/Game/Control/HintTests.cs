@@ -102,6 +102,24 @@ public class HintTests
         Assert.Equal(before, Hints(game, Key.Up));
     }
 
+    [Theory]
+    [InlineData(true, "Shoot")]
+    [InlineData(false, "Tackle")]
+    public void Nobody_is_told_to_get_a_ball_that_has_been_taken(bool byUser, string expected)
+    {
+        using var game = Play(Situation.Chases);
+        var opponent = game.Ball.Owner!;
+        Hints(game, Key.Up);
+        opponent.GiveBall(null);
+        game.Ball.SetPosition(new(10, 0, 5), useDefaultY: true);
+        game.RunUntil(() => Shows("Get the ball"));
+        (byUser ? game.Friends[0]! : opponent).GiveBall(game.Ball);
+        game.Run(2);
+        Assert.True(Shows(expected) && !Shows("Get the ball"));
+
+        bool Shows(string text) => ScreenText.All(game.Host).Any(shown => shown.Text.Contains(text));
+    }
+
     [Fact]
     public void Neither_a_trick_nor_a_pass_is_offered_once_the_ball_is_lost()
     {

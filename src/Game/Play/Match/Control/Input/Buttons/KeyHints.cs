@@ -54,7 +54,7 @@ internal sealed class KeyHints : Component
     }
 
     /// <summary>Replaces what is useful in this frame by what is to be shown.</summary>
-    private static void Steady(List<KeyAction> actions, Slot[] slots, bool isTurned)
+    private void Steady(List<KeyAction> actions, Slot[] slots, bool isTurned)
     {
         bool isFirst = !Array.Exists(slots, static slot => slot.Shown != null);
         for (int i = 0; i < slots.Length; i++)
@@ -66,7 +66,7 @@ internal sealed class KeyHints : Component
             }
             ref var slot = ref slots[i];
             if (!ReferenceEquals(useful, slot.Next)) (slot.Next, slot.Since) = (useful, Time.UnscaledNow);
-            float wait = isFirst || isTurned ? 0 : useful == null ? BeforeLeaving : slot.Shown == null ? BeforeAppearing : BeforeChange;
+            float wait = isFirst || isTurned || _hands.Hints.IsWrong(slot.Shown) ? 0 : useful == null ? BeforeLeaving : slot.Shown == null ? BeforeAppearing : BeforeChange;
             if (Time.UnscaledNow - slot.Since >= wait) slot.Shown = useful;
         }
         actions.Clear();

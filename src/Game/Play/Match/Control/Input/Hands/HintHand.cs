@@ -42,6 +42,9 @@ internal sealed class HintHand(PlayerInputManager hands) : Hand(hands)
         }
     }
 
+    /// <summary>Whether a hint must not be shown any longer, because another player has taken the ball.</summary>
+    public bool IsWrong(KeyAction? hint) => hint == s_chase && GameBall is { HasOwner: true };
+
     /// <summary>The key that does the same as a gesture would now.</summary>
     /// <param name="isLeft">Whether the gesture is made to the left of the player.</param>
     public KeyAction? KeyFor(HandState gesture, bool isLeft)
