@@ -71,17 +71,22 @@ public class MatchFlowTests
         match.Until(() => !keeper.HasBall, atMost - atLeast);
     }
 
-    [Fact]
-    public void A_goalkeeper_never_throws_the_ball_at_an_opponent_in_front_of_him()
+    /// <summary>One who is near the ball's path runs into it while it is on its way.</summary>
+    [Theory]
+    [InlineData(4, 0)]
+    [InlineData(35, 8)]
+    public void A_goalkeeper_never_throws_the_ball_at_an_opponent(float ahead, float beside)
     {
         using var match = new WholeMatch();
         match.UntilPlay();
-        Team mine = match.Game.AwayTeam, others = match.Game.HomeTeam;
-        var keeper = mine.Brankar!;
-        var free = KeeperOutlet.ToThrowTo(keeper, others);
-        Assert.NotNull(free);
-        others.GetPlayer(9)!.Position = keeper.Position + Vector3.Normalize(free.Position - keeper.Position) * 4;
-        Assert.NotSame(free, KeeperOutlet.ToThrowTo(keeper, others));
+        Team mine = match.Game.HomeTeam, others = match.Game.AwayTeam;
+        SoccerPlayer keeper = mine.Brankar!, free = mine.GetPlayer(9)!;
+        foreach (var player in mine.Players) player!.Position = keeper.Position;
+        foreach (var player in others.Players) player!.Position = new(PitchSize.GoalLine, 0, 0);
+        free.Position = keeper.Position + new Vector3(55, 0, 0);
+        Assert.Same(free, KeeperOutlet.ToThrowTo(keeper, others));
+        others.GetPlayer(9)!.Position = keeper.Position + new Vector3(ahead, 0, beside);
+        Assert.Null(KeeperOutlet.ToThrowTo(keeper, others));
     }
 
     /// <summary>A cross that nobody has touched goes in.</summary>
