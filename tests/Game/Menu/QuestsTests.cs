@@ -73,6 +73,21 @@ public sealed class QuestsTests : MenuTest
         Assert.Equal(MainMenu.GetCoins(), MainMenu.Instance!.TopLeftMenu.Bar.Coins.Value);
     }
 
+    [Fact]
+    public void New_quests_count_before_their_page_was_opened()
+    {
+        Open();
+        Finish();
+        MainMenu.Instance!.ResetWindows(false);
+        Frames(30);
+        int coins = MainMenu.GetCoins();
+        _game.Now = _game.Now.AddDays(1);
+        _host.Scenes.Open("menu", () => MainMenuScene.Create([new(MenuContext.DailyQuests, () => new DailyQuestsUI())], []));
+        Frames(30);
+        Assert.DoesNotContain(Quests.Save!.AvailableQuests, quest => quest.Completed);
+        Assert.Equal(coins + 25 + 50 + 75 + 100, MainMenu.GetCoins());
+    }
+
     [Theory]
     [InlineData(Core.CareerSaveFileName)]
     [InlineData(Core.AchievementSaveFileName)]

@@ -40,32 +40,33 @@ internal sealed class DailyQuestsUI : MenuPage
     {
         // A quest is still paid twice if the day ends while its clip is playing.
         if (IsHidden || _isPlaying) return;
-        if (!Progress.Timeout.ValidTimeSpan(out var left)) Progress.SaveProgress();
-        if (left <= TimeSpan.Zero)
+        if (StartDay()) Refresh();
+        if (Progress.KitOfYesterday is { } kit)
         {
-            NewDay();
-            left = Progress.Timeout.Left;
+            Progress.KitOfYesterday = null;
+            ShowKit(kit, static () => { });
         }
-        int seconds = Math.Min((int)left.TotalSeconds, LongestDay);
+        int seconds = Math.Min((int)Progress.Timeout.Left.TotalSeconds, LongestDay);
         if (seconds == _shownSeconds) return;
         _shownSeconds = seconds;
         _view.Timer.Text = Loc.Fill(Loc.Get("quest_new_in"), $"{TimeSpan.FromSeconds(seconds):hh\\:mm\\:ss}");
     }
 
-    /// <summary>New quests. Yesterday's finished ones are paid, which the player sees here.</summary>
-    private void NewDay()
+    /// <summary>
+    /// Draws new quests if the day of the last ones is over. Yesterday's finished ones are paid. The menu also calls this, because quests
+    /// count before the player has seen them.
+    /// </summary>
+    public static bool StartDay()
     {
-        int coins = MainMenu.GetCoins(), gifts = Progress.Save!.AllRewards.Count(reward => reward.Claimed);
+        if (Progress.Save == null) return false;
+        if (!Progress.Timeout.ValidTimeSpan(out var left)) Progress.SaveProgress();
+        if (left > TimeSpan.Zero) return false;
+        int coins = MainMenu.GetCoins();
         Progress.CreateQuests();
         // If the bar is not shown yet, it counts them when it appears.
         if (MainMenu.Instance is { TopLeftMenu: { Bar.IsShown: true } bar }) bar.UpdateCurrency(MainMenu.GetCoins() - coins);
         else GameInfo.Instance.CoinsToAdd += MainMenu.GetCoins() - coins;
-        Refresh();
-        if (Progress.Save.AllRewards.ElementAtOrDefault(gifts) is { Claimed: true, Type: DailyQuestRewardType.Kit } gift
-            && Database.Shop.GetKitById(gift.KitId) is { } kit)
-        {
-            ShowKit(kit, static () => { });
-        }
+        return true;
     }
 
     private static void ShowKit(CosmeticDefinition kit, Action done)

@@ -15,6 +15,8 @@ public sealed class DailyQuestsProgress()
     /// <summary>When new quests are drawn: midnight, local time.</summary>
     public DayEnd Timeout { get; } = new(Core.DailyQuestTimeoutKey);
     public IReadOnlyList<GameType> NodeGameModePool => s_cups;
+    /// <summary>The kit that yesterday's quests won when the new day began, until the player has seen it.</summary>
+    public CosmeticDefinition? KitOfYesterday { get; set; }
     public bool AllQuestsClaimed => Save?.AvailableQuests.All(quest => quest.Claimed) ?? true;
 
     private static DateTimeOffset NewCycleTimeout()
@@ -60,7 +62,10 @@ public sealed class DailyQuestsProgress()
             Host.Current.Services.Analytics.Send("quest", ("id", quest.Id), ("difficulty", slot + 1), ("isCompleted", quest.Completed));
         }
         // Finished quests that the player did not claim are paid now.
-        foreach (var quest in Save.AvailableQuests) Claim(quest);
+        foreach (var quest in Save.AvailableQuests)
+        {
+            if (Claim(quest) is { Type: DailyQuestRewardType.Kit } gift) KitOfYesterday = Database.Shop.GetKitById(gift.KitId);
+        }
         var avoid = Save.AvailableQuests.Select(quest => quest.Id).ToHashSet();
         Save.Progress.Clear();
         for (int slot = 0; slot < Slots; slot++) Draw(slot, avoid);

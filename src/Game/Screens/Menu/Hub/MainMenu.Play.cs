@@ -67,6 +67,7 @@ public sealed partial class MainMenu
         ResetContext();
         TopLeftMenu.Hide();
         MainButtonsWindow.Hide();
+        DailyQuestsUI.StartDay();
         GameData.ApplyChanges();
         BgMusic.FadeOut();
         var load = Host.Current.Scenes.LoadAsync(scene);

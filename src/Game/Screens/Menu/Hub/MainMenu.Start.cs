@@ -31,6 +31,7 @@ public sealed partial class MainMenu
             GameData.SetInt(Core.SelectedCareerTeamIDKey, Core.RealCareerDefaultTeamID);
         }
         MainButtonsWindow.Setup(this);
+        DailyQuestsUI.StartDay();
         yield return Wait.For(TellAboutSaves());
         if (RateWindow.IsDue) yield return Wait.For(RateWindow.Ask());
 

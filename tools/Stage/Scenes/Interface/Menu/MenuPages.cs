@@ -75,6 +75,8 @@ public sealed class MenuPages : IStageScene
         {
             career.Save.Progress[trophy.CareerId] = new() { Open = true, Completed = true, Seen = true };
         }
+        foreach (var level in Database.Career.AllLevels.Where(level => level.Type == CareerNodeType.Special)) career.SetProgress(level.Id, new() { Open = true });
+        ProgressManager.Instance.Get<DailyQuestsProgress>().LoadOrCreate();
     }
 
     /// <summary>Home wins alternate with away draws; the tournament team goes through on penalties.</summary>
