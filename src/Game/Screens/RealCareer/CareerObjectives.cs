@@ -62,7 +62,7 @@ internal sealed class CareerObjectives : CareerPage
             case RealCareerSeasonObjectiveType.PlayerStats when objective.Id is Core.SeasonObjectiveBestStriker or Core.SeasonObjectiveBestAssister:
                 return player == null
                     ? ("–", 0)
-                    : ($"{GivenNames.Of(player).Short} ({figure})\n{NameOf(player.TeamId)}", player.TeamId == Club ? 1 : OwnBest(objective.Id) / (float)figure);
+                    : ($"{GivenNames.Of(player).Short} ({figure})\n{NameOf(player.TeamId)}", player.TeamId == Club ? 1 : OwnBest(objective.Id) / (figure + 1f));
             case RealCareerSeasonObjectiveType.PlayerStats:
                 return (player == null ? $"0 / {asked}" : $"{GivenNames.Of(player).Short}: {figure} / {asked}", share);
             default:
