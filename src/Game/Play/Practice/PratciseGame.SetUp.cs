@@ -45,7 +45,7 @@ public partial class PratciseGame
         Screen.Curtain.Lift();
     }
 
-    private WeatherType ChooseWeather() => LevelLayout.Read(Def!.Data).Weather ?? ShowChance.Pick([WeatherType.Sunny, WeatherType.Rain, WeatherType.Snow]);
+    private WeatherType ChooseWeather() => LevelLayout.Read(Def!.Data).Weather ?? Weather.Any(GameType);
 
     private void FindLevel()
     {

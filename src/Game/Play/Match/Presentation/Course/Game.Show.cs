@@ -33,7 +33,7 @@ public partial class Game
     /// <summary>The light of a stadium depends on the weather, so this is set first.</summary>
     private void ForeseeWeather(GameInfo info)
     {
-        _weather = Weather.GetWeatherTypeByID(info.WeatherID != 0 ? info.WeatherID - 1 : ShowChance.Range(0, 3));
+        _weather = info.WeatherID != 0 ? Weather.GetWeatherTypeByID(info.WeatherID - 1) : Weather.Any(info.GameType);
         Weather.Expect(_weather);
         Show?.Curtain.Show($"{GivenNames.Of(Setup!.Home)} – {GivenNames.Of(Setup.Away)}");
     }

@@ -30,6 +30,9 @@ public sealed class Weather : Component
         _ => WeatherType.Sunny,
     };
 
+    /// <summary>The weather if nobody has chosen it. The Desert Cup is always sunny.</summary>
+    public static WeatherType Any(GameType game) => game == GameType.Qatar ? WeatherType.Sunny : GetWeatherTypeByID(ShowChance.Range(0, 3));
+
     /// <summary>Makes the next stadium start in this weather. A clear sky can be at any time of day.</summary>
     public static void Expect(WeatherType type) => StadiumTemplate.Daylight = LightOf(type);
 
