@@ -247,7 +247,8 @@ public partial class Ball : FieldObject, IMovementParent, ITriggerListener, ICon
 
     private void BeginShot(float power)
     {
-        if (PreviousOwner?.ParentTeam is { } team) GameStats.Instance?.ShotStart(team.TeamSide);
+        // From the own half, it is a long ball.
+        if (PreviousOwner?.ParentTeam is { } team && Position.X * team.Goal.X > 0) GameStats.Instance?.ShotStart(team.TeamSide);
         BeginLaunch(power);
     }
 
