@@ -2,7 +2,7 @@ using Vantrel.Engine.Interface;
 
 namespace Vantrel.Kickvale.UI;
 
-/// <summary>Three columns: the ways to play, the controls, and the credits.</summary>
+/// <summary>Three columns: the ways to play, the controls, and tips with the credits.</summary>
 internal sealed class HelpView : MenuView
 {
     /// <summary>The libraries and the font, named like the files with their licences, and what they do.</summary>
@@ -38,9 +38,10 @@ internal sealed class HelpView : MenuView
                         Heading(Loc.Get("settings_pointer")),
                         Gestures("run", "trick"), Gestures("pass", "shoot"), Gestures("tackle", "slide"),
                     ]),
-                    Section("credits", Loc.Get("help_credits"),
+                    Section("tips", Loc.Get("help_tips"),
                     [
-                        new Row { Height = 105, Across = Across.Center, Children = [new WordmarkImage(0.6f)] },
+                        Small(PlayKeys.Explain(Loc.Get("coach_tackle"), Loc.Get("coach_tackle_swipe"))), Small(Loc.Get("help_power")),
+                        Heading(Loc.Get("help_credits")),
                         .. s_credits.Select(static (credit, i) => Credit(credit.Name, credit.Role, i)),
                         new RectTransform { Grow = 1 },
                         new Label($"{Loc.Get("label_version")} {Core.AppVersionText}", "version") { Style = Lettering.Small, Color = Palette.TextFaint },
@@ -56,7 +57,9 @@ internal sealed class HelpView : MenuView
     private static Label Heading(Text title) => new(title) { Style = Lettering.Tile.At(36), Height = 48 };
 
     /// <summary>Two sentences about the mouse or a finger.</summary>
-    private static Label Gestures(string one, string other) => new($"{Loc.Get($"help_mouse_{one}")} {Loc.Get($"help_mouse_{other}")}")
+    private static Label Gestures(string one, string other) => Small($"{Loc.Get($"help_mouse_{one}")} {Loc.Get($"help_mouse_{other}")}");
+
+    private static Label Small(Text text) => new(text)
     {
         Style = Lettering.Small,
         Color = Palette.TextSoft,
@@ -86,6 +89,7 @@ internal sealed class HelpView : MenuView
     private static ListRow Credit(string name, string role, int index) => new(name)
     {
         Index = index,
+        Height = 66,
         Clicked = () => LicencePopup.Show(name),
         Children =
         [

@@ -23,7 +23,7 @@ public sealed class LevelBar : Canvas
 
     public LevelFact Objectives { get; } = new(Icon.Check, Palette.Success, "objectives") { Caption = Loc.Get("pratcise_objectives") };
     public LevelFact Goals { get; } = new(Icon.Target, Palette.Success, "goals");
-    public LevelFact Attempts { get; } = new(Icon.Restore, Palette.Energy, "attempts") { Caption = Loc.Get("pratcise_attempts") };
+    public LevelFact Attempts { get; } = new(Icon.Restore, Palette.Energy, "attempts") { Caption = Loc.Get("pratcise_attempt") };
     public LevelFact Time { get; } = new(Icon.Clock, Palette.Energy, "time");
     public LevelFact Score { get; } = new(Icon.Star, Palette.Coins, "score");
     public PratciseChallengeStars Stars { get; } = new();

@@ -94,7 +94,8 @@ public sealed class PracticeResultUI : GameWindow, IConfirmWindowClient
         _verdict.Active = true;
         _task.Active = _keys.Active = _sound.Active = _requirements.Active = Bar.Active = false;
         // In a challenge, a single mistake may have ended the run.
-        _verdict.Show(won, won ? Loc.Get("pratcise_success") : level is BaseChallengeDefinition ? Level.WhyLost : Loc.Get("pratcise_failed"));
+        _verdict.Show(won, won ? Loc.Get("pratcise_success") : level is BaseChallengeDefinition ? Level.WhyLost
+            : Loc.Get(data.Attempts < data.AllAttempts ? "pratcise_out_of_reach" : "pratcise_failed"));
         if (level is BaseChallengeDefinition { NumRanks: >= 3 } challenge)
         {
             Bar.Setup(challenge, gameType, oldStars, won ? newStars : 0, Value(challenge, data), data.DoubleRewards);

@@ -10,6 +10,10 @@ internal sealed class PratciseMode(GameInfo info) : MatchMode(info)
     public override MatchOutcome Report(FinalScore result, Game match) =>
         result.IsWon ? new(Won: true, IsFirst: ProgressManager.Instance.Get<CareerProgress>().CompleteLevel(Info.PratciseId)) : default;
 
-    protected override Text Advise(FinalScore result) =>
-        result.IsWon ? "" : Loc.Fill(Loc.Get("match_lost_advice"), Loc.Get("pratcise_results"));
+    protected override Text Advise(FinalScore result)
+    {
+        if (result.IsWon) return "";
+        var again = Loc.Fill(Loc.Get("match_lost_advice"), Loc.Get("pratcise_results"));
+        return result.WasShootout ? again : $"{again}\n{PlayKeys.Explain(Loc.Get("coach_tackle"), Loc.Get("coach_tackle_swipe"))}";
+    }
 }

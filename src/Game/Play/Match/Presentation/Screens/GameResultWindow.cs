@@ -59,7 +59,7 @@ public sealed partial class GameResultWindow : GameWindow, IConfirmWindowClient
         var board = new ResultBoard();
         var goals = new GoalList { Active = false };
         var total = new Label("", "total") { Style = Lettering.Strong, Color = Palette.TextSoft, Align = TextAlign.Center, Height = 36, Active = false };
-        var verdict = new Label("", "verdict") { Style = Lettering.Strong.At(30), Align = TextAlign.Center, Height = 48, Active = false };
+        var verdict = new Label("", "verdict") { Style = Lettering.Strong.At(28), Align = TextAlign.Center, Wraps = true, Active = false };
         var bars = new ResultBars();
         var career = new CareerResults();
         var view = new ActionButton("", ButtonKind.Secondary) { Grow = 1 };
