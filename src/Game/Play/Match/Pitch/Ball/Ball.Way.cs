@@ -603,7 +603,7 @@ public partial class Ball
             var place = PlaceIn(seconds);
             foreach (var player in team.Players)
             {
-                if (player is not null && SecondsToRun(player.Position, place, player.Object.Forward, TouchAt(place.Y)) <= seconds) return (place, seconds);
+                if (player is not null && SecondsToRun(player.Position, place, player.Object.Forward, TouchAt(place.Y), SprintPace) <= seconds) return (place, seconds);
             }
         }
         return (PlaceIn(SecondsToLand), SecondsToLand);
