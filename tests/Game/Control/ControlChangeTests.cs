@@ -23,6 +23,27 @@ public class ControlChangeTests
         Assert.Equal(passes, game.Played == game.Friends[1]);
     }
 
+    /// <summary>It has been poked away from the user's player, who is still steered after it or not at all.</summary>
+    [Theory]
+    [InlineData(Key.None)]
+    [InlineData(Key.D)]
+    public void The_user_gets_a_team_mate_before_a_loose_ball_reaches_him(Key held)
+    {
+        using var game = new Kickabout(swipe: false, new(0, 0), new(24, 4));
+        var man = game.Friends[0]!;
+        game.GiveBall(man);
+        game.Run(20);
+        game.Press(held);
+        man.SetIsTackled();
+        man.GiveBall(null);
+        man.Controller!.Stagger(false);
+        game.Roll(new(man.Position.X + 1, man.Position.Z), new(22, 3));
+        game.RunUntil(() => game.Played == game.Friends[1]);
+        Assert.False(game.Ball.HasOwner);
+        game.RunUntil(() => game.Ball.HasOwner, 90);
+        Assert.Same(game.Friends[1], game.Ball.Owner);
+    }
+
     /// <summary>The pass is cut out next to a third player at once. People can't follow two changes in a row.</summary>
     [Fact]
     public void Control_changes_by_itself_only_after_the_user_has_seen_whom_he_has()

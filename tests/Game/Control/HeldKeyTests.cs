@@ -164,6 +164,27 @@ public class HeldKeyTests
         var (won, way) = (man.Position, Vector3.Normalize(new(x, 0, z)));
         game.Run(90);
         float ranOn = Vector3.Dot(man.Position - won, way), apart = Vector3.Distance(man.Position, won);
-        Assert.True(man.HasBall && ranOn < 4 && apart < 8, $"{ranOn} of {apart}");
+        Assert.True(man.HasBall && ranOn < 4 && apart < 12, $"{ranOn} of {apart}");
+    }
+
+    /// <summary>An opponent walks after him. The user has won the ball with a key or the mouse, and still holds it.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_player_who_has_won_the_ball_keeps_it_away_from_opponents_while_the_user_does_nothing_new(bool byMouse)
+    {
+        using var game = new Kickabout(swipe: byMouse, new Vector2(0, 0));
+        var (man, opponent) = (game.Friends[0]!, game.Oppose(new(6, 0)));
+        if (byMouse) game.Touch(0, TouchPhase.Began, game.OnScreen(opponent.Position));
+        else game.Press(Key.K);
+        game.Run(2);
+        game.GiveBall(man);
+        for (int frame = 0; frame < 150; frame++)
+        {
+            opponent.Controller!.SetMaxSpeed(0.5f);
+            opponent.Controller.MovePlayerTo(man.Position, allowSprint: false, isDirection: false);
+            game.Run(1);
+            Assert.True(Vector3.Distance(man.Position, opponent.Position) > 3, $"After {frame} frames, the opponent is next to him.");
+        }
     }
 }

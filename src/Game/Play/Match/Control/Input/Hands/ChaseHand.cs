@@ -27,6 +27,8 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
     private const float AwayFromBall = -0.5f;
     /// <summary>The same when the ball comes loose.</summary>
     private const float Better = 0.4f;
+    /// <summary>How many seconds before a team-mate has a loose ball the user gets him at the earliest.</summary>
+    private const float RollsSoon = 1;
     /// <summary>A player this close to the opponent who has the ball stays the user's, unless he is after the ball in vain.</summary>
     private const float NearCarrier = 15;
     /// <summary>A player farther from the ball than this has nothing more to do with it.</summary>
@@ -43,8 +45,10 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
     /// <summary>Up to this many degrees off the ball, the user is steering towards it, and not towards a team-mate.</summary>
     private const float AtBall = 30, AtMate = 45;
 
-    /// <summary>How many seconds a player who has won the ball gets away from opponents by himself, and how close they have to be.</summary>
-    private const float Shields = 0.6f, ShieldsFrom = 8;
+    /// <summary>How close opponents have to be for a player who has won the ball to get away from them by himself.</summary>
+    private const float ShieldsFrom = 8;
+    /// <summary>For how many seconds he runs, and for how many he then keeps the ball away from them at this pace. Nobody should run down the clock like that.</summary>
+    private const float GetsAway = 0.6f, Shields = 3, Strolls = 0.75f;
     /// <summary>How much he still gets away towards his own goal or a touchline this close, compared with the other directions, and how strongly he prefers the middle.</summary>
     private const float Retreats = 0.2f, NearLine = 25, Infield = 0.05f;
 
@@ -71,8 +75,10 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
     /// <summary>The user keeps a player who is this close to the lost ball.</summary>
     private float _keepsWithin;
     private int _chasedIn = -2;
-    private float _given = -Settles, _clicked = -Settles, _steered = -Settles, _ordered = -Mashes, _won = -Shields;
+    private float _given = -Settles, _clicked = -Settles, _steered = -Settles, _ordered = -Mashes, _won;
     private bool _mashes;
+    /// <summary>Whether the user has done nothing new since his player won the ball.</summary>
+    private bool _keepsBall;
 
     /// <summary>Whether the user is after the ball right now.</summary>
     public bool IsOn => Time.Frame - _chasedIn <= 1;
@@ -174,16 +180,18 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
         if (_runs && !IsOn && Player is { IsFocusing: false }) Halt();
         if (Hands.Heading != null) _steered = Time.Now;
         if (!hasLooked && IsLostLongBall is var isLong && (isLong || IsLeftToTeam)) CallBetter(isLong);
-        if (Time.Now - _won < Shields) Shield();
+        FollowLooseBall();
+        _keepsBall &= Hands.Heading == null && Time.Now - _won is var since && since < Shields && (!Input.AnyPressed || since < Reacts);
+        if (_keepsBall) Shield();
     }
 
     /// <summary>
-    /// The user hasn't decided yet what to do with the ball that he has just won. His player turns away from the opponents, aside rather than on towards his own
-    /// goal or out of play, but goes no farther than a few steps.
+    /// The user has done nothing new since he won the ball, and may still hold the key or button that has won it. His player dribbles away from the opponents,
+    /// aside rather than on towards his own goal or out of play.
     /// </summary>
     private void Shield()
     {
-        if (!Hands.IsByKeys || Hands.Heading != null || Hands.Aim != null || !Scene.Rules.ControlFollowsBall || Scene is not { PlayRuns: true, Moment: Moment.Open }) return;
+        if (Hands.Aim != null || !Scene.Rules.ControlFollowsBall || Scene is not { PlayRuns: true, Moment: Moment.Open }) return;
         if (!IsFieldPlayer || !CanMove || Footballer is not { HasBall: true } player || Hands.OtherTeam(player.ParentTeam) is not { } opponents) return;
         var way = Vector3.Zero;
         foreach (var opponent in opponents.Players)
@@ -197,7 +205,7 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
         if (way.X * player.ParentTeam!.Goal.X < 0) way.X *= Retreats;
         if (way.Z * middle < 0 && PitchSize.TouchLine - MathF.Abs(player.Position.Z) < NearLine) way.Z *= Retreats;
         way.Z += middle * Infield;
-        CurrentController!.InputRunTowards(Vector3.Normalize(way), allowSprint: false);
+        CurrentController!.InputRunTowards(Vector3.Normalize(way) * (Time.Now - _won < GetsAway ? 1 : Strolls), allowSprint: false);
     }
 
     /// <summary>
@@ -230,6 +238,20 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
         return true;
     }
 
+    /// <summary>
+    /// A loose ball rolls to a team-mate: the user gets him while the ball is still on its way, and not only once he has it, so that nobody takes it from under
+    /// his feet. He runs to it by himself unless the user steers him elsewhere.
+    /// </summary>
+    private void FollowLooseBall()
+    {
+        if (!Scene.Rules.ControlFollowsBall || Scene is not { Moment: Moment.Open, PlayRuns: true } || Time.Now - _clicked < Settles) return;
+        if (GameBall is not { HasOwner: false, CanBeFocused: true } ball || KickHand.IsTheirPass || Footballer is not { IsPasee: false } player) return;
+        if (Kicks.FirstOfTeam is not { } mate || mate == player || Team.SecondsToTake(ball, mate) is var seconds && seconds > RollsSoon) return;
+        if (seconds + Better > Team.SecondsToTake(ball, player)) return;
+        HandOver(mate);
+        _takesBall = true;
+    }
+
     /// <summary>Called when a player gets the ball, or when it comes loose.</summary>
     public void OnBallOwnerChanged(BallOwner? owner)
     {
@@ -241,7 +263,8 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
             return;
         }
         _isLost = !team.IsPlayerControlled;
-        if (!_isLost && !_hadBall) _won = Time.Now;
+        if (!_isLost && !_hadBall) (_keepsBall, _won) = (true, Time.Now);
+        _keepsBall &= !_isLost;
         if (_isLost) _keepsWithin = _hadBall ? NearCarrier : OutOfPlay;
         _hadBall = team.IsPlayerControlled;
     }

@@ -182,7 +182,7 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
     private bool IsFirst => FirstOfTeam is { } first && first == Player;
 
     /// <summary>The player of his team who reaches the loose ball before any opponent, or at the same time; null if an opponent is first.</summary>
-    private SoccerPlayer? FirstOfTeam
+    public SoccerPlayer? FirstOfTeam
     {
         get
         {
