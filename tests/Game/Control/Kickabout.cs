@@ -94,11 +94,9 @@ internal sealed class Kickabout : IDisposable
     /// <summary>An opponent next to him wins the ball, which rolls free.</summary>
     public SoccerPlayer Rob(SoccerPlayer man)
     {
-        // As long as he is far away, the man stays where he is.
-        var thief = Oppose(new(man.Position.X + 30, man.Position.Z));
+        var thief = Oppose(new(man.Position.X + 2, man.Position.Z));
         GiveBall(man);
         Run(60);
-        thief.SetPosition(man.Position + 2 * Vector3.UnitX, useDefaultY: true);
         thief.SetTackleTarget(man);
         thief.FinishTackling(slide: false);
         Assert.False(man.HasBall);

@@ -143,26 +143,34 @@ public class ShotTests
         }
     }
 
-    /// <summary>He sprints at the goal, and the user may let go of the key for that while he still charges the shot.</summary>
+    /// <summary>
+    /// He sprints at the goal, and the user may let go of the key for that while he still charges the shot. He lets go of the direction with the key for the shot, or
+    /// a little earlier.
+    /// </summary>
     [Theory]
-    [InlineData(true)]
-    [InlineData(false)]
-    public void A_shot_at_a_sprint_is_exact_only_if_the_user_lets_go_of_the_key(bool letsGo)
+    [InlineData(true, 0)]
+    [InlineData(false, 0)]
+    [InlineData(false, 7)]
+    public void A_shot_at_a_sprint_goes_closer_to_the_goalkeeper_as_the_ring_shows(bool steadies, int earlier)
     {
         using var game = new Kickabout(swipe: false, new Vector2(10, 0));
         game.GiveBall(game.Friends[0]!);
         game.Press(Key.D);
         game.Press(Key.L);
-        game.RunUntil(() => game.Friends[0]!.Position.X > 50);
+        game.RunUntil(() => game.Friends[0]!.Position.X > 60);
+        game.Press(Key.W);
         game.Press(Key.K);
-        game.Run(6);
-        if (letsGo) game.Release(Key.L);
-        game.Run(2);
-        var aim = game.Hands.Kicks.AimOf(game.Friends[0]!) - game.Ball.Position;
-        game.Release(Key.K);
+        game.Run(11 - earlier);
+        if (steadies) game.Release(Key.L);
+        if (earlier > 0) game.Release(Key.D);
+        if (earlier > 0) game.Release(Key.W);
+        game.Run(2 + earlier);
+        float shown = game.Ball.BallTargetMarker!.WorldPosition.Z;
+        foreach (var key in (Key[])[Key.K, Key.D, Key.W, Key.L]) game.Release(key);
         game.RunUntil(() => game.Kicks.Count > 0);
-        var way = game.Kicks[0].Velocity;
-        Assert.Equal(letsGo, MathF.Abs(way.Z / way.X - aim.Z / aim.X) < 0.02f);
+        float across = Kickabout.CrossingOf(game.Kicks[0]);
+        Assert.Equal(shown, across, 0.6f);
+        Assert.InRange(across, steadies ? 8 : 5, steadies ? 10 : 7.5f);
     }
 
     /// <summary>He sprints into the area, and the user lets go in the green part of the bar while he aims at a corner.</summary>

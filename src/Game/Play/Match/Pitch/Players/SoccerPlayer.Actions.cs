@@ -119,6 +119,9 @@ public partial class SoccerPlayer
 
     private static FieldSide Opposite(FieldSide side) => side == FieldSide.Left ? FieldSide.Right : FieldSide.Left;
 
+    /// <summary>Whether a shot now would be less accurate because he sprints. The user can let go of the key for that to steady his player.</summary>
+    internal bool IsHurried => SprintsLoosely && (!IsPlayerControlled || Controller is { IsSprinting: true });
+
     private void StartShot(in Kick shot, Vector3 towards)
     {
         if (!HasBall && Scene.Moment is Moment.Open or Moment.ThrowIn) return;
@@ -140,8 +143,7 @@ public partial class SoccerPlayer
         else
         {
             _kick = shot;
-            // The user can let go of the key for sprints to steady his player.
-            _isHurried = SprintsLoosely && (!IsPlayerControlled || Controller is { IsSprinting: true });
+            _isHurried = IsHurried;
             Controller?.ShootAnim(towards);
         }
         LockBall(GameBall);

@@ -236,10 +236,10 @@ public partial class SoccerPlayer
         return isWellTimed ? MathF.CopySign(stray, Geometry.AngleBetween(Geometry.YawOf(way), Geometry.YawOf(ParentTeam!.Goal - Position))) : stray;
     }
 
-    /// <summary>A shot at a sprint is less accurate.</summary>
+    /// <summary>A shot at a sprint is less accurate. The user has already seen where in the goal his goes.</summary>
     private Kick Hurry(in Kick kick)
     {
-        if (!_isHurried || kick.Aim is not { } aim) return kick;
+        if (!_isHurried || kick.Aim is not { } aim || (IsPlayerControlled && kick is { How: KickKind.Shot, Target: not null })) return kick;
         float most = IsPlayerControlled ? UsersHurriedShot : HurriedShot;
         bool isSwipe = kick.How == KickKind.Swipe;
         var way = isSwipe ? aim : aim - Position;

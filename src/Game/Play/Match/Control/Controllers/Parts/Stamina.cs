@@ -11,7 +11,7 @@ internal sealed class Stamina(NewPlayerController runner)
     private bool _canRecharge;
 
     public bool Sprints { get; private set; }
-    public bool IsLeft => _stamina > 0;
+    public bool IsLeft => _stamina > Kept;
     /// <summary>From 0 to 1.</summary>
     public float Left => _stamina / MaxStamina;
     public void Reset() => _stamina = MaxStamina;
@@ -22,6 +22,9 @@ internal sealed class Stamina(NewPlayerController runner)
         _canRecharge = !sprint;
         runner.SmeroveSipky?.Sprint(sprint && IsLeft);
     }
+
+    /// <summary>How much of it a team-mate of the user's player leaves when he sprints on his own, so that he isn't out of breath when the user gets him.</summary>
+    private float Kept => runner.GetPlayerComponent is { IsPlayerControlled: false, ParentTeam.IsPlayerControlled: true } ? MaxStamina / 2 : 0;
 
     /// <summary>The user holds the key. His player runs to meet a pass by himself.</summary>
     private bool IsUsersWish => runner is { GetPlayerComponent.IsPlayerControlled: true, IsLockedOnBall: false };
@@ -43,7 +46,7 @@ internal sealed class Stamina(NewPlayerController runner)
             }
             return;
         }
-        if (on && runner.IsMoving && runner.Type == FieldObjectType.FieldPlayer) _stamina = Math.Max(0, _stamina - Time.Delta);
+        if (on && runner.IsMoving && runner.Type == FieldObjectType.FieldPlayer) _stamina = Math.Max(Math.Min(_stamina, Kept), _stamina - Time.Delta);
         runner.SmeroveSipky?.StaminaIndication(_stamina / MaxStamina);
         runner.SmeroveSipky?.Sprint(IsLeft);
         if (on && runner.CanSprint) return;

@@ -475,7 +475,7 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
             {
                 if (IsLongGoalKick) (Scene.ControlledPlayer as SoccerPlayer)?.BrankarKickinShootBall(ChargedPower);
                 else if (_findsMate && Scene.Moment == Moment.ThrowIn && MateAhead is { } mate && CurrentController.CanShoot) Kicks.ThrowTo(mate);
-                else Kicks.ShootBall(Charged(new(KickKind.Shot, null, Receiver: _findsMate ? MateAtTarget : null)));
+                else Kicks.ShootAsShown(Charged(new(KickKind.Shot, null, Receiver: _findsMate ? MateAtTarget : null)));
             }
         }
         _shootDown = false;

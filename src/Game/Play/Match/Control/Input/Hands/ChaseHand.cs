@@ -47,7 +47,10 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
 
     /// <summary>How close opponents have to be for a player who has won the ball to get away from them by himself.</summary>
     private const float ShieldsFrom = 8;
-    /// <summary>For how many seconds he runs, and for how many he then keeps the ball away from them at this pace. Nobody should run down the clock like that.</summary>
+    /// <summary>
+    /// For how many seconds he runs, and until when he then keeps the ball away from them at this pace if the user still holds the key. Nobody should run down the
+    /// clock like that.
+    /// </summary>
     private const float GetsAway = 0.6f, Shields = 3, Strolls = 0.75f;
     /// <summary>How much he still gets away towards his own goal or a touchline this close, compared with the other directions, and how strongly he prefers the middle.</summary>
     private const float Retreats = 0.2f, NearLine = 25, Infield = 0.05f;
@@ -181,9 +184,12 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
         if (Hands.Heading != null) _steered = Time.Now;
         if (!hasLooked && IsLostLongBall is var isLong && (isLong || IsLeftToTeam)) CallBetter(isLong);
         FollowLooseBall();
-        _keepsBall &= Hands.Heading == null && Time.Now - _won is var since && since < Shields && (!Input.AnyPressed || since < Reacts);
+        _keepsBall &= Hands.Heading == null && Time.Now - _won is var since && ((Hands.IsByKeys && since < GetsAway) || (StillHolds && since < Shields));
         if (_keepsBall) Shield();
     }
+
+    /// <summary>Whether the user still holds the key, button or finger with which he has won the ball.</summary>
+    private bool StillHolds => !Input.AnyPressed && (Input.IsDown(PlayKeys.Shoot) || Hands.ShootButton.IsPressed || Input.Touches.Length > 0);
 
     /// <summary>
     /// The user has done nothing new since he won the ball, and may still hold the key or button that has won it. His player dribbles away from the opponents,

@@ -39,6 +39,9 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
     /// <summary>How far from the middle of the goal a well timed shot goes, as a fraction of what was aimed at.</summary>
     private const float WellPlaced = 1.13f;
 
+    /// <summary>How much closer to the middle of the goal a shot at a sprint goes, as a fraction of its length.</summary>
+    private const float Hurried = 0.06f;
+
     private readonly SwipeAim _swipe = new(hands, gesture);
     /// <summary>Buffered because he has the ball, but is busy with something else.</summary>
     private Kick? _waiting;
@@ -47,6 +50,9 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
     private bool _isShooting;
     /// <summary>Where the user was steering when he pressed the key of the buffered kick.</summary>
     private Vector3? _waitingWay, _firstTimeWay, _meantWay;
+    /// <summary>Where the user was aiming when the mark in the goal was last moved, and in which frame that was.</summary>
+    private Vector3? _shownWay;
+    private int _shownIn = -2;
     /// <summary>Buffered because the ball is still on its way to him.</summary>
     private Kick? _firstTime;
     private string? _firstTimeKey;
@@ -525,7 +531,17 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
     /// <summary>In front of the goal in a match, marks where on the line a shot would cross it if the key were released now.</summary>
     public void MarkShot()
     {
-        if (PowerHand.IsInMatch && IsInRange && Footballer is { HasBall: true } shooter) Mark(Aimed(new(KickKind.Shot, null), shooter, shooter.Position, isFirstTime: false));
+        if (!PowerHand.IsInMatch || !IsInRange || Footballer is not { HasBall: true } shooter) return;
+        Mark(Aimed(new(KickKind.Shot, null), shooter, shooter.Position, isFirstTime: false));
+        (_shownIn, _shownWay) = (Time.Frame, MeantWay);
+    }
+
+    /// <summary>Shoots where the user was aiming when he last saw the mark.</summary>
+    public void ShootAsShown(in Kick shot)
+    {
+        if (Time.Frame - _shownIn <= 1) _meantWay = _shownWay;
+        ShootBall(shot);
+        _meantWay = null;
     }
 
     private static void Mark(in Kick shot)
@@ -605,6 +621,11 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
         // Running up the wing, he looks at the near post, which the goalkeeper covers, and if he runs back, at neither. In a level, he may be turned to a target.
         if (Scene.Rules.ControlFollowsBall && (MeantWay == null || Vector3.Dot(way, goal.Forward) > RunsBack)) target = goal.PastKeeper(from);
         target = Placed(goal, target, isWellTimed);
+        if (Scene.Rules.ControlFollowsBall && Footballer is { IsHurried: true })
+        {
+            float off = target.Z - goal.BrankarSpot.Z;
+            target.Z -= MathF.CopySign(Math.Min(MathF.Abs(off), Vector3.Distance(target, from) * Hurried), off);
+        }
         return (Vector3.Normalize((target - from) with { Y = 0 }), target);
     }
 

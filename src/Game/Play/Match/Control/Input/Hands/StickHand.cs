@@ -9,7 +9,7 @@ internal sealed class StickHand(PlayerInputManager hands) : Hand(hands)
     /// <summary>Compared with the square of how far the stick is pushed. The one on the screen has to be pushed farther than a gamepad's.</summary>
     private const float MovedSquared = 0.5f, PadMovedSquared = 0.1f;
     /// <summary>Fingers let go of steering keys up to this many seconds before or after the key of a kick.</summary>
-    private const float LetsGoIn = 0.12f;
+    private const float LetsGoIn = 0.16f;
     /// <summary>They let go of two keys within this many seconds. If one is held for longer, the user has changed the direction.</summary>
     private const float BothUpIn = 0.05f;
     /// <summary>A camera that turns by more than this many degrees from one frame to the next has cut to another view.</summary>
