@@ -240,4 +240,20 @@ public class SteeringTests
             }
         }
     }
+
+    /// <summary>The user plays with the mouse and hasn't clicked yet. The opponent would dribble past his player.</summary>
+    [Fact]
+    public void Without_an_order_by_mouse_he_stays_between_the_dribbler_and_the_goal_and_does_not_tackle()
+    {
+        using var game = new Kickabout(swipe: true, new Vector2(-25, 12));
+        var (man, dribbler) = (game.Friends[0]!, game.Oppose(new(0, 0)));
+        dribbler.Controller!.SetMaxSpeed(0.7f);
+        for (int frame = 0; frame < 150; frame++)
+        {
+            dribbler.Controller.MovePlayerTo(new(-PitchSize.GoalLine, 0, 0), allowSprint: false, isDirection: false);
+            game.Run(1);
+            Assert.NotEqual(PlayerState.Tackling, man.State);
+        }
+        Assert.True(man.Position.X < game.Ball.Position.X - 3 && MathF.Abs(man.Position.Z - game.Ball.Position.Z) < 3, $"{man.Position}, {game.Ball.Position}");
+    }
 }

@@ -350,4 +350,21 @@ public class SwitchingTests
         game.Run(2);
         Assert.Same(game.Friends[1], game.Played);
     }
+
+    /// <summary>One man is in the dribbler's way, and all others are on the far side or behind him. He may shoot soon.</summary>
+    [Fact]
+    public void Pressing_again_never_gives_a_man_who_can_not_get_in_the_dribblers_way()
+    {
+        using var game = new Kickabout(swipe: false, new(-58, 20), new(-75, 2), new(-70, 52), new(-50, -35), new(-42, 8));
+        game.Oppose(new(-62, -2));
+        game.Run(20);
+        game.Play(game.Friends[0]!);
+        game.Run(30);
+        for (int i = 0; i < 3; i++)
+        {
+            game.Hold(Key.J, 3);
+            game.Run(12);
+            Assert.Same(game.Friends[1], game.Played);
+        }
+    }
 }

@@ -14,13 +14,14 @@ public sealed class PlayerInputManager : GameWindow
     private static readonly Slot<PlayerInputManager> s_instance = new();
 
     private readonly StickHand _stick;
+    private readonly GuardHand _guard;
 
     public PlayerInputManager()
     {
         var gesture = new PitchGesture();
         (Kicks, Touches) = (new(this, gesture), new(this, gesture));
         (Chases, Buttons, _stick) = (new(this), new(this), new(this));
-        (Hints, Powers) = (new(this), new(this));
+        (Hints, Powers, _guard) = (new(this), new(this), new(this));
     }
 
     public static PlayerInputManager? Instance => s_instance.Value;
@@ -125,6 +126,7 @@ public sealed class PlayerInputManager : GameWindow
             return;
         }
         Chases.GoOn();
+        _guard.GoOn();
         Kicks.PlayWaiting();
         Buttons.ReadKeys();
     }

@@ -42,6 +42,8 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
     private const float TooLate = 1.5f, MuchLater = 2;
     /// <summary>How many seconds later than the best one a team-mate may be there if the user steers towards him.</summary>
     private const float NearlySame = 0.8f;
+    /// <summary>A player this close to the ball can win it, wherever the goal is.</summary>
+    private const float NextToBall = 12;
     /// <summary>Up to this many degrees off the ball, the user is steering towards it, and not towards a team-mate.</summary>
     private const float AtBall = 30, AtMate = 45;
 
@@ -448,6 +450,13 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
         (_changed, _opponent) = (Time.Now, opponent);
         SoccerPlayer[] mates = [.. team.Players.OfType<SoccerPlayer>().Where(mate => mate != player).OrderBy(Delay)];
         if (mates.Length == 0) return;
+        if (ball.Owner is { ParentTeam.IsPlayerControlled: false } && !BallIsSafe)
+        {
+            SoccerPlayer[] useful = [.. mates.Where(mate => CanStop(ball, mate))];
+            // He has already chosen the only one.
+            if (useful.Length == 0 && _tried.Count > 0) return;
+            if (useful.Length > 0) mates = useful;
+        }
         float own = Delay(player), least = Delay(mates[0]);
         bool isLong = IsLongBall;
         // Control has just passed to a well placed one by itself, while the user was reaching for the key. Others would be too late for a long ball.
@@ -471,6 +480,20 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
         SwitchTo(next);
 
         float Delay(SoccerPlayer mate) => Team.DelayOf(ball, mate);
+    }
+
+    /// <summary>Whether he is next to the opponents' ball, or can soon get between it and the goal.</summary>
+    private static bool CanStop(Ball ball, SoccerPlayer player)
+    {
+        const float step = 0.25f, longest = 3;
+        var way = (-player.ParentTeam!.Goal - ball.Position) with { Y = 0 };
+        float length = way.Length();
+        if (Away(ball, player) < NextToBall) return true;
+        for (float seconds = step; seconds <= longest && seconds * Ball.Pace < length; seconds += step)
+        {
+            if (((ball.Position + way * (seconds * Ball.Pace / length) - player.Position) with { Y = 0 }).Length() < seconds * Ball.Pace) return true;
+        }
+        return false;
     }
 
     /// <summary>By how many degrees a direction misses a place.</summary>
