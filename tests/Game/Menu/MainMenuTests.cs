@@ -67,8 +67,13 @@ public sealed class MainMenuTests : MenuTest
         Frames(2);
         Assert.Empty(toasts.Children);
         menu.Tutorial.Hide();
-        Frames(2);
+        Frames(90);
         Assert.Single(toasts.Children);
+        // By now, the player has read it.
+        menu.Tutorial.SetButton(menu.TopLeftMenu.Bar.Settings, "here");
+        menu.Tutorial.Hide();
+        Frames(2);
+        Assert.Empty(toasts.Children);
     }
 
     [Theory]
@@ -76,7 +81,8 @@ public sealed class MainMenuTests : MenuTest
     [InlineData(800, 930, "Settings")]
     [InlineData(1280, 720, "Tages-Challenges")]
     [InlineData(800, 930, "Tages-Challenges")]
-    public void An_achievement_does_not_cover_the_title_of_the_page(int width, int height, string words)
+    [InlineData(1280, 720, "Tages-Challenges", true)]
+    public void An_achievement_does_not_cover_the_title_of_the_page(int width, int height, string words, bool isLeaving = false)
     {
         _host.Screen.Resize(new(width, height));
         var menu = Open();
@@ -89,6 +95,8 @@ public sealed class MainMenuTests : MenuTest
         Frames(60);
         var title = menu.TopLeftMenu.Bar.Title;
         title.Text = words;
+        // The bar is on its way out.
+        if (isLeaving) menu.TopLeftMenu.Hide();
         Frames(2);
         var toast = Assert.IsType<AchievementToast>(Assert.Single(toasts.Children));
         var low = -title.Size * title.Pivot;

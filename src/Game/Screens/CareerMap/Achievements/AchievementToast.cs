@@ -6,7 +6,7 @@ namespace Vantrel.Kickvale.UI;
 /// <summary>Slides in from the top edge when a stage is reached, even during a match, and stays for three seconds. It ignores clicks and touches.</summary>
 internal sealed class AchievementToast : Canvas
 {
-    private const float In = 0.35f, Stay = 3, High = 126, Least = 520, Most = 720, Widest = 1100, Edge = 12, Bar = 6, LeastShare = 0.85f;
+    private const float In = 0.35f, Read = 1, Stay = 3, High = 126, Least = 520, Most = 720, Widest = 1100, Edge = 12, Bar = 6, LeastShare = 0.85f;
     /// <summary>The height of a line of the description, and how much of it a text usually fills if there are several.</summary>
     private const float Line = 32, Filled = 0.9f;
 
@@ -46,6 +46,7 @@ internal sealed class AchievementToast : Canvas
         _others = _needed - Math.Max(_text, _where.PreferredWidth);
         Add(new Playback(time =>
         {
+            WasRead = time >= In + Read;
             float share = time < In + Stay ? Timing.Spring(Playback.Share(time, 0, In)) : 1 - Timing.In(Playback.Share(time, In + Stay, Timing.WindowOut));
             // It has to move if the top bar appears while it is shown.
             (float x, float down, Width) = Place();
@@ -53,6 +54,9 @@ internal sealed class AchievementToast : Canvas
             if (time >= In + Stay + Timing.WindowOut) gone();
         }, In + Stay + Timing.WindowOut));
     }
+
+    /// <summary>Whether the player has had the time to read it.</summary>
+    public bool WasRead { get; private set; }
 
     /// <summary>Where the coins can be claimed. The menu only opens after the basics.</summary>
     public static Text Where => ProgressManager.Instance.Get<CareerProgress>().LastTrophyIsClaimed
@@ -67,7 +71,8 @@ internal sealed class AchievementToast : Canvas
     {
         // The message is hardly ever squeezed.
         float needed = Math.Clamp(_needed, Least, Widest), width = Math.Max(needed, Most);
-        if (!AchievementPopup.Instance.HasHeader || MainMenu.Instance is not { TopLeftMenu.Bar: { Title: var title } bar }) return (0, Edge, width);
+        // The bar is still visible for a moment after the page has gone.
+        if (MainMenu.Instance is not { TopLeftMenu.Bar: { Title: var title } bar } || !(AchievementPopup.Instance.HasHeader || bar.Enabled)) return (0, Edge, width);
         float start = title.ToElement(new(-title.Size.X * title.Pivot.X, 0), bar).X, edge = bar.Size.X / 2 - Space.Margin;
         float from = start + title.PreferredSize(float.PositiveInfinity).X + Space.L;
         foreach (float end in (ReadOnlySpan<float>)[start + title.Size.X - Space.L, edge])

@@ -32,8 +32,10 @@ public sealed class AchievementToasts : Component
     {
         if (Popup.Waits)
         {
+            bool wasRead = _shown.Value is { WasRead: true };
             _shown.Value?.Destroy();
             _shown = null;
+            if (wasRead) Popup.RemoveAndCheckNext();
             return;
         }
         if (_shown.Value != null || Popup.Current is not { } info) return;
