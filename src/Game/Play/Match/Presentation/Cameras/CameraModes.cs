@@ -108,7 +108,7 @@ internal static class CameraModes
     private static CameraMode Behind(int way)
     {
         // It goes back to the first rows behind the user's own goal, but not so far forward that his attackers disappear below it.
-        const float back = 133, front = 32, side = 50;
+        const float back = 133, front = 32, side = 36;
         var mode = new CameraMode(Moving)
         {
             DistanceOffset = new(-way * 52, 31, 0),
