@@ -428,4 +428,21 @@ public class ClickedPassTests
         game.RunUntil(() => game.Kicks.Count > 0);
         Assert.True(game.Kicks[^1].Velocity.X > 0, $"{game.Kicks[^1]}");
     }
+
+    /// <summary>A winger stands a little closer to the place.</summary>
+    [Fact]
+    public void A_click_into_space_ahead_of_a_near_runner_is_meant_for_him()
+    {
+        using var game = new Kickabout(swipe: true, new(0, 0), new(-5, 12), new(32, 24));
+        game.GiveBall(game.Friends[0]!);
+        for (int frame = 0; frame < 60; frame++)
+        {
+            game.Friends[1]!.Controller!.MovePlayerTo(new(80, 0, 12), allowSprint: false, isDirection: false);
+            game.Run(1);
+        }
+        game.Tap(new(game.Friends[1]!.Position.X + 22, 0, 12));
+        game.RunUntil(() => game.Kicks.Count > 0);
+        Assert.Same(game.Friends[1], game.Played);
+        game.RunUntil(() => game.Friends[1]!.HasBall);
+    }
 }

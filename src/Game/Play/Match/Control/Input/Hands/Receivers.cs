@@ -42,8 +42,8 @@ internal static class Receivers
     private const float FarBehind = 10;
     /// <summary>Anyone slower stands or only turns round.</summary>
     private const float Runs = 2;
-    /// <summary>The cosine of the largest angle at which a run still leads to a place, and how many seconds of a run count.</summary>
-    private const float InRun = 0.8f, Soon = 0.5f;
+    /// <summary>The cosine of the largest angle at which a run still leads to a place, and how many seconds of a run count, at least and at most.</summary>
+    private const float InRun = 0.8f, Soon = 0.5f, Longer = 1.2f;
     /// <summary>
     /// How much farther away a covered team-mate counts, and by how many seconds a free one beats his marker to the ball. Nobody can point between two
     /// team-mates with keys, so the free one is meant.
@@ -109,7 +109,10 @@ internal static class Receivers
 
         float Off(SoccerPlayer mate)
         {
-            var there = (mate.Position + mate.RunsOn(Soon) - place) with { Y = 0 };
+            // A place straight ahead of a runner is his, even if another one stands closer to it.
+            var run = mate.RunsOn(Longer) with { Y = 0 };
+            float goesOn = run.Length() < Runs ? 0 : Math.Clamp(Geometry.ShareAlong((place - mate.Position) with { Y = 0 }, run), Soon / Longer, 1);
+            var there = (mate.Position + run * goesOn - place) with { Y = 0 };
             float off = nearer == default ? there.Length() : (there - nearer * Geometry.ShareAlong(there, nearer)).Length();
             return mate is AiTestPlayer { ExpectsPass: true } runner ? off + CoveredByClick * Geometry.InverseLerp(Clearly, -Clearly, runner.Freedom) : off;
         }
