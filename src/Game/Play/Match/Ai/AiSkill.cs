@@ -108,7 +108,7 @@ public sealed class AiSkill
             StepInRange = againstPerson ? 55 : 50,
             ShiftToBall = Mix(0.15f, 0),
             RunsAhead = againstPerson ? 1.1f : 0.3f * openness,
-            Saves = againstPerson ? 1.4f : ofPerson ? Mix(0.6f, 0.5f) : 0.75f,
+            Saves = againstPerson ? 1.2f : ofPerson ? Mix(0.6f, 0.5f) : 0.75f,
             // If the user's full-backs did so as well, his opponents would hardly get a chance.
             FullBacksStay = againstPerson,
             StaysUp = againstPerson ? 1 : openness,

@@ -11,7 +11,7 @@ public sealed partial class NewBrankarController
     // Seconds until he reacts, and the additional delay if a player blocks his view.
     private const float QuickestStart = 0.2f, SlowestStart = 0.3f, Unsighted = 0.1f, InView = 1.4f;
     /// <summary>The part of its flight in which he can't tell where a well-hit shot goes. So it is a chance from afar as well.</summary>
-    private const float HardToRead = 0.2f;
+    private const float HardToRead = 0.1f;
     private const float FastestSave = 1.35f, SlowestSave = 0.9f;
     // How far his hands are from a shot that beats him, in units. If it passes closer than NearHim, they also get there this many seconds too late.
     private const float LeastShort = 1.6f, MostShort = 2.6f, NearHim = 6, Late = 0.15f;
