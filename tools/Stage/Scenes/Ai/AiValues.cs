@@ -6,7 +6,7 @@ namespace Vantrel.Stage.Scenes.Ai;
 
 /// <summary>
 /// Overrides tuning values: "--set team.GoalWeight=90 --set player.TackleRange=5". Settings that start with "away" apply to the away team
-/// only, those that start with "others" to the opponents of a person.
+/// only, those that start with "mine" to a person's team, those that start with "others" to its opponents.
 /// </summary>
 internal sealed class AiValues : Component
 {
@@ -40,7 +40,7 @@ internal sealed class AiValues : Component
         {
             Try(to, kind, name, value);
             if (team.TeamSide == TeamSide.Away) Try(to, "away " + kind, name, value);
-            if (Match.HumanTeam is { } mine && mine != team) Try(to, "others " + kind, name, value);
+            if (Match.HumanTeam is { } mine) Try(to, $"{(mine == team ? "mine" : "others")} {kind}", name, value);
         }
     }
 
