@@ -213,6 +213,20 @@ public class TackleTests
         Assert.Equal(tackles, hasTackled);
     }
 
+    /// <summary>Otherwise, he would have the ball back before the user has seen what to do with it.</summary>
+    [Fact]
+    public void An_opponent_who_has_lost_the_ball_cannot_tackle_for_a_second()
+    {
+        using var game = new Kickabout(swipe: false, new Vector2(0, 0));
+        var (man, carrier) = (game.Friends[0]!, game.Oppose(new(4, 0)));
+        man.SetAngle(90);
+        game.Run(25);
+        game.Hold(Key.K, 3);
+        game.RunUntil(() => !carrier.HasBall);
+        game.Run(60);
+        Assert.True(man.HasBall && !carrier.Controller!.CanTackle);
+    }
+
     /// <summary>The dribbler plays the ball away just as the user's player lunges for it.</summary>
     [Fact]
     public void A_standing_tackle_that_misses_costs_half_a_second()

@@ -72,6 +72,9 @@ public partial class SoccerPlayer
     /// <summary>How many seconds before a tackle he can still get his kick away.</summary>
     private const float LastMoment = 0.05f;
 
+    /// <summary>For how many seconds a computer player who has lost the ball to the user's can't tackle him.</summary>
+    private const float Beaten = 1.5f;
+
     private SoccerPlayer? _tackleTarget;
     /// <summary>The direction in which the user's player slides for an opponent's ball.</summary>
     public Vector3? SlideWay { get; private set; }
@@ -79,7 +82,7 @@ public partial class SoccerPlayer
     private Vector3? _passMeeting;
     /// <summary>Whether he reads the kick that his opponent is preparing. Null until he prepares one.</summary>
     private bool? _readsKick;
-    private float _slideLength, _lungedAt, _passedAt;
+    private float _slideLength, _lungedAt, _passedAt, _beatenUntil;
     /// <summary>Whether his last lunge was a slide.</summary>
     private bool _slides;
     /// <summary>Whether the user has pressed the key only just before this lunge, and doesn't come from behind.</summary>
@@ -343,8 +346,9 @@ public partial class SoccerPlayer
         return MathF.Abs(aside) > 90 ? way : Vector3.Transform(way, Geometry.Yaw(Math.Clamp(aside, -SlideTurns * Time.Delta, SlideTurns * Time.Delta)));
     }
 
-    private static void Rob(SoccerPlayer owner, bool slide)
+    private void Rob(SoccerPlayer owner, bool slide)
     {
+        if (IsPlayerControlled) owner._beatenUntil = Time.Now + Beaten;
         owner.SetIsTackled();
         if (owner.IsAboutToKick)
         {
