@@ -23,12 +23,18 @@ public sealed partial class AiTestPlayer
     /// <summary>For how many seconds he sprints on once he is past, and how close the next opponent has to come for him to pass sooner.</summary>
     private const float GetsAway = 1.2f, DrawsWithin = 10;
 
-    private bool _hasMetUser;
+    /// <summary>
+    /// How often he takes on a user's player who waits in his way, from how far away and for how many seconds. Then the cosine of the largest angle at which that
+    /// player is in his way, and how fast he may still move.
+    /// </summary>
+    private const float TakesOnWaiting = 0.7f, MeetsWithin = 17, LongestWait = 2, InHisWay = 0.7f, Waits = 9;
+
+    private bool _hasMetUser, _hasMetWaiting;
     private float _duelEnds, _caughtUntil, _stepsAsideAt, _getsAwayUntil;
     /// <summary>The user's player whose lunge he is about to step past.</summary>
     private SoccerPlayer? _tackler;
 
-    private void ForgetDuel() => (_hasMetUser, _duelEnds, _getsAwayUntil, _tackler) = (false, 0, 0, null);
+    private void ForgetDuel() => (_hasMetUser, _hasMetWaiting, _duelEnds, _getsAwayUntil, _tackler) = (false, false, 0, 0, null);
 
     /// <summary>
     /// Whether he doesn't pass now because of the user's player: he takes him on, or has been caught by a well-timed tackle. If every opponent passed in time,
@@ -41,7 +47,21 @@ public sealed partial class AiTestPlayer
             _hasMetUser = true;
             if (Chance.Value < (Up(Position) < 0 ? TakesOnAtHome : TakesOnUser)) _duelEnds = Time.Now + LongestDuel;
         }
+        MeetWaiting();
         return Time.Now < _caughtUntil || (!HasFreeShot && (IsPast ? !HasDrawnNext() : Time.Now < _duelEnds));
+    }
+
+    /// <summary>
+    /// In the user's half, he prefers to take on a player who waits in his way to one who comes running. If he passed as soon as he saw him, waiting and tackling at the
+    /// right moment would be worth nothing.
+    /// </summary>
+    private void MeetWaiting()
+    {
+        if (_hasMetWaiting || Up(Position) < 0 || Scene.ControlledPlayer is not SoccerPlayer { IsFocusing: false } user || user.ParentTeam == ParentTeam) return;
+        bool isInHisWay = GroundDistance(user.Position, Position) < MeetsWithin && Cosine(user.Position - Position, ParentTeam!.Goal - Position) > InHisWay;
+        if (!isInHisWay || user.Controller is not { RealAvgSpeed: < Waits }) return;
+        _hasMetWaiting = _hasMetUser = true;
+        if (Chance.Value < TakesOnWaiting) _duelEnds = Time.Now + LongestWait;
     }
 
     /// <summary>Whether he has just stepped past the user's player and makes for the goal.</summary>
