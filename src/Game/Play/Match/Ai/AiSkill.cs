@@ -83,7 +83,7 @@ public sealed class AiSkill
     public static AiSkill For(float minutes, bool againstPerson, bool ofPerson)
     {
         float haste = Geometry.InverseLerp(Long, Short, minutes);
-        // Only the shortest matches need much more open play.
+        // Only the shortest matches need much more open play, and more goals.
         float openness = haste * haste;
         return new()
         {
@@ -99,7 +99,7 @@ public sealed class AiSkill
             MostCalm = againstPerson ? 0 : Mix(30, 6),
             EnemyGoalDistance = againstPerson ? 9 : 7,
             MostPatience = 6,
-            LongShots = againstPerson ? 15 : 0,
+            LongShots = againstPerson ? 15 * openness : 0,
             ShotScatter = againstPerson ? 0.2f : 0.5f,
             Finishing = againstPerson ? 1 : 0.9f,
             EngageRange = againstPerson ? 16 : Mix(16, 12),
@@ -108,7 +108,7 @@ public sealed class AiSkill
             StepInRange = againstPerson ? 55 : 50,
             ShiftToBall = Mix(0.15f, 0),
             RunsAhead = againstPerson ? 1.1f : 0.3f * openness,
-            Saves = againstPerson ? 1.2f : ofPerson ? Mix(0.6f, 0.5f) : 0.75f,
+            Saves = againstPerson ? Geometry.Lerp(1.4f, 1, openness) : ofPerson ? 0.45f : 0.75f,
             // If the user's full-backs did so as well, his opponents would hardly get a chance.
             FullBacksStay = againstPerson,
             StaysUp = againstPerson ? 1 : openness,
