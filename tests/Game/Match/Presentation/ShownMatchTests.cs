@@ -171,6 +171,11 @@ public class ShownMatchTests
             });
             match.Run(60);
             Assert.Equal(goal == 1, Explains());
+            Show.ReplayManager.ReplayMode(true);
+            match.Run(2);
+            Assert.False(Explains());
+            Show.ReplayManager.ReplayMode(false);
+            match.Run(60);
         }
 
         // It names the key in use.

@@ -22,6 +22,8 @@ public sealed partial class NewBrankarController
     private const float AtOnce = 2.5f, InEachSecond = 14.4f, AtHisFeetAlready = 1.15f, High = 5, HighCosts = 1.2f;
     // Units per second. Even harder shots, as after a swipe, are no harder to save, or they would go in from everywhere.
     private const float HardestShot = 62;
+    /// <summary>For how many seconds a ball has to be on its way for a slow goalkeeper to get there like any other, and up to how many he is as slow as ever.</summary>
+    private const float AtLeisure = 1.2f, InHaste = 0.7f;
     // How far he usually gets, as a fraction of his reach, and how much farther or less far than that. If he is only just late, the ball slips through his
     // hands.
     private const float Usual = 0.94f, Form = 0.7f, JustLate = 0.04f, Slips = 0.6f;
@@ -118,7 +120,8 @@ public sealed partial class NewBrankarController
         // A lob is still above the bar when it reaches him, and it gives him time to go back.
         float high = point.Y <= Player.ParentTeam!.Branka!.Height ? Math.Max(0, point.Y - High) : 0;
         float far = (WayTo(point) - moves).Length() + HighCosts * high;
-        return far / ((IsInVybehFull ? AtHisFeetAlready : AtOnce) + InEachSecond * Math.Max(0, time) * Skill);
+        float pace = Geometry.Lerp(Skill, Math.Max(Skill, 1), Geometry.InverseLerp(InHaste, AtLeisure, time));
+        return far / ((IsInVybehFull ? AtHisFeetAlready : AtOnce) + InEachSecond * Math.Max(0, time) * pace);
     }
 
     /// <summary>From where he stands to where the ball passes him.</summary>

@@ -64,7 +64,7 @@ internal sealed class SetPieceCoach : Component
     /// <summary>The lesson that the user needs now, or -1. During the kick, the words would cover the taker.</summary>
     private int Lesson()
     {
-        if (Game.Instance is { IsPaused: false, WaitForTap: true, Stopped: Stoppage.KickOff, IsExplaining: false, HumanTeam: not null })
+        if (Game.Instance is { IsPaused: false, IsReplaying: false, WaitForTap: true, Stopped: Stoppage.KickOff, IsExplaining: false, HumanTeam: not null })
         {
             int first = Host.Current.Input.PlayDevice == InputDevice.Mouse && Controls.Now == PlayStyle.Gestures ? UnlessKnown(OpenPlay) : -1;
             return first < 0 && _hasRushedIn ? UnlessKnown(Tackling) : first;
