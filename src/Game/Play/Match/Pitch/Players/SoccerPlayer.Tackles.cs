@@ -23,8 +23,8 @@ public partial class SoccerPlayer
     /// </summary>
     private const float Waits = 0.35f;
     /// <summary>
-    /// How close to an opponent's ball the user's player has to be for a tap on the key to mean a lunge, and for how many seconds he may then wait until he can
-    /// reach it.
+    /// How close to an opponent's ball the user's player has to be for a tap on the key to mean a lunge, now or by the time he lunges, and for how many seconds he
+    /// may wait until he can reach it.
     /// </summary>
     private const float LungesFrom = 9, LungesWithin = 0.3f;
     /// <summary>How many seconds more he may need for that lunge if he is still stumbling.</summary>
@@ -127,7 +127,8 @@ public partial class SoccerPlayer
     internal void LungeSoon()
     {
         if (IsLocked || GameBall is not { Owner: SoccerPlayer carrier } ball || !ReferenceEquals(carrier, _focusTarget) || HoldsInHands(carrier)) return;
-        if (GroundDistance(ball.Position, Position) < LungesFrom) _lungesBy = Time.Now + LungesWithin;
+        float away = Math.Min(GroundDistance(ball.Position, Position), GroundDistance(BallOf(carrier, LungesWithin), Position + RunsOn(LungesWithin)));
+        if (away < LungesFrom) _lungesBy = Time.Now + LungesWithin;
     }
 
     /// <summary>The user has just pressed the key. The dribbler next to his player hasn't seen it, so he can't get a pass away before the tackle.</summary>
