@@ -417,6 +417,18 @@ public class ChaseTests
         Assert.Equal(played == 0, game.Hands.IsChasing);
     }
 
+    /// <summary>His own man is already next to the dribbler, so he doesn't want the one right behind him.</summary>
+    [Fact]
+    public void In_a_duel_a_tap_on_the_dribbler_is_a_tackle_although_a_team_mate_is_nearer_to_it()
+    {
+        using var game = new Kickabout(swipe: true, new Vector2(0, 0), new Vector2(6, 0));
+        var opponent = game.Oppose(new(4, 0));
+        game.Run(30);
+        game.Tap(opponent.Position + new Vector3(1.5f, 2.7f, 0));
+        game.RunUntil(() => game.Friends[0]!.State == PlayerState.Tackling, 20);
+        Assert.Same(game.Friends[0], game.Played);
+    }
+
     /// <summary>By the time the button is released, the camera has moved on.</summary>
     [Fact]
     public void A_click_on_a_running_opponent_begins_a_chase()

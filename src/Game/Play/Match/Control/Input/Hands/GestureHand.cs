@@ -271,13 +271,17 @@ internal sealed class GestureHand(PlayerInputManager hands, PitchGesture gesture
 
     /// <summary>
     /// Whether a tap is meant for an opponent while they have the ball. They run and the camera moves, so a tap that just misses one counts as
-    /// well; unless he is on the ball, only if no team-mate is closer.
+    /// well; unless he is on the ball, only if no team-mate is closer. Next to the dribbler, the user wants to tackle him and not to change to yet another player.
     /// </summary>
     /// <param name="mate">The team-mate who was tapped as well.</param>
     private bool MeansOpponent((Vector3 From, Vector3 Direction) ray, SoccerPlayer? mate)
     {
         if (TeamOnBall is not { IsPlayerControlled: false } theirs) return false;
-        if (GameBall!.Owner is SoccerPlayer carrier && Beside(ray, carrier) < (mate is null ? JustMissed : Beside(ray, mate))) return true;
+        if (GameBall!.Owner is SoccerPlayer carrier)
+        {
+            bool isInDuel = Vector3.Distance(carrier.Position, Player!.Position) < NearMate;
+            if (Beside(ray, carrier) < (mate is null ? JustMissed : isInDuel ? BodySize : Beside(ray, mate))) return true;
+        }
         return mate is null && Touched(ray, theirs, NearMate) is { } opponent && Touched(ray, Player!.ParentTeam, Beside(ray, opponent)) is null;
     }
 
