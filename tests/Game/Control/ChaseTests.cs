@@ -429,6 +429,29 @@ public class ChaseTests
         Assert.Same(game.Friends[0], game.Played);
     }
 
+    /// <summary>He is still stumbling after a tackle that has missed, and the dribbler runs as fast as he does.</summary>
+    [Fact]
+    public void A_tap_on_the_dribbler_next_to_him_is_a_lunge_as_soon_as_he_can()
+    {
+        using var game = new Kickabout(swipe: true, new Vector2(0, 0));
+        var (man, carrier) = (game.Friends[0]!, game.Oppose(new(15, 0)));
+        game.Run(25);
+        man.Controller!.LookAt(carrier.Position);
+        man.SetTackleTarget(carrier);
+        man.TacklePlayer(slide: false);
+        game.RunUntil(() => man.State != PlayerState.Tackling);
+        Assert.False(man.Controller.CanTackle);
+        GetAway();
+        game.Tap(Kickabout.ChestOf(carrier));
+        game.RunUntil(() =>
+        {
+            GetAway();
+            return man.State == PlayerState.Tackling;
+        }, 50);
+
+        void GetAway() => carrier.SetPosition(man.Position + new Vector3(7, 0, 0), useDefaultY: true);
+    }
+
     /// <summary>By the time the button is released, the camera has moved on.</summary>
     [Fact]
     public void A_click_on_a_running_opponent_begins_a_chase()

@@ -8,6 +8,8 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
 {
     /// <summary>How many seconds after a tap or a swipe he may still slide. Any later, a slide that was drawn across the opponent looks like a mistake.</summary>
     private const float SlideWaits = 0.6f, SwipeWaits = 0.3f;
+    /// <summary>How many seconds after a tap on the dribbler next to him a player who is still stumbling may lunge.</summary>
+    private const float LungeWaits = 0.5f;
     private const float SameWish = 0.4f;
     /// <summary>How much better placed a team-mate must be, in seconds, to take over by himself.</summary>
     private const float MuchBetter = 1;
@@ -76,7 +78,7 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
     private bool _slidesAnyway;
     /// <summary>Whether he slides in the end even if he can't reach the ball. Next to an opponent, people wonder why nothing happens.</summary>
     private bool _slidesInVain;
-    private float _slideWished = -SlideWaits, _leftOff = -SameWish;
+    private float _slideWished = -SlideWaits, _lungeWished = -LungeWaits, _leftOff = -SameWish;
     /// <summary>The user keeps a player who is this close to the lost ball.</summary>
     private float _keepsWithin;
     private int _chasedIn = -2;
@@ -104,7 +106,9 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
         Hands.Joystick?.Forget();
         CallBetter(IsLostLongBall);
         _goesOn = true;
-        if (isTap && Chase()) Tackle();
+        if (!isTap || !Chase()) return;
+        if (CanTackle) Tackle();
+        else _lungeWished = Time.Now;
     }
 
     /// <summary>
@@ -179,7 +183,14 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
         {
             SlideNow();
         }
-        else if ((_goesOn || _takesBall) && CanChase) Chase();
+        else if ((_goesOn || _takesBall) && CanChase)
+        {
+            if (Chase() && CanTackle && Time.Now - _lungeWished < LungeWaits)
+            {
+                _lungeWished = -LungeWaits;
+                Tackle();
+            }
+        }
         else if (IsUnderBall) CurrentController!.MeetFlight();
         else if (IsOutOfReach) LeaveFallen();
         if (_runs && !IsOn && Player is { IsFocusing: false }) Halt();
@@ -372,6 +383,7 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
     public void OnPlayerSwitched()
     {
         (_given, _clicked, _runs, _slideWished) = (Time.Now, -Settles, false, -SlideWaits);
+        _lungeWished = -LungeWaits;
         if (Player != _current) (_before, _current) = (_current, Player);
     }
 
