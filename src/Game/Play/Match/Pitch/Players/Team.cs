@@ -138,7 +138,20 @@ public partial class Team : Component
     private static bool CanGo(SoccerPlayer player) => player is { Type: not FieldObjectType.Goalkeeper, Controller.IsDown: false };
 
     /// <summary>The player who can first take the loose ball.</summary>
-    public SoccerPlayer? FirstToTake(Ball ball) => _players.MinBy(player => player is null ? float.PositiveInfinity : SecondsToTake(ball, player));
+    public SoccerPlayer? FirstToTake(Ball ball) => Least(ball, SecondsToTake);
+
+    // Called every frame, in which MinBy would allocate.
+    private SoccerPlayer? Least(Ball ball, Func<Ball, SoccerPlayer, float> secondsOf)
+    {
+        SoccerPlayer? first = null;
+        float least = float.PositiveInfinity;
+        foreach (var player in _players)
+        {
+            if (player is null || secondsOf(ball, player) is var seconds && seconds >= least) continue;
+            (first, least) = (player, seconds);
+        }
+        return first;
+    }
 
     /// <summary>How many seconds a player needs to take the loose ball, also by cutting it out on its way.</summary>
     public static float SecondsToTake(Ball ball, SoccerPlayer player) => !CanGo(player) ? float.PositiveInfinity
@@ -146,7 +159,7 @@ public partial class Team : Component
         : SecondsTo(ball, player) + Remote * Vector3.Distance(player.Position, ball.Position);
 
     /// <summary>The player with whom the user can best win the ball.</summary>
-    public SoccerPlayer? BestPlaced(Ball ball) => _players.MinBy(player => player is null ? float.PositiveInfinity : DelayOf(ball, player));
+    public SoccerPlayer? BestPlaced(Ball ball) => Least(ball, DelayOf);
 
     /// <summary>
     /// How well placed a player is for the user to win the ball with him, in seconds. Less is better. If an opponent has the ball or will have it before him,
@@ -191,7 +204,7 @@ public partial class Team : Component
         bool isPass = ball is { WasReflected: false, WasParried: false };
         var receiver = isPass ? Receiver : null;
         var taker = receiver
-            ?? _players.MinBy(player => player is null || (player == ball.PreviousOwner && !ball.CanBeFocused) ? float.PositiveInfinity : SecondsToTake(ball, player));
+            ?? Least(ball, static (ball, player) => player == ball.PreviousOwner && !ball.CanBeFocused ? float.PositiveInfinity : SecondsToTake(ball, player));
         if (taker is null || !CanGo(taker)) return _taker = null;
         var (place, seconds) = receiver is null
             ? ball.Interception(taker.Position + taker.RunsOn(Turns))
