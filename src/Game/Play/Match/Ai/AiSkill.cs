@@ -71,7 +71,9 @@ public sealed class AiSkill
     /// <summary>Whether the full-backs drop back to the centre backs while a forward waits in front of their goal.</summary>
     public bool FullBacksStay { get; init; }
 
-    /// <summary>How fast the goalkeeper dives. It hardly makes a difference from close range, where he has no time.</summary>
+    /// <summary>
+    /// How fast the goalkeeper dives. It hardly makes a difference from close range, where he has no time, and a slow one gets to slow long shots like any other.
+    /// </summary>
     public float Saves { get; init; }
 
     /// <param name="minutes">Real duration of the match.</param>
