@@ -40,8 +40,7 @@ public sealed class MatchWindowsScene : IStageScene
                 lineUp.Object.Add(new Opener { Open = lineUp.ShowWindow });
                 return lineUp.Object;
             case "replay":
-                var replay = new ReplayBar(Loc.Get("match_replay"), Loc.Get("match_speed"));
-                return replay;
+                return new ReplayBar();
             case "tap":
                 var tap = new TapPrompt(Loc.Get("label_continue"));
                 return new("tap") { Components = [tap], Children = [tap.Canvas] };

@@ -744,17 +744,24 @@ public class ShownMatchTests
         match.Press(Key.R, 2);
         var replay = Show.ReplayManager;
         match.Until(() => replay.IsReplaying, 3);
-        match.Press(Key.K, 2);
-        match.Press(Key.Enter, 2);
+        match.Press(Key.P, 2);
         int stoppedAt = replay.ReplayFrame;
         match.Press(Key.Right, 10);
         int wound = replay.ReplayFrame - stoppedAt;
         match.Press(Key.Down, 60);
-        match.Press(Key.Enter, 20);
+        match.Press(Key.P, 20);
         int slowly = replay.ReplayFrame - stoppedAt - wound;
         Assert.True(wound > 20 && slowly is > 0 and < 15, $"{wound} frames with a key, {slowly} in slow motion");
-        match.Press(Key.Escape, 2);
-        Assert.Equal((false, false, true, Stoppage.Goal), (Show.ReplayManager.IsReplaying, match.Game.IsPaused, match.Game.WaitForTap, match.Game.Stopped));
+        foreach (var key in (ReadOnlySpan<Key>)[Key.Escape, Key.R, Key.Enter, Key.Space, Key.J])
+        {
+            match.Press(key, 2);
+            Assert.Equal((false, false, true, Stoppage.Goal), (replay.IsReplaying, match.Game.IsPaused, match.Game.WaitForTap, match.Game.Stopped));
+            match.Press(Key.R, 2);
+            match.Until(() => replay.IsReplaying, 3);
+        }
+        match.Run(30);
+        match.Drag(new(400, 400), new(400, 400), 3);
+        Assert.False(replay.IsReplaying || !match.Game.WaitForTap);
         Assert.True(Show.TapPrompt.Canvas is { Enabled: true, Alpha: 1 });
     }
 

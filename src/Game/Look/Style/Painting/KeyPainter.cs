@@ -26,6 +26,9 @@ public static class KeyPainter
         (Key.PadWest, PadLabels.Shapes) => "□",
         (Key.PadWest, PadLabels.MirroredLetters) => "Y",
         (Key.PadWest, _) => "X",
+        (Key.PadNorth, PadLabels.Shapes) => "△",
+        (Key.PadNorth, PadLabels.MirroredLetters) => "X",
+        (Key.PadNorth, _) => "Y",
         (Key.PadRightShoulder, PadLabels.Shapes) => "R1",
         (Key.PadRightShoulder, PadLabels.MirroredLetters) => "R",
         (Key.PadRightShoulder, _) => "RB",
@@ -130,7 +133,7 @@ public static class KeyPainter
 
     private static SKColor ColorOf(string sign) => sign switch
     {
-        "A" => Palette.Success,
+        "A" or "△" => Palette.Success,
         "X" or "×" => Palette.Energy,
         "Y" => Palette.Coins,
         "B" or "□" => Palette.Danger,

@@ -12,8 +12,10 @@ public static class PlayKeys
     public const string Horizontal = "Horizontal", Vertical = "Vertical";
     /// <summary>Replays the last few seconds of a match, and repeats the task of a level.</summary>
     public const string Repeat = "Repeat";
-    /// <summary>Continues, and during a replay stops and starts it.</summary>
+    /// <summary>Continues, and returns from a replay.</summary>
     public const string GoOn = "GoOn";
+    /// <summary>Stops a replay and starts it again.</summary>
+    public const string ReplayStop = "ReplayStop";
     /// <summary>What the stick, the arrows and the directional pad do during a replay.</summary>
     public const string ReplayMoment = "ReplayMoment", ReplaySpeed = "ReplaySpeed";
     // Only for hints.
@@ -39,6 +41,7 @@ public static class PlayKeys
         map.Button(Special, Key.L, Key.Shift, Key.PadRightShoulder, Key.PadRightTrigger);
         map.Button(Repeat, Key.R, Key.PadSelect);
         map.Button(GoOn, Key.Enter, Key.Space, Key.PadSouth);
+        map.Button(ReplayStop, Key.P, Key.PadNorth);
         map.Axis(ReplayMoment, [Key.Left, Key.A, Key.PadLeft], [Key.Right, Key.D, Key.PadRight], PadAxis.LeftX);
         map.Axis(ReplaySpeed, [Key.Down, Key.S, Key.PadDown], [Key.Up, Key.W, Key.PadUp], PadAxis.LeftY);
     }
@@ -61,6 +64,7 @@ public static class PlayKeys
                 FullScreen => "F11",
                 Repeat => "R",
                 GoOn => "Enter",
+                ReplayStop => "P",
                 _ => "L",
             };
         }
@@ -72,6 +76,7 @@ public static class PlayKeys
             Pause => KeyPainter.SignOf(Key.PadStart),
             FullScreen => "",
             Repeat => KeyPainter.SignOf(Key.PadSelect),
+            ReplayStop => KeyPainter.SignOf(Key.PadNorth),
             Pass or GoOn or DiveRight => KeyPainter.SignOf(Key.PadSouth),
             Shoot or DiveLeft => KeyPainter.SignOf(Key.PadWest),
             _ => KeyPainter.SignOf(Key.PadRightShoulder),

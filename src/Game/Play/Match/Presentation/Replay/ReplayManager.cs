@@ -47,6 +47,8 @@ public sealed class ReplayManager : Component
     private (Vector2 Mood, bool InPlay)[] _moments = [];
     private int _written;
     private float _replayFrame;
+    /// <summary>The user holds the keys with which he was running when the replay began.</summary>
+    private bool _stillRuns;
     private bool _waits, _autoPlay, _clockRan, _followed, _hadMarkings;
     private int _mode;
 
@@ -54,7 +56,7 @@ public sealed class ReplayManager : Component
 
     public static ReplayManager Create()
     {
-        var bar = new ReplayBar(Loc.Get("match_replay"), Loc.Get("match_speed")) { Enabled = false };
+        var bar = new ReplayBar { Enabled = false };
         var manager = new ReplayManager { Bar = bar };
         bar.Leave.Clicked = manager.ToggleReplay;
         bar.Play.Clicked = manager.ToggleAutoPlay;
@@ -108,7 +110,7 @@ public sealed class ReplayManager : Component
 
     private void Begin()
     {
-        _hold = Time.Hold(this);
+        (_hold, _stillRuns) = (Time.Hold(this), true);
         _clockRan = _game?.UIGameTime.IsRunning ?? false;
         _game?.UIGameTime.PausePlaying();
         foreach (var replayed in _replayObjects) replayed.ToggleReplayMode(true);
@@ -201,12 +203,18 @@ public sealed class ReplayManager : Component
         Bar.ShowPlaying(_autoPlay);
     }
 
+    /// <summary>A user who has opened the replay by accident goes on playing, so those keys also lead back.</summary>
+    private static bool WantsToPlay =>
+        Input.IsPressed(PlayKeys.GoOn) || Input.IsPressed(PlayKeys.Pass) || Input.IsPressed(PlayKeys.Shoot) || Input.IsPressed(PlayKeys.Special);
+
     /// <summary>With keys or a gamepad. The mouse uses the bar.</summary>
     private void ReadKeys()
     {
-        if (Input.IsPressed(PlayKeys.GoOn)) ToggleAutoPlay();
-        Bar.Speed.Value += Input.Axis(PlayKeys.ReplaySpeed) * SpeedChange * Time.UnscaledDelta;
-        float winding = Input.Axis(PlayKeys.ReplayMoment);
+        if (Input.IsPressed(PlayKeys.ReplayStop)) ToggleAutoPlay();
+        float speeding = Input.Axis(PlayKeys.ReplaySpeed), winding = Input.Axis(PlayKeys.ReplayMoment);
+        _stillRuns &= speeding != 0 || winding != 0;
+        if (_stillRuns) return;
+        Bar.Speed.Value += speeding * SpeedChange * Time.UnscaledDelta;
         if (winding == 0) return;
         ChangeReplayFrame(_replayFrame + winding * Winding - (_autoPlay ? Bar.Speed.Value : 0));
         ShowMoment();
@@ -274,6 +282,11 @@ public sealed class ReplayManager : Component
         {
             Record();
             BeginAfterWipe();
+            return;
+        }
+        if (WantsToPlay)
+        {
+            End();
             return;
         }
         ReadKeys();

@@ -4,37 +4,35 @@ using Vantrel.Engine.Interface;
 
 namespace Vantrel.Kickvale.UI;
 
-/// <summary>Controls for the replay: a sign in the corner, and sliders for position and speed at the bottom.</summary>
+/// <summary>
+/// Controls for the replay: a sign in the corner, and at the bottom, sliders for position and speed and the way back to the match. So does a click
+/// anywhere else.
+/// </summary>
 public sealed class ReplayBar : Canvas
 {
     private const float Tall = 108;
 
-    public ReplayBar(Text title, Text speed) : base("replay")
+    public ReplayBar() : base("replay")
     {
-        SortingOrder = 30;
-        TakesKeys = false;
+        Text title = Loc.Get("match_replay");
+        (SortingOrder, LeastWidth, TakesKeys) = (30, Sizes.PlayWidth, false);
         Moment = new("moment") { Grow = 1, Value = 1, Color = Palette.Primary };
-        Speed = new("speed") { Width = 240, Min = 0.1f, Value = 1 };
+        Speed = new("speed") { Width = 180, Min = 0.1f, Value = 1 };
         Play = new(Icon.Play, name: "play") { Width = Sizes.Button, Height = Sizes.Button };
-        Leave = new(Icon.Close, name: "leave replay")
-        {
-            Width = Sizes.Button,
-            Height = Sizes.Button,
-            Key = Key.R,
-            PadKey = Key.PadSelect,
-        };
+        Leave = new(Loc.Get("button_resume")) { Key = Key.R, PadKey = Key.PadSelect };
         Children =
         [
             new Art(Borders) { Frame = Frame.Fill(), Reach = 0 },
+            new Button("picture") { Frame = Frame.Fill(), Clicked = () => Leave.Click() },
             new Art((canvas, box) => Sign(canvas, box, title)) { Frame = Frame.TopLeft(Space.Margin, 42, TextPainter.Measure(title, s_title) + 132, 72) },
-            new Row { Frame = Frame.TopRight(Space.Margin, 42), Children = [new Keyed(PlayKeys.Repeat, Leave)] },
             new GlassRow
             {
-                Frame = Frame.Bottom(Tall, Space.Margin), Padding = new(54, 0), Spacing = Space.L, Across = Across.Center,
+                Frame = Frame.Bottom(Tall, Space.Margin), Padding = new(54, 0), Spacing = Space.L, Across = Across.Center, CatchesPointer = true,
                 Children =
                 [
-                    new Keyed(PlayKeys.GoOn, Play), new Keyed(PlayKeys.ReplayMoment, Moment),
-                    new Label(speed) { Style = Lettering.Label, Color = Palette.TextSoft }, new Keyed(PlayKeys.ReplaySpeed, Speed),
+                    new Keyed(PlayKeys.ReplayStop, Play), new Keyed(PlayKeys.ReplayMoment, Moment),
+                    new Label(Loc.Get("match_speed")) { Style = Lettering.Label, Color = Palette.TextSoft }, new Keyed(PlayKeys.ReplaySpeed, Speed),
+                    new Keyed(PlayKeys.GoOn, Leave),
                 ],
             },
         ];
@@ -43,7 +41,7 @@ public sealed class ReplayBar : Canvas
     private static readonly TextStyle s_title = Lettering.Heading.At(39);
 
     public IconButton Play { get; }
-    public IconButton Leave { get; }
+    public ActionButton Leave { get; }
     /// <summary>The frame being shown.</summary>
     public SlideBar Moment { get; }
     public SlideBar Speed { get; }
