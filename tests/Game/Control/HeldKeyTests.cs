@@ -83,6 +83,45 @@ public class HeldKeyTests
         else game.RunUntil(() => game.Played != man, 60);
     }
 
+    /// <summary>He has only just begun to slide, and needs a third of a second until the ball is his and as long again to get up.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_kick_ordered_during_a_slide_is_played_once_he_has_the_ball(bool byMouse)
+    {
+        using var game = new Kickabout(swipe: byMouse, new(74, 0), new(96, 16));
+        var man = game.Friends[0]!;
+        game.Oppose(new(80, 0)).SetAngle(270);
+        game.Run(20);
+        man.TacklePlayer(slide: true);
+        game.Run(3);
+        if (byMouse) game.Tap(Kickabout.ChestOf(game.Friends[1]!));
+        else game.Hold(Key.K, 12);
+        game.RunUntil(() => man.HasBall, 40);
+        game.RunUntil(() => !man.HasBall, 30);
+        Assert.Equal(byMouse ? game.Friends[1] : man, game.Played);
+    }
+
+    /// <summary>The ball has rolled a few steps away. Meanwhile, the user has been given a team-mate who may be there first.</summary>
+    [Fact]
+    public void A_click_on_a_team_mate_while_a_player_gets_up_next_to_the_ball_is_a_pass()
+    {
+        using var game = new Kickabout(swipe: true, new(0, 0), new(22, 16), new(-15, 3), new(-20, -25));
+        var man = game.Friends[0]!;
+        var opponent = game.Oppose(new(6, -7));
+        opponent.SetAngle(0);
+        game.Run(20);
+        opponent.Controller!.MovePlayerTo(new(6, 0, 40), allowSprint: false, isDirection: false);
+        game.Run(18);
+        man.SetAngle(90);
+        man.TacklePlayer(slide: true);
+        game.RunUntil(() => game.Played != man);
+        game.Run(20);
+        game.Tap(Kickabout.ChestOf(game.Friends[3]!));
+        game.RunUntil(() => man.HasBall, 40);
+        game.RunUntil(() => game.Played == game.Friends[3], 20);
+    }
+
     /// <summary>The user's player goes in too late. The user presses the key to get another one, who cuts out the pass meanwhile.</summary>
     [Fact]
     public void A_key_pressed_during_a_tackle_in_vain_is_no_pass_by_a_team_mate()

@@ -156,7 +156,6 @@ public sealed class PlayerInputManager : GameWindow
     {
         Chases.OnPlayerSwitched();
         _stick.OnPlayerSwitched();
-        Kicks.OnPlayerSwitched();
         if (Scene.Rules.ControlFollowsBall && Scene.Moment is Moment.Open or Moment.ThrowIn) ShowSpecial(player.Type != FieldObjectType.Goalkeeper);
     }
 

@@ -314,11 +314,9 @@ internal sealed class GestureHand(PlayerInputManager hands, PitchGesture gesture
         bool isMeantForBall = Kicks.IsReceiving || (receiver is not null && Kicks.AwaitsPass)
             || (isAhead && (receiver is not null || Kicks.IsFollowing || Time.Now - Kicks.HadBall < StillHis)
                 && Vector3.Distance(point, GameBall.Position) > NearMate && !IsOnDuel(ray, mate));
-        if (isMeantForBall)
-        {
-            float power = Math.Clamp(Vector3.Distance(point, GameBall.Position) / FullOneTouchPass, 0, HardestOneTouchPass);
-            Kicks.Remember(new(KickKind.Pass, point, power, Receiver: receiver));
-        }
+        float firm = Math.Clamp(Vector3.Distance(point, GameBall.Position) / FullOneTouchPass, 0, HardestOneTouchPass);
+        var early = new Kick(KickKind.Pass, point, firm, Receiver: receiver);
+        if (isMeantForBall) Kicks.Remember(early);
         else if (HasBall)
         {
             // He has won it during the press, which was meant to get it or to play another player.
@@ -337,15 +335,22 @@ internal sealed class GestureHand(PlayerInputManager hands, PitchGesture gesture
         {
             Chases.Begin(isTap: true);
         }
-        else if ((mate ??= Touched(ray, Player.ParentTeam, JustMissed)) is not null
-            || IsNear(mate = Player.ParentTeam?.GetClosestPlayer(point, null, includeGoalkeeper: false), point))
-        {
-            Chases.Choose(mate!);
-        }
         else
         {
-            Chases.ChangePlayer(heading: null, Hands.Buttons.IsTooLateForPass);
-            Chases.Resume();
+            var tackler = Kicks.IsLunging ? Player : null;
+            bool mayBePass = Scene.Rules.ControlFollowsBall && (tackler is not null || (!_wasTheirs && !GameBall.HasOwner))
+                && (receiver is not null || Kicks.MayWin) && !IsOnDuel(ray, mate);
+            if ((mate ??= Touched(ray, Player.ParentTeam, JustMissed)) is not null
+                || IsNear(mate = Player.ParentTeam?.GetClosestPlayer(point, null, includeGoalkeeper: false), point))
+            {
+                Chases.Choose(mate!);
+            }
+            else
+            {
+                Chases.ChangePlayer(heading: null, Hands.Buttons.IsTooLateForPass);
+                Chases.Resume();
+            }
+            if (mayBePass) Kicks.Remember(early, lasts: KickHand.InAMoment, tackler: tackler);
         }
     }
 }

@@ -11,6 +11,8 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
 {
     public const float OneTouchShotPower = PowerBooster.BestShot, OneTouchPassPower = 0.2f, ThrowElevation = 25;
     private const float OneTouchTimeout = 1.25f, SoonThere = 1;
+    /// <summary>For this many seconds after a click on a team-mate, a player who gets the ball passes to him.</summary>
+    public const float InAMoment = 0.5f;
     /// <summary>For this many seconds, a swipe for a ball that an opponent has just taken is still a shot if he wins it back. Later, it would be a surprise.</summary>
     private const float WonBackTimeout = 0.6f;
     /// <summary>How many seconds after an opponent he may reach a loose ball and still win it.</summary>
@@ -58,6 +60,7 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
     private string? _firstTimeKey;
     private float _firstTimeEnds;
     private BallOwner? _firstTimeBy;
+    private bool _isOnlyHis;
     private SoccerPlayer? _first, _marked;
     /// <summary>Where the user was aiming when the receiver was marked, and whether he had held the key long enough for the farthest one.</summary>
     private Vector3 _markedWay;
@@ -163,8 +166,11 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
     /// Whether a shot that is pressed now is meant for the incoming ball. In a match, the same key gets the ball, so he has to be in front of the goal, and in the
     /// penalty area if it is a loose one. In a level, a ball that lies still has to be fetched first.
     /// </summary>
-    public bool AwaitsShot => Scene.Rules.ControlFollowsBall ? (IsInRange && IsReceiving) || (IsInTheirArea && IsWinning && !IsTheirPass)
+    public bool AwaitsShot => Scene.Rules.ControlFollowsBall ? (IsInRange && IsReceiving) || (IsInTheirArea && (IsWinning || IsStillTackling) && !IsTheirPass)
         : IsReceiving || (IsInRange && IsWinning && GameBall is { IsMoving: true });
+
+    /// <summary>Whether he may have the ball in a moment although he can't run to it: he is tackling, or getting up next to it.</summary>
+    private bool IsStillTackling => IsLunging || (CurrentController is { IsDown: true } && MayWin);
 
     /// <summary>
     /// Whether a pass that is pressed now is meant for the loose ball, because he is about to have it. If others are as close to it, the user would rather have
@@ -207,18 +213,16 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
     /// <summary>Whether the ball is about to leave his foot, so that the next kick is meant for the receiver.</summary>
     public bool IsPassing => Footballer is { HasBall: true, State: PlayerState.Passing } && Scene.Moment == Moment.Open;
 
-    public void Remember(in Kick kick, string? key = null, float lasts = OneTouchTimeout)
+    /// <param name="tackler">Who was tackling when the user clicked on another player. If he goes in for the ball in vain, it is no pass.</param>
+    public void Remember(in Kick kick, string? key = null, float lasts = OneTouchTimeout, BallOwner? tackler = null)
     {
         // He may let go of the direction just before the key.
         _firstTimeWay = MeantWay ?? (IsDecided ? _firstTimeWay : null);
-        (_firstTime, _firstTimeKey, _firstTimeEnds, _firstTimeBy) = (kick, key, Time.UnscaledNow + lasts, IsPassing || IsAnyones(kick) ? null : Player);
+        (_firstTime, _firstTimeKey, _firstTimeEnds) = (kick, key, Time.UnscaledNow + lasts);
+        // In a scramble, it doesn't matter which of his players gets the ball and passes it on. If his own one goes in for it in vain, the user would
+        // rather have another player.
+        (_firstTimeBy, _isOnlyHis) = (tackler ?? Player, tackler is not null || !(IsPassing || (kick.How == KickKind.Pass && !IsLunging)));
     }
-
-    /// <summary>
-    /// In a scramble, it doesn't matter which of his players gets the ball and passes it on. If his own one goes in for it in vain, the user would rather have
-    /// another player.
-    /// </summary>
-    private bool IsAnyones(in Kick kick) => kick is { How: KickKind.Pass, Receiver: null } && !IsLunging;
 
     /// <summary>Buffers a shot to where the user has just swiped.</summary>
     /// <param name="isLost">Whether an opponent has just taken the ball.</param>
@@ -232,7 +236,7 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
     private void PlayFirstTime(in Kick kick, BallOwner? owner)
     {
         bool isPass = kick.How == KickKind.Pass;
-        if (!ReferenceEquals(owner, Player) || !(IsFieldPlayer || isPass) || (!Scene.PlayRuns && Scene.Moment != Moment.GoalKick)) return;
+        if (!ReferenceEquals(owner, Player) || ReferenceEquals(owner, kick.Receiver) || !(IsFieldPlayer || isPass) || (!Scene.PlayRuns && Scene.Moment != Moment.GoalKick)) return;
         // Within range, a shot that is fully charged when the ball arrives is played first time.
         if (IsCharging && (isPass || EarlyPower < OneTouchShotPower || !IsInRange))
         {
@@ -258,13 +262,7 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
     }
 
     /// <summary>The buffered kick was pressed for another player than the one whom the user controls now.</summary>
-    private bool WasForAnother => _firstTimeBy != null && _firstTimeBy != Player;
-
-    /// <summary>Only a key that is still held is meant for the new player too.</summary>
-    public void OnPlayerSwitched()
-    {
-        if (WasForAnother && !IsCharging) _firstTime = null;
-    }
+    private bool WasForAnother => _isOnlyHis && _firstTimeBy != Player;
 
     /// <summary>Whether he is close enough to the goal for a shot.</summary>
     public bool IsInRange => Footballer is { IsInRange: true };
@@ -292,16 +290,16 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
     private bool IsCharging =>
         _firstTimeKey is { } key && (Input.IsDown(key) || (key == PlayKeys.Pass ? Hands.PassButton : Hands.ShootButton).IsPressed);
 
-    /// <summary>A kick for the incoming ball is already buffered.</summary>
-    public bool IsDecided => _firstTime != null;
+    /// <summary>A kick for the incoming ball is already buffered. Only a key that is still held is also meant for the player whom the user gets meanwhile.</summary>
+    public bool IsDecided => _firstTime != null && (!WasForAnother || IsCharging);
     /// <summary>The ball that it was meant for stays with the opponents.</summary>
     public void ForgetFirstTime() => _firstTime = null;
     /// <summary>A shot for the incoming ball is already buffered.</summary>
-    public bool IsShotDecided => _firstTime is { How: not KickKind.Pass };
+    public bool IsShotDecided => IsDecided && _firstTime is { How: not KickKind.Pass };
 
     /// <summary>The power of a buffered kick that was ordered with a key or button, which may still be held.</summary>
     public float? WaitingPower =>
-        _firstTime is { Aim: null, How: not KickKind.Swipe } kick && (IsCharging || Time.UnscaledNow < _firstTimeEnds)
+        IsDecided && _firstTime is { Aim: null, How: not KickKind.Swipe } kick && (IsCharging || Time.UnscaledNow < _firstTimeEnds)
             ? kick.How == KickKind.Pass ? IsCharging && Hands.Buttons.HoldsPass ? Hands.Buttons.ChargedPass : null : IsCharging ? EarlyPower : kick.Power
             : null;
 
