@@ -139,6 +139,39 @@ public class AttackingTests
         Assert.InRange(crosses * MathF.Sign(seen.Value.Open), 1, 14);
     }
 
+    /// <summary>He has reached his attacking position, and both defenders are closer to the goal than he is.</summary>
+    [Fact]
+    public void A_midfielder_with_nobody_in_his_way_runs_on_instead_of_passing_back()
+    {
+        using var game = new Situation(rest: -20);
+        var runner = game.PutMine(6, 48, 0);
+        runner.AttackSpot = runner.Position;
+        game.PutMine(7, 28, 20);
+        game.PutOther(1, 75, 45);
+        game.PutOther(4, 75, -45);
+        Situation.GiveBall(runner);
+        game.RunUntil(() => !runner.HasBall || game.Ahead(runner.Position) > 60, 180);
+        Assert.InRange(game.Ahead(runner.Position), 60, 99);
+    }
+
+    /// <summary>Otherwise, the opponents would be back in position before a counter-attack begins.</summary>
+    [Theory]
+    [InlineData(-60, false)]
+    [InlineData(60, true)]
+    public void After_winning_the_ball_a_team_only_takes_its_time_against_a_settled_defence(float defence, bool mayWait)
+    {
+        using var game = new Situation(rest: defence);
+        var winner = game.PutMine(6, 0, 0);
+        bool waits = false;
+        for (int i = 0; i < 30; i++)
+        {
+            Situation.GiveBall(game.Others.Players[5]!);
+            Situation.GiveBall(winner);
+            waits |= game.Mind.IsCalm;
+        }
+        Assert.Equal(mayWait, waits);
+    }
+
     // ---- Passes ----------------------------------------------------------------------------------------------------
 
     /// <summary>Team-mates on the wings are worth more to a player in the middle than to each other.</summary>

@@ -61,6 +61,11 @@ public sealed partial class AiTestPlayer
     /// <summary>How long a simple pass is, and how many seconds each unit that it brings the ball forward is worth.</summary>
     private const float TooClose = 10, Nearby = 40, UpWorth = 0.02f;
 
+    // For how many seconds after a team-mate has got the ball an attacker runs behind the defence, how far past it, and how close to the goal line at most.
+    private const float RunsBehindFor = 1.5f, RunsBehindBy = 12, BeforeKeeper = 20;
+    /// <summary>Between which distances up the pitch that team-mate has to be, and how far from the nearest opponent.</summary>
+    private const float RunsBehindFrom = -20, RunsBehindUpTo = 60, SeesRun = 7;
+
     private bool _isStopped;
 
     public void PlayerAI(float dt)
@@ -182,14 +187,15 @@ public sealed partial class AiTestPlayer
     }
 
     private bool IsAgainstUser => _aiParentTeam.Others!.ParentTeam.IsPlayerControlled;
-    private float Up(Vector3 way) => _aiParentTeam.IsLeft ? way.X : -way.X;
+    internal float Up(Vector3 way) => _aiParentTeam.IsLeft ? way.X : -way.X;
     private bool IsAhead(AiTestPlayer mate) => Vector3.Dot(mate.PassSpot - Position, Object.Forward) >= 0;
 
     /// <summary>The cell to which he should play the ball now: one of the goal's or a team-mate's. Null if he should keep it.</summary>
     public Region? ChoosePlay()
     {
         var regions = _aiParentTeam.Regions;
-        if (regions.WorldPosToRegion(Position) is not { IsValid: true } here || _aiParentTeam.GetBestRegion(here, this) is not { } best) return null;
+        if (regions.WorldPosToRegion(Position) is not { IsValid: true } here) return null;
+        if (_aiParentTeam.GetBestRegion(here, this) is not { } best) return _aiParentTeam.IsForcePass && TriesHisLuck ? GoalCell : null;
         float left = GroundDistance(ParentTeam!.Goal, Position);
         bool looksInside = left < Range || (_aiParentTeam.IsForcePass && left < SquaresFrom);
         if (looksInside && !HasFreeShot && FreestMate(toShoot: true) is { } mate) return regions.WorldPosToRegion(mate.Position);
@@ -432,7 +438,26 @@ public sealed partial class AiTestPlayer
         // Also while the pass to the user's player is on its way.
         if ((ball.Owner ?? Scene.ControlledPlayer) is SoccerPlayer runner && runner.ParentTeam == ParentTeam) place = MakeRoom(runner, place);
         // Last, because two players who make room often go to the same side. The places for a cross are already apart.
-        return isInPlay && CrossSpot == null && PositionType != TeamPositionType.Defender ? Onside(KeepApart(place), x) : place;
+        if (!isInPlay || CrossSpot != null || PositionType == TeamPositionType.Defender) return place;
+        place = Onside(KeepApart(place), x);
+        return RunsBehind(ball) ? place with { X = PastDefence(place) } : place;
+    }
+
+    /// <summary>
+    /// Whether he runs past the last defender, because a team-mate has just got the ball and has time to play it there. If the attackers only ever waited level with
+    /// the defence, nobody would get behind it.
+    /// </summary>
+    private bool RunsBehind(Ball ball) =>
+        PositionType == TeamPositionType.Attacker && !_aiParentTeam.IsCalm
+            && ball.Owner is AiTestPlayer { IsPlayerControlled: false } carrier && carrier != this && Time.Now - carrier._gotBallTime < RunsBehindFor
+            && Up(carrier.Position) is > RunsBehindFrom and < RunsBehindUpTo && Up(carrier.Position) < Up(Position)
+            && _aiParentTeam.Others!.ParentTeam.GetClosestPlayer(carrier.Position, null, includeGoalkeeper: false) is { } opponent
+            && GroundDistance(opponent.Position, carrier.Position) > SeesRun;
+
+    private float PastDefence(Vector3 place)
+    {
+        float ahead = _aiParentTeam.IsLeft ? 1 : -1, past = Math.Max(0, _aiParentTeam.LastEnemyDefenderX * ahead) + RunsBehindBy;
+        return Math.Min(Math.Max(Up(place), past), PitchSize.GoalLine - BeforeKeeper) * ahead;
     }
 
     /// <summary>The opponents' last line often brings a midfielder and a winger to the same place. The midfielder makes room.</summary>
@@ -474,6 +499,9 @@ public sealed partial class AiTestPlayer
 
     /// <summary>Whether he would rather shoot than pass: he is in front of the goal, and no field player is in his way.</summary>
     internal bool HasFreeShot => IsBeforeGoal(Range) && HasClearWay;
+
+    /// <summary>Whether he comes closer to a shot if he just runs on.</summary>
+    internal bool RunsAtGoal => IsBeforeGoal(float.PositiveInfinity) && HasClearWay;
 
     private bool CloseMiddle()
     {

@@ -25,12 +25,19 @@ public sealed partial class AiTestTeam
     /// <summary>Whether the team passes the ball from one free player to the next without hurry.</summary>
     public bool IsCalm => HasBall && Time.Now < _calmUntil;
 
+    /// <summary>How many opponents have to be between the ball and their goal for the team to take its time. With fewer, it counter-attacks.</summary>
+    private const int Settled = 7;
+
     /// <summary>The user decides for himself when to hurry, and then needs team-mates who come along.</summary>
     private float DrawCalm()
     {
         if (_team.IsPlayerControlled) return 0;
-        return Time.Now + (Chance.Value < Skill.CalmShare ? Chance.Range(0, Skill.MostCalm) : 0);
+        float lasts = Chance.Value < Skill.CalmShare ? Chance.Range(0, Skill.MostCalm) : 0;
+        return IsDefenceOpen ? 0 : Time.Now + lasts;
     }
+
+    private bool IsDefenceOpen =>
+        Ball?.Holder is { } holder && Others is { } others && others.CountWithin(MathF.Abs(others.BrankaPosition.X - holder.Position.X), others.BrankaPosition) < Settled;
 
     private void BeginAfterKickOff()
     {

@@ -43,6 +43,9 @@ public sealed partial class AiTestTeam
     /// <summary>Value of each second by which he reaches the ball before his marker, and the maximum number of seconds that counts.</summary>
     public float FreedomWeight { get; init; } = 65;
     public float MostFreedom { get; init; } = 0.8f;
+    /// <summary>Value of each unit by which a pass takes the ball forward, or cost of each unit back, and the most units that count.</summary>
+    public float UpWeight { get; init; } = 0.6f;
+    public float MostUp { get; init; } = 30;
     /// <summary>How many cells around a team-mate count as his. Zero, since they would hide the opponent next to him.</summary>
     public int NeighbouringRegionsTeam { get; init; }
     public float TeammateTooCloseDistance { get; init; } = 35;

@@ -185,6 +185,7 @@ public sealed partial class AiTestTeam
         float length = GroundDistance(carrier.Position, mate.Position);
         if (length < TooShort || carrier.IsCutOff(mate)) weight += BlockedPass;
         if (length > Far) weight += Skill.FarWeight;
+        if (!IsCalm && mate.Freedom > 0) weight += Regions.Round(UpWeight * Math.Clamp(carrier.Up(mate.PassSpot - carrier.Position), -MostUp, MostUp));
         if (mate.Freedom > 0 && IsBeforeGoal(mate)) return weight + FreeBeforeGoal;
         if (!IsOnWing(mate)) return weight;
         // From one wing to the other is a long way, and from the goal to a wing is the wrong one.
@@ -254,10 +255,13 @@ public sealed partial class AiTestTeam
         }
     }
 
-    /// <summary>Whether an opponent is right next to him, or he has carried the ball as far as he goes.</summary>
+    /// <summary>
+    /// Whether an opponent is right next to him, or he has carried the ball as far as he goes. With nobody between him and the goal, he goes on.
+    /// </summary>
     private bool MustPass(AiTestPlayer carrier, Region origin, AiTestTeam others)
     {
-        if (carrier.IsWhereHeAttacks || (carrier.PositionType != TeamPositionType.Attacker && Has(origin, RegionFlags.TEAMONOFFENSEPOSITION))) return true;
+        bool isThere = carrier.IsWhereHeAttacks || (carrier.PositionType != TeamPositionType.Attacker && Has(origin, RegionFlags.TEAMONOFFENSEPOSITION));
+        if (isThere && (IsCalm || !carrier.RunsAtGoal)) return true;
         bool takesOn = IsLeft ? carrier.Position.X > 0 : carrier.Position.X < 0;
         float near = carrier.Caution * (takesOn ? Skill.TakesOnWithin : Skill.PressedWithin) * carrier.PositionType switch { TeamPositionType.Defender => 4f, TeamPositionType.Midfielder => 2, _ => 1 };
         if (IsCalm) near = Math.Min(near, CalmPressed);
