@@ -71,7 +71,7 @@ public class ChaseTests
             carrier.Controller.MovePlayerTo(new(90, 0, 0), allowSprint: false, isDirection: false);
             game.Run(1);
         }
-        Assert.True(frames < 180, $"{frames} frames");
+        Assert.True(frames < 200, $"{frames} frames");
     }
 
     /// <summary>He is right behind a dribbler who runs as fast as he does.</summary>
@@ -430,10 +430,12 @@ public class ChaseTests
     }
 
     /// <summary>He is still stumbling after a tackle that has missed, and the dribbler runs as fast as he does.</summary>
-    [Fact]
-    public void A_tap_on_the_dribbler_next_to_him_is_a_lunge_as_soon_as_he_can()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_tap_next_to_the_dribbler_is_a_lunge_as_soon_as_he_can(bool byKey)
     {
-        using var game = new Kickabout(swipe: true, new Vector2(0, 0));
+        using var game = new Kickabout(swipe: !byKey, new Vector2(0, 0));
         var (man, carrier) = (game.Friends[0]!, game.Oppose(new(15, 0)));
         game.Run(25);
         man.Controller!.LookAt(carrier.Position);
@@ -442,14 +444,15 @@ public class ChaseTests
         game.RunUntil(() => man.State != PlayerState.Tackling);
         Assert.False(man.Controller.CanTackle);
         GetAway();
-        game.Tap(Kickabout.ChestOf(carrier));
+        if (byKey) game.Hold(Key.K, 4);
+        else game.Tap(Kickabout.ChestOf(carrier));
         game.RunUntil(() =>
         {
             GetAway();
             return man.State == PlayerState.Tackling;
         }, 50);
 
-        void GetAway() => carrier.SetPosition(man.Position + new Vector3(7, 0, 0), useDefaultY: true);
+        void GetAway() => carrier.SetPosition(man.Position + new Vector3(5.5f, 0, 0), useDefaultY: true);
     }
 
     /// <summary>By the time the button is released, the camera has moved on.</summary>

@@ -213,6 +213,33 @@ public class TackleTests
         Assert.Equal(tackles, hasTackled);
     }
 
+    /// <summary>Someone who waits for a dribbler can see when to press the key.</summary>
+    [Theory]
+    [InlineData(-3)]
+    [InlineData(0)]
+    [InlineData(3)]
+    public void The_ring_under_him_lights_up_when_a_tap_wins_the_ball(float z)
+    {
+        using var game = new Kickabout(swipe: false, new Vector2(0, 0));
+        var (man, dribbler) = (game.Friends[0]!, game.Oppose(new(30, z)));
+        var lit = man.Controller!.Indicators!.Chance!;
+        Come(() => Vector3.Distance(game.Ball.Position, man.Position) < 12);
+        Assert.False(lit.Active);
+        Come(() => lit.Active);
+        Assert.InRange(Vector3.Distance(game.Ball.Position, man.Position), 5, 9);
+        game.Press(Key.K);
+        Come(() => man.State == PlayerState.Tackling, 3);
+        Assert.False(lit.Active);
+        game.Release(Key.K);
+        Come(() => man.HasBall, 30);
+
+        void Come(Func<bool> holds, int most = 240) => game.RunUntil(() =>
+        {
+            if (dribbler.HasBall) dribbler.Controller!.MovePlayerTo(new(-60, 0, z), allowSprint: false, isDirection: false);
+            return holds();
+        }, most);
+    }
+
     /// <summary>Otherwise, he would have the ball back before the user has seen what to do with it.</summary>
     [Fact]
     public void An_opponent_who_has_lost_the_ball_cannot_tackle_for_a_second()

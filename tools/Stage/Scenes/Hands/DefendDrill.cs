@@ -6,7 +6,7 @@ namespace Vantrel.Stage.Scenes.Hands;
 
 /// <summary>
 /// An opponent has the ball in front of the user's defence, in a whole match. Someone who first gets between him and the goal should win the ball much more
-/// often than someone who runs straight at him, and control should not go from man to man. Waiting for him and tapping the key once should be the best way.
+/// often than someone who runs straight at him, and control should not go from man to man. Waiting for him and tapping the key once the ring lights up should be the best way.
 /// </summary>
 internal sealed class DefendDrill : MatchDrill
 {
@@ -14,7 +14,7 @@ internal sealed class DefendDrill : MatchDrill
     // How far from an opponent he waits, the cosine of the largest angle at which he is between him and the goal, how soon after another change of control people
     // lose track, and how close to the way to the goal a team-mate covers it.
     private const float StandsOff = 9, Between = 0.7f, Hasty = 1, Covers = 7;
-    // How much farther away he already stops to wait for him, and from how close he taps.
+    // How much farther away he already stops to wait for him, and from how close one who runs in taps.
     private const float Stands = 3, TapsFrom = 4.5f;
     // In frames: how long a tap is, how long he watches what comes of it, how often others mash, and when a tackle has to be seen.
     private const int Tap = 5, Watches = 60, Mash = 12, Shows = 24;
@@ -154,7 +154,7 @@ internal sealed class DefendDrill : MatchDrill
     }
 
     private static bool MayTap(Plan plan, SoccerPlayer me, Ball ball) => ball.Owner is { Type: FieldObjectType.FieldPlayer } carrier && carrier.ParentTeam != me.ParentTeam
-        && Vector3.Distance(me.Position, ball.Position) < (plan == Plan.Mashes ? StandsOff : TapsFrom);
+        && (plan == Plan.WaitsAndTaps ? me.CanWinBall : Vector3.Distance(me.Position, ball.Position) < (plan == Plan.Mashes ? StandsOff : TapsFrom));
 
     private static void Play(Host host, Plan plan, SoccerPlayer me, Ball ball, Vector3 goal)
     {

@@ -12,8 +12,6 @@ public sealed partial class AiTestPlayer
     private const float TakesOnAtHome = 0.1f;
     /// <summary>How fast the user's player comes closer if he could still stop, and if he can't any more.</summary>
     private const float CanStop = 6, Rushes = 18;
-    /// <summary>The same for one who presses the key at the right moment. Only his own pace counts: he may wait for a dribbler who comes running.</summary>
-    private const float Walks = 9, Sprints = 16;
     /// <summary>How often he steps past the one and the other, also if the tackle was well timed.</summary>
     private const float StepsPastCareful = 0.4f, StepsPastHasty = 0.85f, StepsPastTimed = 0.08f, StepsPastFast = 0.6f;
     /// <summary>After how many seconds he reacts to a lunge, and for how many he can't pass if it was well timed.</summary>
@@ -85,9 +83,9 @@ public sealed partial class AiTestPlayer
     {
         var way = (Position - opponent.Position) with { Y = 0 };
         way /= Math.Max(1, way.Length());
-        float pace = Vector3.Dot(opponent.RunsOn(1), way), closing = pace - Vector3.Dot(RunsOn(1), way);
+        float closing = Vector3.Dot(opponent.RunsOn(1) - RunsOn(1), way);
         float stepsPast = isTimed
-            ? Geometry.Lerp(StepsPastTimed, StepsPastFast, Geometry.InverseLerp(Walks, Sprints, Math.Min(pace, closing)))
+            ? opponent.RushesAt(this) ? StepsPastFast : StepsPastTimed
             : Geometry.Lerp(StepsPastCareful, StepsPastHasty, Geometry.InverseLerp(CanStop, Rushes, closing));
         if (isTimed) _caughtUntil = Time.Now + Caught;
         (_tackler, _stepsAsideAt) = (Chance.Value < stepsPast ? opponent : null, Time.Now + SeesLunge);

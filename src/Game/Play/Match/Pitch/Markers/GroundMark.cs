@@ -23,6 +23,17 @@ public static class GroundMark
         canvas.DrawCircle(Pixels / 2f, Pixels / 2f, 104, paint);
     }));
 
+    // Filled, so that it also stands out from the corner of the eye.
+    private static readonly Lazy<Texture> s_lit = new(() => Paint(canvas =>
+    {
+        using var fill = Brush(SKPaintStyle.Fill);
+        fill.Color = fill.Color.WithAlpha(120);
+        canvas.DrawCircle(Pixels / 2f, Pixels / 2f, 104, fill);
+        using var paint = Brush(SKPaintStyle.Stroke);
+        paint.StrokeWidth = 28;
+        canvas.DrawCircle(Pixels / 2f, Pixels / 2f, 104, paint);
+    }));
+
     private static readonly Lazy<Texture> s_broken = new(() => Paint(canvas =>
     {
         using var paint = Brush(SKPaintStyle.Stroke);
@@ -80,6 +91,7 @@ public static class GroundMark
     }, repeats: true));
 
     public static GameObject Ring(string name, SKColor color, float size) => Create(name, s_ring.Value, color, new(size));
+    public static GameObject LitRing(string name, SKColor color, float size) => Create(name, s_lit.Value, color, new(size));
     public static GameObject BrokenRing(string name, SKColor color, float size) => Create(name, s_broken.Value, color, new(size));
     public static GameObject Shadow(string name, float size) => Create(name, s_shadow.Value, SKColors.Black, new(size), inReplays: true);
     /// <summary>An arrow that points ahead.</summary>

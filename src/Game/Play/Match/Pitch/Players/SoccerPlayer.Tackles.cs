@@ -7,6 +7,8 @@ namespace Vantrel.Kickvale;
 public partial class SoccerPlayer
 {
     private const float FocusTimeout = 0.2f, SlideDist = 3, WonBallRoll = 8;
+    /// <summary>How much less far the ball rolls for each unit that it was farther away than this when he won it, and how far at least.</summary>
+    private const float PullsBack = 6, Closest = 1, LeastRoll = 2;
     /// <summary>Weak enough to keep the ball on the ground and let it roll only twice that distance.</summary>
     private const float Push = 0.15f;
     protected const float BallAhead = 1.2f;
@@ -22,13 +24,14 @@ public partial class SoccerPlayer
     /// let him try, and alongside another he would run past the ball.
     /// </summary>
     private const float Waits = 0.35f;
-    /// <summary>
-    /// How close to an opponent's ball the user's player has to be for a tap on the key to mean a lunge, now or by the time he lunges, and for how many seconds he
-    /// may wait until he can reach it.
-    /// </summary>
-    private const float LungesFrom = 9, LungesWithin = 0.3f;
-    /// <summary>How many seconds more he may need for that lunge if he is still stumbling.</summary>
-    private const float Regains = 0.3f;
+    /// <summary>For how many seconds after a tap the user's player runs at the dribbler until he can reach the ball.</summary>
+    private const float BurstsFor = 0.4f;
+    /// <summary>How close he has to be to surprise the dribbler, and to lunge even if he can't reach the ball any more.</summary>
+    private const float Surprises = 9, LungesInVain = 7.5f;
+    /// <summary>How close to the ball the user's player has to come at full stretch for a lunge to be worth trying. He wins it from a little farther away.</summary>
+    private const float Stretches = 2.2f;
+    /// <summary>A dribbler steps past one who comes running faster than this.</summary>
+    private const float TooFast = 13;
     /// <summary>A dribbler sees a slide coming that needs more than this fraction of its time to reach the ball.</summary>
     private const float Unseen = 0.6f;
     /// <summary>How often the user's player reads a pass next to him in time to stretch a leg for it, and for how many seconds his leg is out then.</summary>
@@ -74,6 +77,8 @@ public partial class SoccerPlayer
 
     /// <summary>For how many seconds a computer player who has lost the ball to the user's can't tackle him.</summary>
     private const float Beaten = 1.5f;
+    /// <summary>For how many seconds he has no chance of getting it back.</summary>
+    private const float Reels = 0.3f;
 
     private SoccerPlayer? _tackleTarget;
     /// <summary>The direction in which the user's player slides for an opponent's ball.</summary>
@@ -82,7 +87,7 @@ public partial class SoccerPlayer
     private Vector3? _passMeeting;
     /// <summary>Whether he reads the kick that his opponent is preparing. Null until he prepares one.</summary>
     private bool? _readsKick;
-    private float _slideLength, _lungedAt, _passedAt, _beatenUntil;
+    private float _slideLength, _lungedAt, _passedAt, _robbedAt = -Beaten;
     /// <summary>Whether his last lunge was a slide.</summary>
     private bool _slides;
     /// <summary>Whether the user has pressed the key only just before this lunge, and doesn't come from behind.</summary>
@@ -91,8 +96,10 @@ public partial class SoccerPlayer
     private bool _isFooled;
     private FieldObject? _focusTarget;
     private float _focusTimer, _besideFor, _inReachFor, _triedLuck = -Learns;
-    /// <summary>By when he lunges because the user has tapped the key. Null if he hasn't.</summary>
+    /// <summary>By when he lunges because the user has pressed the key. Null if he hasn't.</summary>
     private float? _lungesBy;
+    /// <summary>Whether the user has only tapped it.</summary>
+    private bool _isTap;
 
     public FieldObject? FocusTarget => _focusTarget;
     public override bool IsFocusing => _focusTarget != null;
@@ -121,20 +128,44 @@ public partial class SoccerPlayer
         else if (_focusTarget is SoccerPlayer player && !HoldsInHands(player)) player.Controller?.Indicators?.SetIsTacklee(shown);
     }
 
-    /// <summary>
-    /// The user has tapped the key. Next to a dribbler, his player lunges in any case: as soon as he can reach the ball, or at once if he can't soon.
-    /// </summary>
-    internal void LungeSoon()
+    /// <summary>The user has pressed the key. If his player can reach the ball, he lunges at once.</summary>
+    /// <param name="isTap">
+    /// Whether it is already up again. Then he runs at the dribbler until he can, and next to him he lunges in any case, so that the user sees that he has tried.
+    /// </param>
+    internal void LungeSoon(bool isTap)
     {
-        if (IsLocked || GameBall is not { Owner: SoccerPlayer carrier } ball || !ReferenceEquals(carrier, _focusTarget) || HoldsInHands(carrier)) return;
-        float away = Math.Min(GroundDistance(ball.Position, Position), GroundDistance(BallOf(carrier, LungesWithin), Position + RunsOn(LungesWithin)));
-        if (away < LungesFrom) _lungesBy = Time.Now + LungesWithin;
+        if (_focusTarget is SoccerPlayer) (_lungesBy, _isTap) = (Time.Now + (isTap ? BurstsFor : Soon), isTap);
     }
 
     /// <summary>The user has just pressed the key. The dribbler next to his player hasn't seen it, so he can't get a pass away before the tackle.</summary>
     internal void SurpriseCarrier()
     {
-        if (_focusTarget is SoccerPlayer { Ball: { } ball } carrier && GroundDistance(ball.Position, Position) < LungesFrom) carrier.Overlook();
+        if (_focusTarget is SoccerPlayer { Ball: { } ball } carrier && GroundDistance(ball.Position, Position) < Surprises) carrier.Overlook();
+    }
+
+    /// <summary>Whether the user's player would win an opponent's ball if he lunged for it now.</summary>
+    public bool CanWinBall => GameBall is { Owner: SoccerPlayer carrier } && carrier.ParentTeam != ParentTeam && !HoldsInHands(carrier)
+        && !IsLocked && Controller is { CanTackle: true } && CanRob(carrier) && LungeReaches(carrier) && !RushesAt(carrier);
+
+    /// <summary>Whether he comes running so fast that the dribbler can step past him. One who waits for a dribbler isn't fast, and neither is one who runs after him.</summary>
+    internal bool RushesAt(SoccerPlayer carrier)
+    {
+        var way = (carrier.Position - Position) with { Y = 0 };
+        way /= Math.Max(1, way.Length());
+        float pace = Vector3.Dot(RunsOn(1), way);
+        return Math.Min(pace, pace - Vector3.Dot(carrier.RunsOn(1), way)) > TooFast;
+    }
+
+    /// <summary>Whether his foot would get to the ball at any moment of a lunge that begins now.</summary>
+    private bool LungeReaches(SoccerPlayer carrier)
+    {
+        for (float seconds = Soon; seconds <= _tackleAnimTime; seconds += Soon)
+        {
+            var way = (BallOf(carrier, seconds) - Position) with { Y = 0 };
+            float reach = LongestLunge * _tackleAnimDistance * (seconds - Soon) / _tackleAnimTime + Stretches * Math.Min(1, seconds / FootIsOut);
+            if (way.Length() < reach && Vector3.Dot(way, Object.Forward) >= 0) return true;
+        }
+        return false;
     }
 
     /// <summary>Called when the user's player is about to lunge for his ball.</summary>
@@ -250,6 +281,8 @@ public partial class SoccerPlayer
     private void Poke()
     {
         if (_tackleTarget is not { Ball: { } ball } carrier || _slides || Vector3.Dot(ball.Position - Position, Object.Forward) < 0) return;
+        // The dribbler may only now decide to pass.
+        if (carrier.IsAboutToKick && _readsKick == null && MeetsPassOf(carrier)) return;
         Tackle(carrier, Math.Min(1, (Time.Now - _lungedAt) / FootIsOut));
     }
 
@@ -320,7 +353,8 @@ public partial class SoccerPlayer
         if (along > PassesWithin || reach.Length() > StretchesFrom || Vector3.Dot(reach, Object.Forward) < 0) return false;
         // If he is too late, he stays on his feet instead of lunging after the ball.
         float seconds = passer._passedAt + PassTakes - Time.Now + along / PassPace;
-        if (reach.Length() - LegReach > seconds * (Controller?.RealAvgSpeed ?? 0)) return false;
+        float pace = State == PlayerState.Tackling ? _tackleAnimDistance / _tackleAnimTime : Controller?.RealAvgSpeed ?? 0;
+        if (reach.Length() - LegReach > seconds * pace) return false;
         _passMeeting = meeting;
         return true;
     }
@@ -349,7 +383,7 @@ public partial class SoccerPlayer
 
     private void Rob(SoccerPlayer owner, bool slide)
     {
-        if (IsPlayerControlled) owner._beatenUntil = Time.Now + Beaten;
+        if (IsPlayerControlled) owner._robbedAt = Time.Now;
         owner.SetIsTackled();
         if (owner.IsAboutToKick)
         {
@@ -360,6 +394,9 @@ public partial class SoccerPlayer
         owner.Controller?.Stagger(slide);
     }
 
+    /// <summary>Whether the user's player has just taken the ball from him.</summary>
+    internal bool IsReeling => Time.Now - _robbedAt < Reels;
+
     /// <summary>The ball that he has won rolls on in his direction.</summary>
     private void Knock(Ball ball)
     {
@@ -368,7 +405,9 @@ public partial class SoccerPlayer
         // If it had just been kicked, it would otherwise fly on even faster.
         ball.Parent = null;
         // He may still be turning into his slide.
-        ball.PassTo(ball.Position + (SlideWay ?? Object.Forward) * WonBallRoll, Push, isThrow: false, updateMarker: true, updateStats: false);
+        // With his leg stretched, he only stops it, or an opponent would be there before him.
+        float rolls = SlideWay != null ? WonBallRoll : Math.Clamp(WonBallRoll - PullsBack * (GroundDistance(Position, ball.Position) - Closest), LeastRoll, WonBallRoll);
+        ball.PassTo(ball.Position + (SlideWay ?? Object.Forward) * rolls, Push, isThrow: false, updateMarker: true, updateStats: false);
         // It is still within reach, so he takes it first, wherever the user already steers him.
         if (IsPlayerControlled) Controller?.LockOnBall(true);
     }
@@ -436,7 +475,7 @@ public partial class SoccerPlayer
         {
             Meet(ball);
         }
-        if (_focusTimer < FocusTimeout || Time.Now < _lungesBy + Regains) return false;
+        if (_focusTimer < FocusTimeout || Time.Now < _lungesBy) return false;
         var way = _focusTarget!.Position - Position;
         if (way.LengthSquared() > 0) Controller?.RunTowards(Vector3.Normalize(way), AllowSprint);
         ClearFocusTarget();
@@ -463,11 +502,12 @@ public partial class SoccerPlayer
         return (carrier.Controller?.RealAvgSpeed ?? 0) < FullSpeed ? LungeTolerance : RunningTolerance * (carrier.SprintsLoosely ? LooseBall : 1);
     }
 
-    /// <summary>Whether a lunge that the user has ordered by a tap reaches the ball now, or won't in the time that is left.</summary>
+    /// <summary>Whether the lunge that the user has ordered reaches the ball now, or won't in the time that is left although the dribbler is right next to him.</summary>
     private bool LungesNow(SoccerPlayer carrier, float by)
     {
-        if (Reaches(carrier, TackleReach, LungeTolerance)) return true;
-        float pace = Math.Max(Controller?.RealAvgSpeed ?? 0, Ball.Pace), reach = _tackleAnimDistance * LongestLunge + LungeTolerance;
+        if (LungeReaches(carrier)) return true;
+        if (!_isTap || GroundDistance(carrier.Ball!.Position, Position) > LungesInVain) return false;
+        float pace = Math.Max(Controller?.RealAvgSpeed ?? 0, Ball.Pace), reach = _tackleAnimDistance * LongestLunge + Stretches;
         for (float seconds = Soon; Time.Now + seconds <= by; seconds += Soon)
         {
             if (GroundDistance(BallOf(carrier, _tackleAnimTime + seconds), Position) < reach + pace * seconds) return false;
@@ -515,9 +555,9 @@ public partial class SoccerPlayer
             reaches = (reaches && isAhead && distance < _tackleAnimDistance) || Reaches(carrier, TackleReach, waits ? 0 : tolerance);
             triesLuck = !reaches && isAhead && _besideFor > Patience && Time.Now - _triedLuck > Learns;
         }
-        if (_lungesBy is { } by)
+        if (_lungesBy is { } by && Time.Now < by && (LungesNow(carrier, by) || (_isTap && carrier.IsAboutToKick && GroundDistance(aim, Position) < Surprises)))
         {
-            if (!controller.CanTackle || !(carrier.IsAboutToKick || LungesNow(carrier, by))) return false;
+            if (!controller.CanTackle) return false;
             // Even if he can't get a leg to it any more, the user sees that he has tried.
             if (carrier.IsAboutToKick) MeetsPassOf(carrier);
         }

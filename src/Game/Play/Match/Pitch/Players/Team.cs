@@ -135,7 +135,7 @@ public partial class Team : Component
     public static float SecondsTo(Ball ball, SoccerPlayer player) =>
         CanGo(player) ? ball.SecondsTo(player.Position) + (player.Controller!.CanUpdateMovement ? 0 : Finishes) : float.PositiveInfinity;
 
-    private static bool CanGo(SoccerPlayer player) => player is { Type: not FieldObjectType.Goalkeeper, Controller.IsDown: false };
+    private static bool CanGo(SoccerPlayer player) => player is { Type: not FieldObjectType.Goalkeeper, Controller.IsDown: false, IsReeling: false };
 
     /// <summary>The player who can first take the loose ball.</summary>
     public SoccerPlayer? FirstToTake(Ball ball) => Least(ball, SecondsToTake);

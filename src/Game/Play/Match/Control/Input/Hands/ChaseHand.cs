@@ -8,7 +8,7 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
 {
     /// <summary>How many seconds after a tap or a swipe he may still slide. Any later, a slide that was drawn across the opponent looks like a mistake.</summary>
     private const float SlideWaits = 0.6f, SwipeWaits = 0.3f;
-    /// <summary>How many seconds after a tap on the dribbler next to him a player who is still stumbling may lunge.</summary>
+    /// <summary>How many seconds after the user has pressed the key a player who is still stumbling may lunge.</summary>
     private const float LungeWaits = 0.5f;
     private const float SameWish = 0.4f;
     /// <summary>How much better placed a team-mate must be, in seconds, to take over by himself.</summary>
@@ -106,9 +106,7 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
         Hands.Joystick?.Forget();
         CallBetter(IsLostLongBall);
         _goesOn = true;
-        if (!isTap || !Chase()) return;
-        if (CanTackle) Tackle();
-        else _lungeWished = Time.Now;
+        if (isTap && Chase()) Tackle();
     }
 
     /// <summary>
@@ -165,6 +163,7 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
             Rest();
             _leftOff = Time.Now;
         }
+        CurrentController?.Indicators?.ShowChance(false);
         _goesOn = _takesBall = false;
     }
 
@@ -177,19 +176,16 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
     public void GoOn()
     {
         bool hasLooked = FollowLostBall();
+        CurrentController?.Indicators?.ShowChance(CanChase && Footballer is { CanWinBall: true });
         // If a kick is already buffered, the user is steering to aim it.
         _takesBall = (Kicks.IsWinning && (_takesBall || (Kicks.IsDecided && CurrentController is { IsLockedOnBall: false }))) || IsLeftToHim;
         if (Time.Now - _slideWished is var waited and < SlideWaits && (CanSlide || (_slidesAnyway && SlidesAtBall) || (_slidesInVain && waited >= SwipeWaits && CurrentController!.CanTackle)))
         {
             SlideNow();
         }
-        else if ((_goesOn || _takesBall) && CanChase)
+        else if ((_goesOn || _takesBall || WishesLunge) && CanChase)
         {
-            if (Chase() && CanTackle && Time.Now - _lungeWished < LungeWaits)
-            {
-                _lungeWished = -LungeWaits;
-                Tackle();
-            }
+            if (Chase() && WishesLunge && CanTackle) Tackle();
         }
         else if (IsUnderBall) CurrentController!.MeetFlight();
         else if (IsOutOfReach) LeaveFallen();
@@ -274,6 +270,7 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
     /// <summary>Called when a player gets the ball, or when it comes loose.</summary>
     public void OnBallOwnerChanged(BallOwner? owner)
     {
+        _lungeWished = -LungeWaits;
         _isPassed = owner is null && !_hadBall && Time.Now - _changed < Reacts;
         if (_isPassed) (_isLost, _keepsWithin) = (true, 0);
         if (owner is not { ParentTeam: { } team })
@@ -346,6 +343,16 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
     /// <summary>Slides after a swipe as soon as the ball is within reach, or not at all. After a tackle that has missed, he slides as soon as he can.</summary>
     public void SlideSoon(bool isBusy) => (_slideWished, _slidesAnyway, _slidesInVain) = isBusy ? (Time.Now, true, false) : (Time.Now - SlideWaits + SwipeWaits, false, false);
 
+    /// <summary>Whether the user has tapped the key or the dribbler while his player was still stumbling.</summary>
+    private bool WishesLunge => Time.Now - _lungeWished < LungeWaits;
+
+    /// <summary>The user has only tapped the key or the dribbler, so he means a tackle now, or as soon as his player is back on his feet.</summary>
+    public void Tackle()
+    {
+        _lungeWished = CanTackle || GameBall is not { HasOwner: true } ? -LungeWaits : Time.Now;
+        if (CanTackle) Footballer?.LungeSoon(isTap: true);
+    }
+
     /// <summary>Chases the ball, or the opponent who has it. Returns whether there was a reason to.</summary>
     public bool Chase()
     {
@@ -354,6 +361,7 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
         {
             (_mashes, _ordered) = (Time.Now - _ordered < Mashes, Time.Now);
             if (!_mashes) Footballer?.SurpriseCarrier();
+            Footballer?.LungeSoon(isTap: false);
         }
         _chasedIn = Time.Frame;
         LeaveFallen();
@@ -429,9 +437,6 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
         if (CurrentController is { IsSprinting: false, CanSprint: true } controller) controller.Sprint(true);
         if (!Hands.Buttons.HoldsSprint) CurrentController!.UpdateSprint(true);
     }
-
-    /// <summary>The user has only tapped the key, so he means a tackle now.</summary>
-    public void Tackle() => Footballer?.LungeSoon();
 
     /// <summary>The chase is over. A ball that he is about to reach is still his, unless the user steers him elsewhere.</summary>
     public void Rest()

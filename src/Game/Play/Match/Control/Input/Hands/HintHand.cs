@@ -14,7 +14,7 @@ internal sealed class HintHand(PlayerInputManager hands) : Hand(hands)
         s_throw = new(PlayKeys.Shoot, Loc.Get("control_throw"), IsHeld: true),
         s_corner = new(PlayKeys.Shoot, Loc.Get("control_cross"), IsHeld: true),
         s_goalKick = new(PlayKeys.Shoot, Loc.Get("control_goal_kick"), IsHeld: true),
-        s_tackle = new(PlayKeys.Shoot, Loc.Get("control_tackle"), IsHeld: true),
+        s_tackle = new(PlayKeys.Shoot, Loc.Get("control_tackle")),
         s_chase = new(PlayKeys.Shoot, Loc.Get("control_chase"), IsHeld: true),
         s_trick = new(PlayKeys.Special, Loc.Get("control_trick")),
         s_slide = new(PlayKeys.Special, Loc.Get("control_slide")),
@@ -53,7 +53,7 @@ internal sealed class HintHand(PlayerInputManager hands) : Hand(hands)
         _ways.Clear();
         Collect(_ways, _found);
         if (Scene.Moment == Moment.Save) return _found.Find(action => action == (isLeft ? s_left : s_right));
-        if (gesture == HandState.TapAndHold || (gesture == HandState.Swipe && HasBall)) return _found.FindLast(static action => action.IsHeld);
+        if (gesture == HandState.TapAndHold || (gesture == HandState.Swipe && HasBall)) return _found.FindLast(static action => action.IsHeld || action == s_tackle);
         return _found.Find(static action => !action.IsHeld);
     }
 
