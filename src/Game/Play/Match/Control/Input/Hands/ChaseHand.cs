@@ -190,7 +190,12 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
         else if (IsUnderBall) CurrentController!.MeetFlight();
         else if (IsOutOfReach) LeaveFallen();
         if (_runs && !IsOn && Player is { IsFocusing: false }) Halt();
-        if (Hands.Heading != null) _steered = Time.Now;
+        if (Hands.Heading != null)
+        {
+            _steered = Time.Now;
+            // His team had sent him. A sprint that the user hasn't asked for would never tire him, and he would be too fast for a tackle.
+            if (!IsOn && !HasBall && !Hands.Buttons.HoldsSprint && CurrentController is { IsSprinting: true, IsLockedOnBall: false } runner) runner.UpdateSprint(false);
+        }
         if (!hasLooked && IsLostLongBall is var isLong && (isLong || IsLeftToTeam)) CallBetter(isLong);
         FollowLooseBall();
         _keepsBall &= Hands.Heading == null && Time.Now - _won is var since && ((Hands.IsByKeys && since < GetsAway) || (StillHolds && since < Shields));
