@@ -321,6 +321,21 @@ public class AttackingTests
         Assert.True(free.IsPasee);
     }
 
+    /// <summary>At a corner, nobody is far up the pitch, and everybody else is in the penalty area.</summary>
+    [Fact]
+    public void A_defender_who_wins_a_corner_among_opponents_clears_it_to_his_forward()
+    {
+        using var game = new Situation(played: true, isAway: true, rest: -90);
+        var defender = game.PutMine(3, -80, 0);
+        var forward = game.PutMine(10, -46, -4);
+        game.PutOther(1, -41, -4);
+        game.PutOther(6, -75, 3);
+        game.Play(game.PutOther(9, -78, -7));
+        Situation.GiveBall(defender);
+        game.RunUntil(() => forward.IsPasee, 40);
+        Assert.True(forward.IsPasee);
+    }
+
     /// <summary>The pass was meant to land where its receiver couldn't get in time, near a touchline or behind the defence.</summary>
     [Theory]
     [InlineData(-49, -15, -64, -42, -50, -52)]

@@ -53,8 +53,8 @@ public sealed partial class AiTestPlayer
 
     /// <summary>For how many seconds after getting the ball he plays it at once if an opponent is this close.</summary>
     private const float JustGot = 0.6f, AtHisHeels = 8;
-    /// <summary>How close the opponent has to be for a clearance, and how far up the pitch it goes at least.</summary>
-    private const float Upon = 4, Upfield = 45;
+    /// <summary>How close the opponent has to be for a clearance, and how far up the pitch it goes at least: at a corner, the forward isn't farther away.</summary>
+    private const float Upon = 7, Upfield = 28;
 
     /// <summary>How many seconds before an opponent a team-mate gets a pass that is hardly ever lost, and how close an opponent has to be for a riskier one.</summary>
     private const float SurePass = 0.4f, FewSteps = 6;
