@@ -6,6 +6,27 @@ namespace Vantrel.Kickvale.Tests;
 /// <summary>How a team without the ball keeps its shape, marks opponents and wins the ball.</summary>
 public class DefendingTests
 {
+    /// <summary>The user needs a moment to see where it comes down, too.</summary>
+    [Fact]
+    public void An_opponent_runs_for_a_long_ball_a_moment_after_the_kick()
+    {
+        using var game = new Situation(played: true, isAway: true, rest: -60);
+        var kicker = game.PutMine(3, -50, 0);
+        var receiver = game.PutMine(6, 40, 20);
+        Situation.GiveBall(kicker);
+        kicker.GiveBall(null);
+        Situation.Ball.SetIsPassed(true);
+        Situation.Ball.Launch(new(KickKind.Pass, game.At(30, 0), Steeper: 1.3f));
+        receiver.SetIsPasee();
+        receiver.Controller!.LockOnBall(true);
+        game.Run(12);
+        Assert.False(RunsToBall());
+        game.Run(8);
+        Assert.True(RunsToBall());
+
+        bool RunsToBall() => ((NewPlayerController)receiver.Controller).Destination is { } place && Vector3.Distance(place, Situation.Ball.Target) < 10;
+    }
+
     /// <summary>He is far up the pitch, next to an opponent who stands there with the ball. Otherwise, the next pass would go through the gap he has left.</summary>
     [Fact]
     public void A_midfielder_takes_the_place_of_a_defender_who_has_left_the_back_line()

@@ -19,6 +19,8 @@ public class NewPlayerController : ActingController, IAnimatorDispatcherClient
     private const float Momentum = 0.15f, Settled = 0.15f, Ready = 0.7f, SlowestStep = 0.3f, TurningCircle = 6;
     /// <summary>How far from his place under a contested high ball he slows down, and where he stops if an opponent already stands there.</summary>
     private const float SlowsDownFrom = 5, NextToHim = 2.8f;
+    /// <summary>After how many frames an opponent of the user sees where a high ball comes down.</summary>
+    private const int SeesFlight = 15;
     /// <summary>How far from there the user's player still sprints, and how close to it nobody can push him away any more.</summary>
     private const float SprintsUnder = 8, HisPlace = 1.6f;
     /// <summary>A receiver who has to wait longer than this many seconds turns to the ball. Otherwise, he takes it as he runs.</summary>
@@ -121,7 +123,7 @@ public class NewPlayerController : ActingController, IAnimatorDispatcherClient
         StretchForPass();
         JumpForBall();
         BeginStep();
-        if ((_lockedOnBall || MeetsFlight) && GameBall is { HasOwner: false } ball) MeetBall(ball);
+        if ((_lockedOnBall || MeetsFlight) && GameBall is { HasOwner: false } ball && !StillLooks(ball)) MeetBall(ball);
         else if (HasTarget && !(Type == FieldObjectType.Goalkeeper && HasFocus)) FollowTarget();
         Guard();
         SlowDown();
@@ -144,6 +146,12 @@ public class NewPlayerController : ActingController, IAnimatorDispatcherClient
         if (away < near && !Player.ChasesBall) TargetReached();
         else MovePlayerTo(_route.Target, Type != FieldObjectType.Goalkeeper, isDirection: false);
     }
+
+    /// <summary>
+    /// Whether a high ball has only just been kicked to one of the user's opponents. The user needs a moment to see where it comes down, and so does he.
+    /// </summary>
+    private bool StillLooks(Ball ball) => _lockedOnBall && Time.Frame - _lockedIn < SeesFlight && ball.IsHigh
+        && Player.ParentTeam is { } team && Scene.OtherTeam(team) is { IsPlayerControlled: true };
 
     /// <summary>
     /// A receiver runs just fast enough to be there with the ball, and only stops to wait for it if he is very early. If the user steers him back
