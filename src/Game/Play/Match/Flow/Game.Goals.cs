@@ -66,9 +66,17 @@ public partial class Game
             yield return Wait.For(Uncover());
         }
         ShowGoalInfo(scorer, assister, ownGoal);
-        yield return Wait.Seconds(GoalEnjoyed);
-        AskToGoOn();
-        yield return Wait.For(Tap());
+        bool hasSeenEnough = false;
+        for (float left = GoalEnjoyed; left > 0 && !hasSeenEnough; left -= Time.Delta)
+        {
+            yield return Wait.Frame;
+            hasSeenEnough = IsTapped();
+        }
+        if (!hasSeenEnough)
+        {
+            AskToGoOn();
+            yield return Wait.For(Tap());
+        }
         HideGoal();
         if (UIGameTime.ShouldFinish)
         {
