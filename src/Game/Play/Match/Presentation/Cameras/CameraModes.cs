@@ -1,4 +1,5 @@
 using System.Numerics;
+using Vantrel.Engine;
 using static Vantrel.Kickvale.CameraFollowType;
 
 namespace Vantrel.Kickvale;
@@ -14,7 +15,7 @@ internal static class CameraModes
     public const int Replay = 1;
 
     private const int Count = 26;
-    private const float Ahead = 14, Higher = 1.22f, BehindRoof = 45, BeforeStand = 41;
+    private const float Ahead = 14, Higher = 1.22f, BehindRoof = 45, BeforeStand = 41, FarthestFromAbove = 72;
     private static readonly Vector3 s_side = new(Pitch, 0, 0);
 
     /// <summary>Each camera has its own table, because its pitch determines the boxes.</summary>
@@ -31,7 +32,7 @@ internal static class CameraModes
             FieldOfView = 27,
             Near = BeforeStand,
             IsLevel = true,
-            Tall = FromAbove(),
+            Tall = FromAbove(73, 27, PitchSize.Length, nearest: -75),
         };
         // The whole stadium, behind the result.
         modes[Core.CameraModeFulltime] = new(Static) { DistanceOffset = new(-88, 33, -70), RotationOffset = new(13, 49, 0), FieldOfView = 44 };
@@ -80,14 +81,30 @@ internal static class CameraModes
         UseClamp = higher == 1,
         UseTilt = tilts,
         BallFocus = focuses,
+        Tall = FromAbove(new Vector2(Height, Distance).Length() * higher, FieldOfView, higher == 1 ? FarthestFromAbove : PitchSize.Length, -55, tilts, focuses, ahead),
     };
 
-    /// <summary>The replay in a tall window: from the stand, nothing would be drawn in the lower third of the view.</summary>
-    private static CameraMode FromAbove()
+    /// <summary>For tall windows: from the stand, the lower third of the view would be the boards and the spectators below it.</summary>
+    /// <param name="away">Distance from the followed point.</param>
+    /// <param name="farthest">How far the camera moves along the pitch.</param>
+    /// <param name="nearest">How far back it moves. Beyond this, it would show the near stand.</param>
+    private static CameraMode FromAbove(float away, float fieldOfView, float farthest, float nearest, bool tilts = false, bool focuses = false, float ahead = 0)
     {
-        var mode = new CameraMode(Moving) { DistanceOffset = new(0, 62, -38), RotationOffset = new(58, 0, 0), FieldOfView = 27, IsLevel = true, UseClamp = true };
-        mode.SetMinClamp(new(-PitchSize.Length, 0, -75));
-        mode.SetMaxClamp(new(PitchSize.Length, 0, PitchSize.Width));
+        const float pitch = 58;
+        var (down, back) = MathF.SinCos(pitch * Geometry.Radians);
+        var mode = new CameraMode(Moving)
+        {
+            DistanceOffset = new(ahead, away * down, -away * back),
+            RotationOffset = new(pitch, 0, 0),
+            FieldOfView = fieldOfView,
+            Near = BehindRoof,
+            IsLevel = true,
+            UseClamp = true,
+            UseTilt = tilts,
+            BallFocus = focuses,
+        };
+        mode.SetMinClamp(new(-farthest, 0, nearest));
+        mode.SetMaxClamp(new(farthest, 0, PitchSize.Width));
         return mode;
     }
 
