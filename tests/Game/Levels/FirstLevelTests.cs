@@ -29,22 +29,36 @@ public class FirstLevelTests
         Assert.Equal(1, Leveling.Instance.CurrentXp);
     }
 
-    /// <summary>The first level, ready to start, for a user who has already been greeted.</summary>
-    private static Host OpenWelcomed()
+    /// <summary>The first level, ready to start, by default for a user who has already been greeted.</summary>
+    private static Host Open(bool isWelcomed = true)
     {
         var host = new Host(new() { Seed = 5, Scenes = SceneTable.Create() });
-        host.Storage.Preferences.SetInt("pratciseFirstRun", 1);
+        host.Storage.Preferences.SetInt("pratciseFirstRun", isWelcomed ? 1 : 0);
         GameInfo.Instance.SetPratciseGame(1);
         host.Scenes.Open("level", PracticeScene.Create);
         for (int frames = 0; PratciseGame.Instance is not { WaitForTap: true, Screen.Curtain.IsDown: false }; frames++, host.Frame()) Assert.True(frames < LongestRun);
         return host;
     }
 
+    [Fact]
+    public void A_double_click_on_the_greeting_does_not_close_the_task_as_well()
+    {
+        using var host = Open(isWelcomed: false);
+        foreach (var (pause, starts) in ((int, bool)[])[(60, false), (8, false), (60, true)])
+        {
+            for (int frames = 0; frames < pause; frames++) host.Frame();
+            host.Input.ReportKey(Key.Enter, true);
+            host.Frame();
+            host.Input.ReportKey(Key.Enter, false);
+            Assert.Equal(starts, !PratciseGame.Instance!.WaitForTap);
+        }
+    }
+
     /// <summary>Its task is to run with the stick.</summary>
     [Fact]
     public void It_starts_as_soon_as_the_stick_is_moved()
     {
-        using var host = OpenWelcomed();
+        using var host = Open();
         host.Input.ReportStick(PadAxis.LeftX, 1);
         for (int frames = 0; frames < 3; frames++) host.Frame();
         Assert.False(PratciseGame.Instance!.Data!.IsDecided);
@@ -56,7 +70,7 @@ public class FirstLevelTests
     [InlineData(-1, false)]
     public void Missing_a_gate_only_counts_if_he_runs_on(int direction, bool fails)
     {
-        using var host = OpenWelcomed();
+        using var host = Open();
         host.Input.ReportStick(PadAxis.LeftX, direction);
         for (int frames = 0; frames < 30; frames++) host.Frame();
         var runner = GameBase.Current.TeamA!.Players[0]!;

@@ -124,13 +124,16 @@ public sealed class CareerMapTests : MenuTest
     }
 
     [Theory]
-    [InlineData(300, 1)]
-    [InlineData(0, 0)]
-    public void A_card_stays_open_while_the_map_is_pulled_and_closes_with_a_click_next_to_it(float way, int selected)
+    [InlineData(300, 60, 1)]
+    [InlineData(0, 60, 0)]
+    [InlineData(0, 3, 1)]
+    public void A_card_stays_open_while_the_map_is_pulled_and_closes_with_a_click_next_to_it_once_it_can_be_seen(float way, int seen, int selected)
     {
         OpenMenu();
-        Assert.Equal(1, Map.Selected);
+        Map.Picked.Raise(0);
         Frames(60);
+        Map.Picked.Raise(1);
+        Frames(seen);
         for (int i = 0; i <= 10; i++)
         {
             _host.Input.ReportMouse(new(900 - way * i / 10, 250));

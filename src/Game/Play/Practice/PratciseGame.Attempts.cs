@@ -84,7 +84,7 @@ public partial class PratciseGame
         // Some tasks begin with the stick, which isn't a key.
         if (_phase == Phase.Ready && isStickMoved) return true;
         if (!Input.AnyPressed || Array.Exists(s_noTaps, Input.IsPressed)) return false;
-        if (_phase != Phase.Ready && waited < (Array.Exists(s_steering, Input.IsPressed) ? LeastVerdictSteering : TapPrompt.Waits)) return false;
+        if (waited < (_phase != Phase.Ready && Array.Exists(s_steering, Input.IsPressed) ? LeastVerdictSteering : TapPrompt.Waits)) return false;
         foreach (var touch in Input.Touches)
         {
             if (touch.Phase == TouchPhase.Began && Host.Current.System<InterfaceSystem>().IsPointerOver(touch.Finger)) return false;

@@ -126,6 +126,8 @@ public sealed class LivingMap : RectTransform
         return x > 0 && x < _scroll.Size.X - Covered;
     }
 
+    private bool IsCardOpen => _selected > 0 && _cardShare == 1;
+
     /// <summary>The width of the card that covers the right side.</summary>
     private float Covered => !IsRaised && (_selected > 0 ? _card : _rest) is { } card ? card.Width + Space.Margin : 0;
 
@@ -391,7 +393,10 @@ public sealed class LivingMap : RectTransform
         protected override void OnDisabled() => map.Finish();
     }
 
-    /// <summary>Distinguishes a click on the landscape from a drag, and from one that was meant for a place the map has carried away.</summary>
+    /// <summary>
+    /// A click on the landscape closes the card, unless it was a drag, was meant for a place that the map has carried away, or came before the user
+    /// could have seen the card.
+    /// </summary>
     private sealed class Ground(LivingMap map) : ScrollView("country"), IPointerHandler
     {
         private bool _isMeant;
@@ -408,7 +413,7 @@ public sealed class LivingMap : RectTransform
 
         public override void OnPointerDown(Pointer pointer)
         {
-            _isMeant = !IsCarried;
+            _isMeant = !IsCarried && map.IsCardOpen;
             if (_isMeant) base.OnPointerDown(pointer);
         }
 
