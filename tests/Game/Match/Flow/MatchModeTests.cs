@@ -218,4 +218,15 @@ public class MatchModeTests
     }
 
     private static RealCareerSchedule Schedule => ProgressManager.Instance.Get<RealCareerSchedule>();
+
+    [Fact]
+    public void The_result_also_names_who_scored_before_the_user_joined()
+    {
+        using var match = new WholeMatch(played: true, order: static info => info.SetPratciseGame(2));
+        match.UntilKickOff();
+        var (goals, score) = (match.Game.MatchStats.Goals, match.Game.UIGameScore);
+        Assert.Equal((1, 1), (score.HomeScore, score.AwayScore));
+        Assert.Equal([TeamSide.Home, TeamSide.Away], goals.Select(static goal => goal.Side).Order());
+        Assert.All(goals, static goal => Assert.InRange(int.Parse(goal.Minute, CultureInfo.InvariantCulture), 1, 70));
+    }
 }

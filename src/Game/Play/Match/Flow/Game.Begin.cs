@@ -31,6 +31,7 @@ public partial class Game
         Ball.Init();
         if (info.SpecialMode == SpecialMode.FastPlayers) BaseAnimSpeed *= 2;
         yield return Wait.For(CreateTeams(info));
+        if (Setup.Begun is { } joined) NameEarlierScorers(joined);
         BeginTally();
         if (HumanTeam != null) TrackStart();
         SetUpShow();
@@ -64,6 +65,19 @@ public partial class Game
         {
             Stats?.ShotStart(by);
             Stats?.ShotOnTarget(against, gkSave: false);
+        }
+    }
+
+    /// <summary>The result also lists the goals that were scored before the user joined.</summary>
+    private void NameEarlierScorers(PratciseMatchDefinition begun)
+    {
+        int home = begun.HomeScore, goals = home + begun.AwayScore, until = Math.Min(begun.StartTime, PratciseMatchDefinition.FullTime);
+        for (int i = 0; i < goals; i++)
+        {
+            var team = Chance.Range(0, goals - i) < home ? TeamA! : TeamB!;
+            if (team == TeamA) home--;
+            var scorer = Chance.Pick([.. team.Players.Where(static player => player is { PositionType: TeamPositionType.Attacker or TeamPositionType.Midfielder })])!;
+            MatchStats.Goals.Add(new(team.TeamSide, scorer.PlayerDef!, $"{1 + (int)(until * (i + Chance.Value) / goals)}", IsOwnGoal: false));
         }
     }
 
