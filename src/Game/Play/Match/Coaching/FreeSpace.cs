@@ -15,8 +15,8 @@ public static class FreeSpace
     // Below the bar, above the prompt to continue, and inside the margins.
     private const float Above = 135, Below = 125, Aside = 48;
     private const float Step = 40, Gap = 14, PlayerWide = 1.3f, PlayerTall = 4.4f, MarkerTall = 1.4f, BallRadius = 0.8f, ArrowReach = 35, ArrowWidth = 4;
-    /// <summary>The cost of covering a thing completely, and of each unit away from the wanted place.</summary>
-    private const float People = 40, Things = 12, Controls = 5, Travel = 0.0004f;
+    /// <summary>The cost of covering a thing completely, and of each unit away from the wanted place. "Own" is for the ball and the user's player.</summary>
+    private const float Own = 400, People = 40, Things = 12, Controls = 5, Travel = 0.0004f;
 
     private readonly record struct Seen(SKRect Box, float Cost);
 
@@ -84,9 +84,9 @@ public static class FreeSpace
         foreach (var player in players)
         {
             Add(player.Position with { Y = 0 } + new Vector3(-PlayerWide, 0, -PlayerWide),
-                player.Position with { Y = 0 } + new Vector3(PlayerWide, player == controlled ? PlayerTall + MarkerTall : PlayerTall, PlayerWide), People);
+                player.Position with { Y = 0 } + new Vector3(PlayerWide, player == controlled ? PlayerTall + MarkerTall : PlayerTall, PlayerWide), player == controlled ? Own : People);
         }
-        if (Ball.Instance is { Object.ActiveInTree: true } ball) Add(ball.Position - new Vector3(BallRadius), ball.Position + new Vector3(BallRadius), People);
+        if (Ball.Instance is { Object.ActiveInTree: true } ball) Add(ball.Position - new Vector3(BallRadius), ball.Position + new Vector3(BallRadius), Own);
         foreach (float line in (ReadOnlySpan<float>)[-PitchSize.GoalLine, PitchSize.GoalLine])
         {
             Add(new(line, 0, -PitchSize.GoalWidth / 2), new(line, PitchSize.GoalHeight, PitchSize.GoalWidth / 2), Things);

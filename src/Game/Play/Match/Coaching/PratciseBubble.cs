@@ -10,7 +10,7 @@ namespace Vantrel.Kickvale.UI;
 /// </summary>
 public sealed class PratciseBubble : GameWindow
 {
-    private const float Widest = 1000, OneLine = 640, Room = 70, Tail = 42, Step = 20;
+    private const float Widest = 1184, OneLine = 640, Room = 70, Tail = 42, Step = 20;
     internal const float WidestLine = Widest - Room;
     /// <summary>How far its tail leans away from the middle.</summary>
     private const float Lean = 24;
@@ -28,7 +28,7 @@ public sealed class PratciseBubble : GameWindow
 
     private PratciseBubble(int order)
     {
-        _body.Words.Style = Lettering.Lead.At(30);
+        _body.Words.Style = Lettering.Lead.At(28);
         _place = new("bubble") { Pivot = Vector2.Zero, Children = [_body] };
         MainCanvas = new("coach") { Enabled = false, TakesPointer = false, TakesKeys = false, SortingOrder = order, LeastWidth = Sizes.PlayWidth, Children = [_place] };
     }
