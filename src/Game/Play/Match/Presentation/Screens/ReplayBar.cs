@@ -10,12 +10,12 @@ namespace Vantrel.Kickvale.UI;
 /// </summary>
 public sealed class ReplayBar : Canvas
 {
-    private const float Tall = 108;
+    private const float Tall = 108, Narrowest = 1560;
 
     public ReplayBar() : base("replay")
     {
         Text title = Loc.Get("match_replay");
-        (SortingOrder, LeastWidth, TakesKeys) = (30, Sizes.PlayWidth, false);
+        (SortingOrder, LeastWidth, TakesKeys) = (30, Narrowest, false);
         Moment = new("moment") { Grow = 1, Value = 1, Color = Palette.Primary };
         Speed = new("speed") { Width = 180, Min = 0.1f, Value = 1 };
         Play = new(Icon.Play, name: "play") { Width = Sizes.Button, Height = Sizes.Button };
