@@ -65,10 +65,20 @@ public sealed class VirtualCameraManager : Component
     public bool HasView => _camBrain?.Enabled != false;
 
     /// <summary>What the players need to know about a goal sequence to be well placed.</summary>
-    public GoalFilm GoalFilm =>
-        new([.. VCamerasUsed.Select(id => _vCams[id].Transform)], _vCams[Core.VirtualCameraGoalRight].Transform,
-            _vCams[Core.VirtualCameraGoalLeft].Transform, IsOwnGoal,
-            VCamerasUsed.Select(id => _vCams[id].PositionStage?.FollowOffset).FirstOrDefault(offset => offset != null));
+    public GoalFilm GoalFilm
+    {
+        get
+        {
+            var cameras = new List<GameObject>();
+            Vector3? offset = null;
+            foreach (int id in VCamerasUsed)
+            {
+                cameras.Add(_vCams[id].Transform);
+                offset ??= _vCams[id].PositionStage?.FollowOffset;
+            }
+            return new(cameras, _vCams[Core.VirtualCameraGoalRight].Transform, _vCams[Core.VirtualCameraGoalLeft].Transform, IsOwnGoal, offset);
+        }
+    }
 
     protected override void OnEnabled() => Listen(CameraFollowTarget.CameraChanged, OnModeChanged);
 
