@@ -303,6 +303,20 @@ public class CareerLevelTests
         Assert.True(Ball.Instance.Position.X < near - 10, $"{near} {Ball.Instance.Position.X}");
     }
 
+    /// <summary>Whatever the shape of the window is, also after it has changed.</summary>
+    [Fact]
+    public void The_lower_edge_of_the_view_is_on_the_grass()
+    {
+        using var level = new LevelRun(Weighted, swipe: true);
+        foreach (var size in (Vector2[])[new(1280, 720), new(720, 1280), new(800, 600), new(2560, 1080)])
+        {
+            level.Host.Screen.Resize(size, 1);
+            level.Pass(120);
+            var (eye, way) = Camera.Main!.ScreenToRay(new(size.X / 2, 0));
+            Assert.InRange(eye.Z - way.Z * eye.Y / way.Y, -PitchSize.TouchLine - 6, 0);
+        }
+    }
+
     /// <param name="by">The key with which the level was chosen; null for the mouse.</param>
     private static Host Entered(int node, Key? by)
     {

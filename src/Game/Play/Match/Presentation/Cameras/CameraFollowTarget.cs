@@ -9,6 +9,8 @@ namespace Vantrel.Kickvale;
 public sealed class CameraFollowTarget : Component
 {
     private const float TiltRange = 100;
+    /// <summary>How far from the middle of the pitch the boards on the near side are.</summary>
+    private const float NearBoards = PitchSize.TouchLine + 4;
     /// <summary>Seconds in which the view goes over to a player far from the ball, who may have been chosen in this moment.</summary>
     private const float MakesRoomIn = 0.3f;
     /// <summary>How close to the side of the view he may be; 1 is its edge.</summary>
@@ -54,6 +56,8 @@ public sealed class CameraFollowTarget : Component
         _camera = Object.Need<Camera>();
         _animator = Get<Animator>();
     }
+
+    protected override void OnEnabled() => Listen(Host.Current.Screen.Changed, Adapt);
 
     protected override void OnStart() => Setup(Core.CameraModeDefault);
 
@@ -112,6 +116,25 @@ public sealed class CameraFollowTarget : Component
         if (mode.Type == CameraFollowType.Animated) StartAnimation(mode);
         else Place(mode);
         CameraChanged.Raise(mode, SelectedModeIndex);
+    }
+
+    /// <summary>The user has changed the shape of the window. A camera that keeps its place needs another one there.</summary>
+    private void Adapt()
+    {
+        if (Modes.Count == 0 || CurrentMode.Type != CameraFollowType.Moving) return;
+        var (target, isFrozen) = (_target, _isFrozen);
+        SetUpMode();
+        _target = target;
+        ForceUpdate();
+        _isFrozen = isFrozen;
+    }
+
+    /// <summary>How far back the camera may go without showing the near stand at the lower edge.</summary>
+    private float Nearest(CameraMode mode)
+    {
+        if (_isTall) return mode.ClampMin.Z;
+        float down = mode.RotationOffset.X * Geometry.Radians + MathF.Atan(_camera.HalfHeight);
+        return Math.Max(mode.ClampMin.Z, -NearBoards - mode.DistanceOffset.Y / MathF.Tan(down));
     }
 
     /// <summary>How far ahead the grass at the lower edge of the view is. In a tall window, that can be closer than the camera usually draws.</summary>
@@ -195,7 +218,7 @@ public sealed class CameraFollowTarget : Component
         var place = followed + mode.DistanceOffset;
         _room = jumps ? RoomFor(mode, place) : Geometry.SmoothDamp(_room, RoomFor(mode, place), ref _roomVelocity, MakesRoomIn, Time.Delta, SmoothMaxSpeed);
         place += _room;
-        if (mode.UseClamp) place = new(Between(place.X, mode.ClampMin.X, mode.ClampMax.X), place.Y, Between(place.Z, mode.ClampMin.Z, mode.ClampMax.Z));
+        if (mode.UseClamp) place = new(Between(place.X, mode.ClampMin.X, mode.ClampMax.X), place.Y, Between(place.Z, Nearest(mode), mode.ClampMax.Z));
         if (!jumps)
         {
             float height = Object.WorldPosition.Y;
