@@ -139,17 +139,17 @@ public class AttackingTests
         Assert.InRange(crosses * MathF.Sign(seen.Value.Open), 1, 14);
     }
 
-    /// <summary>He has reached his attacking position, and both defenders are closer to the goal than he is.</summary>
+    /// <summary>He has reached his attacking position, a team-mate next to him is free, and both defenders are closer to the goal than he is.</summary>
     [Fact]
-    public void A_midfielder_with_nobody_in_his_way_runs_on_instead_of_passing_back()
+    public void A_midfielder_with_nobody_in_his_way_runs_at_the_goal()
     {
         using var game = new Situation(rest: -20);
         var runner = game.PutMine(6, 48, 0);
-        runner.AttackSpot = runner.Position;
-        game.PutMine(7, 28, 20);
+        var mate = game.PutMine(7, 44, 22);
         game.PutOther(1, 75, 45);
         game.PutOther(4, 75, -45);
         Situation.GiveBall(runner);
+        (runner.AttackSpot, mate.AttackSpot) = (runner.Position, game.At(90, 22));
         game.RunUntil(() => !runner.HasBall || game.Ahead(runner.Position) > 60, 180);
         Assert.InRange(game.Ahead(runner.Position), 60, 99);
     }

@@ -23,6 +23,11 @@ public sealed class AiSkill
     public int WideWeight { get; init; }
     /// <summary>Penalty for a team-mate who is far away.</summary>
     public int FarWeight { get; init; }
+    /// <summary>
+    /// The maximum number of seconds before an opponent that counts when a team-mate gets a pass. The higher it is, the more often the ball goes to somebody who can't
+    /// be pressed at once.
+    /// </summary>
+    public float MostFreedom { get; init; }
     /// <summary>How close an opponent has to be for an attacker to pass. Others pass sooner.</summary>
     public float PressedWithin { get; init; }
     /// <summary>The same in the opponents' half. In a short match, it is worth trying to get past a defender there.</summary>
@@ -94,6 +99,7 @@ public sealed class AiSkill
             AheadBonus = againstPerson ? Mix(0.02f, 0.04f) : Mix(0.004f, 0.02f),
             WideWeight = (int)Mix(againstPerson ? 80 : 120, 60),
             FarWeight = againstPerson ? 0 : -100,
+            MostFreedom = againstPerson ? 1.5f : 0.8f,
             PressedWithin = againstPerson ? 10 : 3,
             TakesOnWithin = againstPerson ? 11 : 3,
             Overview = againstPerson ? 100 : 0,
@@ -110,7 +116,7 @@ public sealed class AiSkill
             StepInRange = againstPerson ? 55 : 50,
             ShiftToBall = Mix(0.15f, 0),
             RunsAhead = againstPerson ? 1.1f : 0.3f * openness,
-            Saves = againstPerson ? Geometry.Lerp(1.4f, 1, openness) : ofPerson ? 0.45f : 0.75f,
+            Saves = againstPerson ? Geometry.Lerp(1.4f, 1, openness) : ofPerson ? 0.75f : 0.87f,
             // If the user's full-backs did so as well, his opponents would hardly get a chance.
             FullBacksStay = againstPerson,
             StaysUp = againstPerson ? 1 : openness,

@@ -98,7 +98,7 @@ public sealed partial class AiTestTeam
         float distance = goes.Length(), run = GetsGoing + distance / (Sprint * TopPace);
         // The user can't know which way the receiver is about to run. Computer teams play well enough without this.
         if (carrier.IsPlayerControlled && distance > Reach) run += TurnsBack * Math.Max(0, -Vector3.Dot(mate.RunsOn(1), goes) / distance) / Sprint;
-        float his = flight + RollsOn * Math.Max(0, run - flight), free = IsCalm ? CalmMostFreedom : MostFreedom, pace = Pace * Others!.TopPace;
+        float his = flight + RollsOn * Math.Max(0, run - flight), free = IsCalm ? CalmMostFreedom : Skill.MostFreedom, pace = Pace * Others!.TopPace;
         foreach (var enemy in Others._players)
         {
             var there = enemy.ParentPlayer.Position;

@@ -18,7 +18,7 @@ public sealed partial class AiTestTeam
     public float BallSide { get; init; } = 0.6f;
     /// <summary>Replaces FreedomWeight while the team passes the ball around.</summary>
     public float CalmFreedom { get; init; } = 110;
-    /// <summary>Replaces MostFreedom, so that the ball goes to the team-mate with the most time.</summary>
+    /// <summary>Replaces <see cref="AiSkill.MostFreedom"/>, so that the ball goes to the team-mate with the most time.</summary>
     public float CalmMostFreedom { get; init; } = 1.6f;
 
     // ---- Passing options -------------------------------------------------------------------------------------------
@@ -40,9 +40,8 @@ public sealed partial class AiTestTeam
     public float SafePass { get; init; } = 0.7f;
     /// <summary>How far from a team-mate's feet a pass may land.</summary>
     public float PassLead { get; init; } = 4;
-    /// <summary>Value of each second by which he reaches the ball before his marker, and the maximum number of seconds that counts.</summary>
+    /// <summary>Value of each second by which he reaches the ball before his marker, up to <see cref="AiSkill.MostFreedom"/>.</summary>
     public float FreedomWeight { get; init; } = 65;
-    public float MostFreedom { get; init; } = 0.8f;
     /// <summary>Value of each unit by which a pass takes the ball forward, or cost of each unit back, and the most units that count.</summary>
     public float UpWeight { get; init; } = 0.6f;
     public float MostUp { get; init; } = 30;
