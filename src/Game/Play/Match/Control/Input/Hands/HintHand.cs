@@ -15,6 +15,8 @@ internal sealed class HintHand(PlayerInputManager hands) : Hand(hands)
         s_corner = new(PlayKeys.Shoot, Loc.Get("control_cross"), IsHeld: true),
         s_goalKick = new(PlayKeys.Shoot, Loc.Get("control_goal_kick"), IsHeld: true),
         s_tackle = new(PlayKeys.Shoot, Loc.Get("control_tackle")),
+        // From far away, he only gets there if the key is held.
+        s_reach = s_tackle with { IsHeld = true },
         s_chase = new(PlayKeys.Shoot, Loc.Get("control_chase"), IsHeld: true),
         s_trick = new(PlayKeys.Special, Loc.Get("control_trick")),
         s_slide = new(PlayKeys.Special, Loc.Get("control_slide")),
@@ -53,7 +55,7 @@ internal sealed class HintHand(PlayerInputManager hands) : Hand(hands)
         _ways.Clear();
         Collect(_ways, _found);
         if (Scene.Moment == Moment.Save) return _found.Find(action => action == (isLeft ? s_left : s_right));
-        if (gesture == HandState.TapAndHold || (gesture == HandState.Swipe && HasBall)) return _found.FindLast(static action => action.IsHeld || action == s_tackle);
+        if (gesture == HandState.TapAndHold || (gesture == HandState.Swipe && HasBall)) return _found.Contains(s_tackle) ? s_reach : _found.FindLast(static action => action.IsHeld);
         return _found.Find(static action => !action.IsHeld);
     }
 
