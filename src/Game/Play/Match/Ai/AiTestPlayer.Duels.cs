@@ -12,6 +12,8 @@ public sealed partial class AiTestPlayer
     private const float TakesOnAtHome = 0.1f;
     /// <summary>How fast the user's player comes closer if he could still stop, and if he can't any more.</summary>
     private const float CanStop = 6, Rushes = 18;
+    /// <summary>The same for one who presses the key at the right moment.</summary>
+    private const float Walks = 9, Sprints = 16;
     /// <summary>How often he steps past the one and the other, also if the tackle was well timed.</summary>
     private const float StepsPastCareful = 0.4f, StepsPastHasty = 0.85f, StepsPastTimed = 0.08f, StepsPastFast = 0.6f;
     /// <summary>After how many seconds he reacts to a lunge, and for how many he can't pass if it was well timed.</summary>
@@ -85,7 +87,7 @@ public sealed partial class AiTestPlayer
         way /= Math.Max(1, way.Length());
         float closing = Vector3.Dot(opponent.RunsOn(1) - RunsOn(1), way);
         float stepsPast = isTimed
-            ? opponent.RushesAt(this) ? StepsPastFast : StepsPastTimed
+            ? Geometry.Lerp(StepsPastTimed, StepsPastFast, Geometry.InverseLerp(Walks, Sprints, opponent.RushesAt(this)))
             : Geometry.Lerp(StepsPastCareful, StepsPastHasty, Geometry.InverseLerp(CanStop, Rushes, closing));
         if (isTimed) _caughtUntil = Time.Now + Caught;
         (_tackler, _stepsAsideAt) = (Chance.Value < stepsPast ? opponent : null, Time.Now + SeesLunge);

@@ -30,7 +30,7 @@ public partial class SoccerPlayer
     private const float Surprises = 9, LungesInVain = 7.5f;
     /// <summary>How close to the ball the user's player has to come at full stretch for a lunge to be worth trying. He wins it from a little farther away.</summary>
     private const float Stretches = 2.2f;
-    /// <summary>A dribbler steps past one who comes running faster than this.</summary>
+    /// <summary>A dribbler usually steps past one who comes running faster than this.</summary>
     private const float TooFast = 13;
     /// <summary>A dribbler sees a slide coming that needs more than this fraction of its time to reach the ball.</summary>
     private const float Unseen = 0.6f;
@@ -145,15 +145,15 @@ public partial class SoccerPlayer
 
     /// <summary>Whether the user's player would win an opponent's ball if he lunged for it now.</summary>
     public bool CanWinBall => GameBall is { Owner: SoccerPlayer carrier } && carrier.ParentTeam != ParentTeam && !HoldsInHands(carrier)
-        && !IsLocked && Controller is { CanTackle: true } && CanRob(carrier) && LungeReaches(carrier) && !RushesAt(carrier);
+        && !IsLocked && Controller is { CanTackle: true } && CanRob(carrier) && LungeReaches(carrier) && RushesAt(carrier) <= TooFast;
 
-    /// <summary>Whether he comes running so fast that the dribbler can step past him. One who waits for a dribbler isn't fast, and neither is one who runs after him.</summary>
-    internal bool RushesAt(SoccerPlayer carrier)
+    /// <summary>How fast he comes running at a dribbler, who may step past him. One who waits for him isn't fast, and neither is one who runs after him.</summary>
+    internal float RushesAt(SoccerPlayer carrier)
     {
         var way = (carrier.Position - Position) with { Y = 0 };
         way /= Math.Max(1, way.Length());
         float pace = Vector3.Dot(RunsOn(1), way);
-        return Math.Min(pace, pace - Vector3.Dot(carrier.RunsOn(1), way)) > TooFast;
+        return Math.Min(pace, pace - Vector3.Dot(carrier.RunsOn(1), way));
     }
 
     /// <summary>Whether his foot would get to the ball at any moment of a lunge that begins now.</summary>
