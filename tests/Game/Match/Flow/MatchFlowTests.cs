@@ -89,6 +89,24 @@ public class MatchFlowTests
         Assert.Null(KeeperOutlet.ToThrowTo(keeper, others));
     }
 
+    /// <summary>After a corner, the freest team-mate often stands on the goal line, where the opponents soon press him.</summary>
+    [Fact]
+    public void A_goalkeeper_throws_the_ball_forward()
+    {
+        using var match = new WholeMatch();
+        match.UntilPlay();
+        Team mine = match.Game.HomeTeam, others = match.Game.AwayTeam;
+        SoccerPlayer keeper = mine.Brankar!, back = mine.GetPlayer(3)!, winger = mine.GetPlayer(9)!;
+        foreach (var player in mine.Players) player!.Position = keeper.Position;
+        foreach (var player in others.Players) player!.Position = new(PitchSize.GoalLine, 0, 0);
+        back.Position = keeper.Position + new Vector3(0, 0, 25);
+        Assert.Null(KeeperOutlet.ToThrowTo(keeper, others));
+        back.Position += new Vector3(15, 0, 0);
+        Assert.Same(back, KeeperOutlet.ToThrowTo(keeper, others));
+        winger.Position = keeper.Position + new Vector3(50, 0, -20);
+        Assert.Same(winger, KeeperOutlet.ToThrowTo(keeper, others));
+    }
+
     /// <summary>A cross that nobody has touched goes in.</summary>
     [Fact]
     public void A_goal_is_a_shot_on_target_however_the_ball_got_there()

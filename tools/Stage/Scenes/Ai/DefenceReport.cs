@@ -12,6 +12,8 @@ internal static class DefenceReport
     // A ball this far from the user's goal is in front of the back line, and one player this close to the way there covers it.
     private const float Nearest = 30, Farthest = 85, Covers = 7;
     private const float Beside = 12;
+    /// <summary>How far from the halfway line the ball counts as in the middle of the pitch.</summary>
+    private const float Midfield = 25;
 
     private sealed class Tally
     {
@@ -78,9 +80,32 @@ internal static class DefenceReport
         }
         yield return $"duels of the user's player from the goal side: {before}";
         yield return $"duels from the side or behind: {beside}";
+        var guards = matches.SelectMany(static match => GuardsAtLoss(match)).ToList();
+        yield return string.Create(CultureInfo.InvariantCulture,
+            $"when his team wins the ball in midfield, {guards.DefaultIfEmpty().Average():0.0} opponents are behind it, fewer than three {100f * guards.Count(static g => g < 3) / Math.Max(1, guards.Count):0} % of {guards.Count} times");
         yield return string.Create(CultureInfo.InvariantCulture,
             $"control changes {changes / Math.Max(1f, passes):0.00} times for each pass of the opponents, {100f * hasty / Math.Max(1, changes):0} % of them within {Confuses} s of the last change; "
             + $"nobody but the user's player covers the way to the goal {100 * open / Math.Max(1, held):0.0} % of the time; {crowd / Math.Max(1, held):0.00} of his team around the ball, more than two {100 * packs / Math.Max(1, held):0} % of the time; defending {defends / 5 / matches.Count:0} s a match");
+    }
+
+    /// <summary>How many opponents are between the ball and their goal each time they lose it to the user's team in midfield.</summary>
+    private static IEnumerable<int> GuardsAtLoss(PlayRecord match)
+    {
+        int last = -1;
+        float time = 0;
+        foreach (var now in match.Moments)
+        {
+            if (now.Time - time > 1) last = -1;
+            time = now.Time;
+            if (now.Owner < 0) continue;
+            if (last >= 0 && now.User >= 0 && last / 11 != now.Owner / 11 && now.Owner / 11 == now.User / 11)
+            {
+                int theirs = last / 11 * 11;
+                float goal = (theirs == 0) == now.HomeIsLeft ? -PitchSize.GoalLine : PitchSize.GoalLine, left = MathF.Abs(goal - now.Ball.X);
+                if (MathF.Abs(now.Ball.X) < Midfield) yield return Enumerable.Range(theirs + 1, 10).Count(i => MathF.Abs(goal - now.Places[i].X) < left);
+            }
+            last = now.Owner;
+        }
     }
 
     private static bool IsOnWay(Vector2 place, Vector2 from, Vector2 to)

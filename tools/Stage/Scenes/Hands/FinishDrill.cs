@@ -17,15 +17,17 @@ internal sealed class FinishDrill : MatchDrill
     private static readonly int[] s_angles = [0, 15, -15, 35, -35];
 
     private enum Order { Key, Swipe, Computer }
+    /// <summary>"Left" and "Right" are corners as seen by the shooter, whether the goalkeeper leaves them open or not.</summary>
+    private enum Aim { Open, Close, Left, Right }
     private enum End { Goal, Held, Parried, Wide }
 
     public override void Play(int seed)
     {
-        (Order Order, bool IntoCorner)[] kinds = [.. from order in Enum.GetValues<Order>() from intoCorner in new[] { true, false } select (order, intoCorner)];
+        (Order Order, Aim Aim)[] kinds = [.. from order in Enum.GetValues<Order>() from aim in Enum.GetValues<Aim>() select (order, aim)];
         var lines = new SortedDictionary<string, string>(StringComparer.Ordinal);
         Parallel.ForEach(kinds, new() { MaxDegreeOfParallelism = 3 }, kind =>
         {
-            var found = ShootAll(seed, kind.Order, kind.IntoCorner);
+            var found = ShootAll(seed, kind.Order, kind.Aim);
             lock (lines)
             {
                 foreach (var (name, line) in found) lines[name] = line;
@@ -34,7 +36,7 @@ internal sealed class FinishDrill : MatchDrill
         foreach (var (name, line) in lines) Figures[name] = line;
     }
 
-    private List<(string, string)> ShootAll(int seed, Order order, bool intoCorner)
+    private List<(string, string)> ShootAll(int seed, Order order, Aim aim)
     {
         using var host = new Host(new() { Seed = seed, FixedLoadTimes = true });
         Settings.ToggleSwipe(false);
@@ -54,14 +56,20 @@ internal sealed class FinishDrill : MatchDrill
             {
                 var away = Vector3.Transform(new(-ahead * metres * PitchSize.PerMetre, 0, 0), Geometry.Yaw(s_angles[shot % s_angles.Length]));
                 RunUp(new Vector3(ahead * PitchSize.GoalLine, 0, 0) + away);
-                float aside = intoCorner ? MathF.CopySign(InsidePost, keeping.Branka!.OpenSide(man.Position).Z) : Beside(man.Position, keeper.Position, random);
+                float aside = aim switch
+                {
+                    Aim.Open => MathF.CopySign(InsidePost, keeping.Branka!.OpenSide(man.Position).Z),
+                    Aim.Close => Beside(man.Position, keeper.Position, random),
+                    Aim.Left => ahead * InsidePost,
+                    _ => -ahead * InsidePost,
+                };
                 Shoot(man, order, new(ahead * PitchSize.GoalLine, 0, aside), Geometry.Lerp(Weakest, Hardest, random.NextSingle()), Vector3.Distance(man.Position, keeper.Position));
                 isShot = false;
                 for (int i = 0; !isShot && i < Longest; i++) Run();
                 // Otherwise, the goalkeeper has taken the ball off his feet.
                 if (isShot) ends.Add(Follow());
             }
-            lines.Add(($"{order}, {(intoCorner ? "corner" : "close to him")}, {metres:00} m",
+            lines.Add(($"{order}, {aim switch { Aim.Open => "open corner", Aim.Close => "close to him", Aim.Left => "left corner", _ => "right corner" }}, {metres:00} m",
                 string.Join(", ", Enum.GetValues<End>().Select(end => $"{end} {100 * ends.Count(e => e == end) / Math.Max(1, ends.Count)} %"))));
         }
         return lines;
