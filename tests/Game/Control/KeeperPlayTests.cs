@@ -195,6 +195,23 @@ public class KeeperPlayTests
         }
     }
 
+    /// <summary>From his line, he would leave both corners open. With a defender in the way, nobody can shoot at once.</summary>
+    [Theory]
+    [InlineData(false, 13, 17)]
+    [InlineData(true, 3, 8)]
+    public void He_comes_out_to_an_attacker_whom_nobody_else_can_stop(bool isCovered, float least, float most)
+    {
+        using var squads = new Squads();
+        var (attacker, defender) = (squads.A.Players[9]!, squads.B.Players[3]!);
+        foreach (var player in squads.Everybody) if (player != squads.B.Brankar && player != attacker && player != defender) player.Object.Active = false;
+        squads.Begin(GameState.Match);
+        attacker.SetPosition(new(60, 0, 5), useDefaultY: true);
+        defender.SetPosition(new(isCovered ? 70 : 30, 0, 4), useDefaultY: true);
+        attacker.GiveBall(Ball.Instance);
+        squads.Run(3);
+        Assert.InRange(PitchSize.GoalLine - squads.B.Brankar!.Position.X, least, most);
+    }
+
     /// <summary>He doesn't wait on his line for a long ball that he reaches before the forward, but he doesn't race a forward who is closer.</summary>
     [Theory]
     [InlineData(20, true)]

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Vantrel.Engine;
 
 namespace Vantrel.Kickvale;
 
@@ -12,6 +13,11 @@ public sealed partial class NewBrankarController
 
     // Against an opponent on the ball he comes out, by a fraction of the opponent's distance.
     private const float ComesOutFrom = 45, OutShare = 0.33f, FarthestOut = 7;
+    /// <summary>
+    /// If nobody else can stop that opponent, he comes out much farther, so that less of the goal is open: from what distance, how far at most, and how far away from the
+    /// opponent he stays. Then how close to the way to the goal a defender has to be, and the cosine of the largest angle: from the wing, the ball could be lifted over him.
+    /// </summary>
+    private const float AloneFrom = 60, FarthestAlone = 16, StaysOff = 18, Covers = 12, FromFront = 0.75f;
     private const float HeadHeight = 4;
 
     private bool _shuffles;
@@ -30,10 +36,25 @@ public sealed partial class NewBrankarController
         var way = (ball - middle) with { Y = 0 };
         float away = way.Length();
         if (away < 1) return _basePosition;
-        bool isAttacked = GameBall?.Owner is { } carrier && carrier.ParentTeam != Player.ParentTeam && away < ComesOutFrom;
-        way *= (isAttacked ? Math.Clamp(away * OutShare, LeastOut, FarthestOut) : Out) / away;
+        bool isAttacked = GameBall?.Owner is { } carrier && carrier.ParentTeam != Player.ParentTeam;
+        float comesOut = isAttacked && away < ComesOutFrom ? Math.Clamp(away * OutShare, LeastOut, FarthestOut) : Out;
+        if (isAttacked && away < AloneFrom && way.X * goal.Forward.X > FromFront * away && IsAlone(middle, way)) comesOut = Math.Max(comesOut, Math.Min(away - StaysOff, FarthestAlone));
+        way *= comesOut / away;
         float side = goal.Width / 2 - InsidePost;
         return middle + new Vector3(goal.Forward.X * Math.Max(LeastOut, way.X * goal.Forward.X), 0, Math.Clamp(way.Z, -side, side));
+    }
+
+    /// <summary>Whether none of his team-mates stands between the ball and the goal.</summary>
+    private bool IsAlone(Vector3 goal, Vector3 toBall)
+    {
+        foreach (var mate in Player.ParentTeam!.Players)
+        {
+            if (mate is not { Type: FieldObjectType.FieldPlayer }) continue;
+            var there = (mate.Position - goal) with { Y = 0 };
+            float share = Geometry.ShareAlong(there, toBall);
+            if (share is > 0 and < 1 && (there - toBall * share).Length() < Covers) return false;
+        }
+        return true;
     }
 
     /// <summary>Where the ball is, or where a cross will come down: that is where the next shot comes from.</summary>
