@@ -56,6 +56,12 @@ public sealed partial class AiTestPlayer
     /// <summary>How close the opponent has to be for a clearance, and how far up the pitch it goes at least: at a corner, the forward isn't farther away.</summary>
     private const float Upon = 7, Upfield = 28;
 
+    /// <summary>
+    /// How many seconds less free than the best one a team-mate may be who gets a clearance, or everybody would know where it goes, and how much farther a long pass strays if an
+    /// opponent is right next to the passer.
+    /// </summary>
+    private const float Varies = 1.5f, Hurried = 4;
+
     /// <summary>How many seconds before an opponent a team-mate gets a pass that is hardly ever lost, and how close an opponent has to be for a riskier one.</summary>
     private const float SurePass = 0.4f, FewSteps = 6;
     /// <summary>How long a simple pass is, and how many seconds each unit that it brings the ball forward is worth.</summary>
@@ -173,11 +179,13 @@ public sealed partial class AiTestPlayer
         {
             mate = null;
             if (GroundDistance(hunter.Position, Position) > Upon) return false;
+            float most = float.NegativeInfinity;
             foreach (var mind in _aiParentTeam.Players)
             {
                 var other = mind.ParentPlayerAi;
                 if (Up(other.Position - Position) < Upfield || !IsAhead(other) || IsCutOff(other)) continue;
-                if (mate == null || other.Freedom > mate.Freedom) mate = other;
+                float worth = other.Freedom + Chance.Range(0, Varies);
+                if (worth > most) (mate, most) = (other, worth);
             }
         }
         if (mate == null) return false;
@@ -282,11 +290,15 @@ public sealed partial class AiTestPlayer
     private void PassToFeet(AiTestPlayer mate)
     {
         // The longer a pass, the less accurate it is.
-        float beside = _aiParentTeam.Skill.PassScatter * Vector3.Distance(Position, mate.Position) / UsualPass;
+        float length = Vector3.Distance(Position, mate.Position), beside = (_aiParentTeam.Skill.PassScatter + (length > Nearby ? Hurried * Pressure : 0)) * length / UsualPass;
         var scatter = new Vector3(Chance.Range(-beside, beside), 0, Chance.Range(-beside, beside));
         PassBall(mate, overridePassPosition: true, PitchSize.Inside(scatter + mate.PassSpot, 1));
         mate._setsOffTo = mate.PassSpot;
     }
+
+    /// <summary>0 if no opponent is near, 1 if one is right next to him.</summary>
+    private float Pressure => _aiParentTeam.Others!.ParentTeam.GetClosestPlayer(Position, null, includeGoalkeeper: false) is { } opponent
+        ? 1 - Geometry.InverseLerp(0, AtHisHeels, GroundDistance(opponent.Position, Position)) : 0;
 
     /// <summary>The next stretch of his way to a place, past the opponents who stand in it. Null if there are none.</summary>
     private Vector3? PastOpponents(Vector3 place)
@@ -426,7 +438,7 @@ public sealed partial class AiTestPlayer
             // After a pass he runs on, so that he can have the ball back.
             if (ball.PreviousOwner == this && PositionType != TeamPositionType.Defender && !_aiParentTeam.IsCalm) forward += RunsOnBy;
             place.X += forward * (_aiParentTeam.IsLeft ? 1 : -1);
-            place = CoverForemost(place, home.X);
+            place = CoverForemost(StayBack(place, ball.Position), home.X);
         }
         // Any closer to the line, the goalkeeper would get the cross.
         else place.X = Math.Clamp(place.X, -NearestToLine, NearestToLine);

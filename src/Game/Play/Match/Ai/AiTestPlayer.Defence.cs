@@ -291,10 +291,36 @@ public sealed partial class AiTestPlayer
         && (_aiParentTeam.Skill.DefendsTogether || (PositionType == TeamPositionType.Midfielder && _aiParentTeam.IsOutnumbered));
 
     /// <summary>His place, or one closer to the goal if the ball would be past him there. He never drops back into the last line.</summary>
-    private Vector3 BehindBall(Vector3 place, Vector3 ball)
+    private Vector3 BehindBall(Vector3 place, Vector3 ball, float by = Behind)
     {
         float ahead = _aiParentTeam.IsLeft ? 1 : -1;
-        return place with { X = Math.Min(place.X * ahead, Math.Max(ball.X * ahead - Behind, DefenseFormationPosition.X * ahead)) * ahead };
+        return place with { X = Math.Min(place.X * ahead, Math.Max(ball.X * ahead - by, DefenseFormationPosition.X * ahead)) * ahead };
+    }
+
+    // ---- His team attacks ------------------------------------------------------------------------------------------
+
+    /// <summary>How far behind the ball the centre backs stay.</summary>
+    private const float BacksBehind = 25;
+    /// <summary>How far up the pitch past the opponents' winger the full-back on the far side goes at most.</summary>
+    private const float PastWinger = 8;
+
+    private bool IsHolder => PositionType == TeamPositionType.Midfielder && SideType == TeamPositionSide.Center;
+
+    /// <summary>
+    /// The centre backs and the holding midfielder stay behind the ball, and the full-back on the far side near his winger. If the whole team went forward, there would be
+    /// nobody left when it loses the ball, and every clearance would find that winger free.
+    /// </summary>
+    private Vector3 StayBack(Vector3 place, Vector3 ball)
+    {
+        if (IsCentreBack || IsHolder) return BehindBall(place, ball, IsCentreBack ? BacksBehind : Behind);
+        if (PositionType != TeamPositionType.Defender || place.Z * ball.Z >= 0) return place;
+        float ahead = _aiParentTeam.IsLeft ? 1 : -1, most = place.X * ahead;
+        foreach (var mind in _aiParentTeam.Others!.Players)
+        {
+            var enemy = mind.ParentPlayerAi;
+            if (enemy.PositionType == TeamPositionType.Attacker && enemy.Position.Z * place.Z > 0) most = Math.Min(most, enemy.Position.X * ahead + PastWinger);
+        }
+        return place with { X = Math.Max(most, DefaultFormationPosition.X * ahead) * ahead };
     }
 
     // ---- An opponent runs at the goal ------------------------------------------------------------------------------
