@@ -53,6 +53,20 @@ public class BallWinnerTests
         Assert.True(ReferenceEquals(ball.Owner, receiver) && PitchSize.Contains(ball.Position), $"{ball.Position}, {receiver.Position}");
     }
 
+    /// <summary>A person needs that long to see it, too.</summary>
+    [Fact]
+    public void The_users_opponents_go_for_his_pass_a_quarter_of_a_second_after_the_kick()
+    {
+        using var game = new Situation(played: true, rest: 60);
+        var (passer, receiver) = (game.PutMine(5, 0, 0), game.PutMine(6, 20, 10));
+        game.PutOther(4, 32, 4);
+        Situation.GiveBall(passer);
+        game.Play(passer);
+        passer.PassBall(receiver, overridePassPosition: true, game.At(36, 10), 1, isChosen: true);
+        game.RunUntil(() => !passer.HasBall, 60);
+        Assert.InRange(game.RunUntil(() => Situation.MindOf(game.Others).PlayerMarkingBall is not null, 60), 12, 18);
+    }
+
     [Fact]
     public void No_team_mate_goes_for_a_pass_to_the_users_player()
     {

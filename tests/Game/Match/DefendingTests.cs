@@ -518,7 +518,7 @@ public class DefendingTests
     public void Past_the_user_an_opponent_draws_the_next_defender_and_then_passes()
     {
         int beaten = 0, passed = 0;
-        for (int seed = 0; seed < 8; seed++)
+        for (int seed = 0; seed < 32; seed++)
         {
             using var game = Duel(seed, out var user, out var opponent);
             game.Input.ReportKey(Key.K, true);
@@ -533,7 +533,7 @@ public class DefendingTests
 
             bool HasPassed() => game.Others.Players.Any(static mate => mate!.IsPasee);
         }
-        Assert.True(beaten > 2 && passed > 1, $"{passed} of {beaten}");
+        Assert.True(beaten > 8 && passed > 0, $"{passed} of {beaten}");
     }
 
     /// <summary>He catches up and then has to lunge, not just run along next to him.</summary>

@@ -116,6 +116,7 @@ public sealed partial class AiTestTeam
         // After a save or a block it is nobody's pass any more. A ball knocked loose by a tackle is slow. Both are free for anyone at once.
         bool isDeflected = ball.WasParried || ball.WasReflected;
         bool isFlying = !isDeflected && ball.IsBallMovingToTarget() && ball.Speed > Pace, isTheirs = isFlying && ball.PreviousOwner?.ParentTeam != _team;
+        if (isTheirs && ball.Unread > 0) return;
         AiTestPlayer? chaser = null, passee = null;
         float least = float.PositiveInfinity;
         var spot = ball.Target;

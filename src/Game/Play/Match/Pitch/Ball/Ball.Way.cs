@@ -21,8 +21,10 @@ public partial class Ball
     private const float Contact = 1.7f, Shoulders = 4.4f, Highest = 5.3f;
     /// <summary>How high he reaches if he stands right under the ball.</summary>
     internal const float Crown = 5.9f;
-    /// <summary>How many seconds before an opponent a receiver wants to be at the ball, and how many he runs on before he turns to a pass.</summary>
+    /// <summary>How many seconds before an opponent a receiver wants to be at the ball, and how many seconds anyone runs on before he turns to a pass.</summary>
     private const float Ahead = 0.2f, Turns = 0.2f;
+    /// <summary>How many seconds after the user's kick his opponents set off for the ball. If they knew at once, they would be first at most balls into space.</summary>
+    private const float ReadAfter = 0.25f;
     /// <summary>How many seconds a receiver runs on as before until he sprints.</summary>
     private const float GetsGoing = 0.3f;
     /// <summary>A pass that is this much too long for its receiver is meant for the space ahead of him.</summary>
@@ -521,8 +523,14 @@ public partial class Ball
     /// <summary>Whether an opponent of this team could also be where the high ball comes down in so many seconds.</summary>
     internal bool IsContested(float seconds, Team? team) => IsHigh && team is not null && SecondsOf(Scene.OtherTeam(team)) < seconds + Ahead;
 
-    /// <summary>How many seconds the opponents of the team that kicked it need to take it.</summary>
-    private float SecondsOfRival() => SecondsOf(PreviousOwner?.ParentTeam is { } team ? Scene.OtherTeam(team) : null);
+    /// <summary>
+    /// How many seconds the opponents of the team that kicked it need to take it. If the user has chosen a place, his receiver only leaves it for an opponent
+    /// who still is earlier after he has turned to the ball.
+    /// </summary>
+    private float SecondsOfRival() => SecondsOf(PreviousOwner?.ParentTeam is { } team ? Scene.OtherTeam(team) : null, Unread + (_chosen is null ? 0 : Turns));
+
+    /// <summary>How many more seconds the user's opponents need to see where he has kicked it.</summary>
+    internal float Unread => PreviousOwner is { ParentTeam.IsPlayerControlled: true } ? Math.Max(0, ReadAfter - FlightTime) : 0;
 
     /// <summary>
     /// How many seconds the first of these players needs to take the ball at a sprint, also with his head, on the path that was predicted last.
