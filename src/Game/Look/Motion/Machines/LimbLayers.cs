@@ -40,18 +40,24 @@ internal static class LimbLayers
         ],
     };
 
-    /// <summary>His whole body goes up to a high ball, while his legs carry him on. If he plays it at once, that is another movement.</summary>
+    /// <summary>
+    /// His whole body goes up to a high ball, or down and to the side for one that passes him, while his legs carry him on. If he plays it at once, that is
+    /// another movement.
+    /// </summary>
     public static AnimatorLayer Jumps() => new("jumps")
     {
         Blend = 0.1f,
         Mask = Masked(channel => channel is >= HipX and <= RightKnee),
-        States = [new("None"), new("up", BodyClips.Get("jump"))],
+        States = [new("None"), new("up", BodyClips.Get("jump")), new("aside", BodyClips.Get("stretch_leg")) { MirroredBy = Mirrored }],
         Transitions =
         [
             .. Stopped(),
             new("up -> None", HasPlayed) { Blend = 0.08f },
+            new("aside -> None", HasPlayed) { Blend = 0.08f },
             new("None -> up", Jump),
+            new("None -> aside", StretchLeg) { Blend = 0.05f },
             .. Back(0.78f, 0.18f, "up"),
+            .. Back(0.6f, 0.16f, "aside"),
         ],
     };
 

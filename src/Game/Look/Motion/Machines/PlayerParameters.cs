@@ -80,6 +80,8 @@ public static class PlayerParameters
 
     /// <summary>Controls an incoming ball with the inside of his foot, without breaking his stride.</summary>
     public static readonly TriggerParameter FirstTouch = new("firstTouch");
+    /// <summary>Stretches a leg to the side, for a ball that passes him.</summary>
+    public static readonly TriggerParameter StretchLeg = new("stretchLeg");
     /// <summary>Jumps to head a high ball.</summary>
     public static readonly TriggerParameter Jump = new("jump");
     /// <summary>Whether the ball he is about to play is at his head.</summary>

@@ -49,7 +49,9 @@ public sealed record PlayRules
     public bool SprintCosts { get; init; }
     /// <summary>First-time shots are less accurate than prepared ones.</summary>
     public bool VolleysStray { get; init; }
-    /// <summary>An opponent in the way of a hard shot blocks it instead of having the ball at his feet.</summary>
+    /// <summary>
+    /// An opponent in the way of a hard shot blocks it instead of having the ball at his feet, and legs next to the line of a kick reach for it.
+    /// </summary>
     public bool ShotsBounceOff { get; init; }
     /// <summary>How fast the user's opponents run, as a fraction of their full speed.</summary>
     public float OpponentPace { get; init; } = 1;

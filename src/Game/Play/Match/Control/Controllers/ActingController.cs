@@ -17,6 +17,10 @@ public abstract class ActingController : AbstractController, IRootMotion, ITrigg
     /// <summary>How far he can stretch a leg for an opponent's pass or a loose ball, and how many seconds he needs to react to it.</summary>
     private const float LegReach = 2.4f, Reacts = 0.35f;
     private const float AtHisFeet = 1.7f;
+    /// <summary>How far beside him a ball still hits his body, and how often his leg blocks a pass just beside that and at the end of its reach.</summary>
+    private const float Body = 1.25f, BlocksMost = 0.85f, BlocksLeast = 0.25f;
+    /// <summary>How often that works for a shot, compared with a pass, and the cosine of the angle from which on he can't reach behind himself.</summary>
+    private const float BlocksShots = 0.6f, BehindHim = -0.5f;
     /// <summary>How many seconds before the ball he jumps, how close to him it has to come down, and how long he doesn't jump again.</summary>
     private const float JumpsBefore = 0.34f, JumpsWithin = 2.8f, JumpsAgain = 1;
     /// <summary>How many seconds after he has begun a jump he can still head the ball.</summary>
@@ -54,6 +58,8 @@ public abstract class ActingController : AbstractController, IRootMotion, ITrigg
     /// <summary>Until when he lets a pass run past him, and when he last jumped for a ball.</summary>
     private float _asideUntil, _jumped = -JumpsAgain;
     private Body? _body;
+    /// <summary>The way from him to the ball in the last frame.</summary>
+    private Vector3 _wayToBall;
 
     /// <summary>Blocks other players. Disabled while he kicks and after he has been knocked down.</summary>
     public Collider? PlayerCollider { get; init; }
@@ -328,6 +334,32 @@ public abstract class ActingController : AbstractController, IRootMotion, ITrigg
         float reach = isHis || runsPast ? PassReach : LegReach;
         if (way.LengthSquared() >= reach * reach) return;
         if (runsPast || ((isHis || CanStretchFor(ball)) && Vector3.Dot(way, ball.Velocity) > 0)) TakeLooseBall();
+    }
+
+    /// <summary>
+    /// He gets in the way of an opponent's kick that he can't control any more, because it comes from too close by or he is busy: his body always does, and
+    /// his leg the more likely the nearer the ball is.
+    /// </summary>
+    protected void BlockKick()
+    {
+        if (GameBall is not { } ball) return;
+        var (before, way) = (_wayToBall, (ball.Position - Position) with { Y = 0 });
+        _wayToBall = way;
+        if (Type != FieldObjectType.FieldPlayer || IsDown || !Scene.PlayRuns) return;
+        if (ball.HasOwner || ball.Position.Y > Chest || !ball.IsKickOfOpponent(Player)) return;
+        // Only in the frame in which it passes him.
+        var course = ball.Velocity with { Y = 0 };
+        if (Vector3.Dot(before, course) >= 0 || Vector3.Dot(way, course) is var past && past < 0) return;
+        var beside = way - course * (past / course.LengthSquared());
+        float away = beside.Length();
+        if (away > Body)
+        {
+            if (!States.IsFree || away > LegReach || Vector3.Dot(beside, Object.Forward) < BehindHim * away) return;
+            Moves.StretchLeg(toLeft: Vector3.Dot(beside, Object.Right) < 0);
+            float chance = Geometry.Lerp(BlocksMost, BlocksLeast, (away - Body) / (LegReach - Body));
+            if (Chance.Value >= (ball.IsPassed ? chance : BlocksShots * chance)) return;
+        }
+        ball.Deflect((SoccerPlayer)Player, beside);
     }
 
     /// <summary>Everyone who is close enough goes up to a high ball, whoever gets it.</summary>

@@ -121,6 +121,7 @@ public class NewPlayerController : ActingController, IAnimatorDispatcherClient
         LookAtStates();
         if (_lockedOnBall && GameBall is { HasOwner: true }) LockOnBall(false);
         StretchForPass();
+        BlockKick();
         JumpForBall();
         BeginStep();
         if ((_lockedOnBall || MeetsFlight) && GameBall is { HasOwner: false } ball && !StillLooks(ball)) MeetBall(ball);

@@ -11,6 +11,8 @@ public partial class Ball
     // A shot can't be controlled within this many seconds if it is faster than this. It keeps some of its speed and may go up.
     private const float TooSoon = 0.7f, TooHard = 25, LeastBounce = 0.2f, MostBounce = 0.5f, HighestBounce = 6;
     private const float BlocksWithin = 60;
+    /// <summary>By how many degrees a leg turns it away.</summary>
+    private const float LeastTurn = 30, MostTurn = 120;
 
     private bool _canChangeState = true, _checkCollisions, _ravaroHit, _odrazena, _brankarHit;
     private bool _isBehindGoal, _isInGoal, _isInAut, _brankaHit, _wasAut, _canBeAut = true;
@@ -218,6 +220,22 @@ public partial class Ball
         var velocity = Velocity with { Y = 0 };
         velocity -= 2 * Math.Min(0, Vector3.Dot(velocity, side)) * side;
         _body.Velocity = velocity * Chance.Range(LeastBounce, MostBounce) + Vector3.UnitY * Chance.Range(0, HighestBounce);
+        _cannotCatchTimer = 0;
+        BounceOff(player);
+    }
+
+    /// <summary>Whether an opponent has passed or shot it, and nobody has touched it since. A ball that he has only won rolls more slowly.</summary>
+    public bool IsKickOfOpponent(BallOwner player) => Scene.Rules.ShotsBounceOff && IsMoving && !WasReflected && !WasParried
+        && (IsPassed || Speed > TooHard) && PreviousOwner is { } kicker && kicker.ParentTeam != player.ParentTeam;
+
+    /// <summary>It passes a player so closely that he turns it away to the side.</summary>
+    /// <param name="beside">The way from him to the ball as it passes.</param>
+    public void Deflect(SoccerPlayer player, Vector3 beside)
+    {
+        var course = Velocity with { Y = 0 };
+        float side = Vector3.Dot(Vector3.Cross(course, beside), Vector3.UnitY) < 0 ? -1 : 1;
+        var turned = Vector3.Transform(course, Geometry.Yaw(side * Chance.Range(LeastTurn, MostTurn)));
+        _body.Velocity = turned * Chance.Range(LeastBounce, MostBounce) + Vector3.UnitY * Chance.Range(0, HighestBounce);
         _cannotCatchTimer = 0;
         BounceOff(player);
     }

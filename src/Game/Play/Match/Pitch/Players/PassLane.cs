@@ -11,8 +11,8 @@ internal static class PassLane
 {
     /// <summary>How far the foot takes the ball to the side, and how far from its target the pass may end, in units and degrees.</summary>
     private const float Sidestep = 1.2f, MostBeside = 4, MostTurn = 10;
-    // How near an opponent has to be, how fast a pass is, and how far from him it has to stay. Those within Reacts have no time to reach for it.
-    private const float Near = 12, Speed = 40, Body = 1.35f, Reach = 2;
+    // How near an opponent has to be, how fast a pass is, and how far from him it has to stay. Those within Reacts have less time to reach for it.
+    private const float Near = 12, Speed = 40, Body = 1.9f, Reach = 2;
     public const float Reacts = 5;
     private const int Steps = 5;
 

@@ -110,6 +110,14 @@ internal sealed class PlayerMoves(Animator animator)
         _values.Fire(PlayerParameters.Jump);
     }
 
+    /// <summary>Stretches a leg to the side, for a ball that passes him.</summary>
+    public void StretchLeg(bool toLeft)
+    {
+        _values[HasPlayed] = false;
+        _values[Mirrored] = toLeft;
+        _values.Fire(PlayerParameters.StretchLeg);
+    }
+
     /// <summary>How far and for how long an animation carries him up to one of its events.</summary>
     public (float Distance, float Time)? ReachOf(string happening)
     {
