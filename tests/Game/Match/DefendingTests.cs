@@ -556,4 +556,35 @@ public class DefendingTests
             return !carrier.HasBall && (Situation.Ball.PreviousOwner == man || man.HasBall);
         }
     }
+
+    /// <summary>Holding the key or button with which he has won the ball doesn't protect it: nobody may run down the clock like that.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_player_who_only_holds_a_key_loses_the_ball_to_the_opponent_next_to_him(bool byFinger)
+    {
+        List<int> frames = [];
+        using var game = new Situation(played: true);
+        for (int i = 0; i < 7; i++)
+        {
+            var man = game.PutMine(6, 0, 0);
+            var opponent = game.PutOther(6, 3, 2);
+            Situation.GiveBall(opponent);
+            game.Play(man);
+            Hold(true);
+            game.Run(1);
+            Situation.GiveBall(man);
+            frames.Add(game.RunUntil(() => (Situation.Ball.Owner ?? Situation.Ball.PreviousOwner)!.ParentTeam != game.Mine, 300));
+            Hold(false);
+            game.Run(120);
+        }
+        frames.Sort();
+        Assert.InRange(frames[frames.Count / 2], 30, 150);
+
+        void Hold(bool on)
+        {
+            if (byFinger) game.Input.ReportFinger(1, on ? TouchPhase.Began : TouchPhase.Ended, new(300, 420));
+            else game.Input.ReportKey(Key.K, on);
+        }
+    }
 }

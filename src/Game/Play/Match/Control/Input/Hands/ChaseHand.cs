@@ -55,7 +55,7 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
     /// For how many seconds he runs, and until when he then keeps the ball away from them at this pace if the user still holds the key. Nobody should run down the
     /// clock like that.
     /// </summary>
-    private const float GetsAway = 0.6f, Shields = 3, Strolls = 0.75f;
+    private const float GetsAway = 0.6f, Shields = 0.9f, Strolls = 0.75f;
     /// <summary>How much he still gets away towards his own goal or a touchline this close, compared with the other directions, and how strongly he prefers the middle.</summary>
     private const float Retreats = 0.2f, NearLine = 25, Infield = 0.05f;
 
