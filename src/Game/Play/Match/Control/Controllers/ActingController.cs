@@ -19,6 +19,8 @@ public abstract class ActingController : AbstractController, IRootMotion, ITrigg
     private const float AtHisFeet = 1.7f;
     /// <summary>How far beside him a ball still hits his body, and how often his leg blocks a pass just beside that and at the end of its reach.</summary>
     private const float Body = 1.25f, BlocksMost = 0.85f, BlocksLeast = 0.25f;
+    /// <summary>From how far beside him he tries, even if he can't reach it.</summary>
+    private const float TriesFrom = 3.2f;
     /// <summary>How often that works for a shot, compared with a pass, and the cosine of the angle from which on he can't reach behind himself.</summary>
     private const float BlocksShots = 0.6f, BehindHim = -0.5f;
     /// <summary>How many seconds before the ball he jumps, how close to him it has to come down, and how long he doesn't jump again.</summary>
@@ -354,8 +356,9 @@ public abstract class ActingController : AbstractController, IRootMotion, ITrigg
         float away = beside.Length();
         if (away > Body)
         {
-            if (!States.IsFree || away > LegReach || Vector3.Dot(beside, Object.Forward) < BehindHim * away) return;
+            if (!States.IsFree || away > TriesFrom || Vector3.Dot(beside, Object.Forward) < BehindHim * away) return;
             Moves.StretchLeg(toLeft: Vector3.Dot(beside, Object.Right) < 0);
+            if (away > LegReach) return;
             float chance = Geometry.Lerp(BlocksMost, BlocksLeast, (away - Body) / (LegReach - Body));
             if (Chance.Value >= (ball.IsPassed ? chance : BlocksShots * chance)) return;
         }

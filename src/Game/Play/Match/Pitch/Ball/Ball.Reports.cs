@@ -224,9 +224,9 @@ public partial class Ball
         BounceOff(player);
     }
 
-    /// <summary>Whether an opponent has passed or shot it, and nobody has touched it since. A ball that he has only won rolls more slowly.</summary>
+    /// <summary>Whether an opponent has kicked it hard, and nobody has touched it since. A ball that he has only won rolls more slowly.</summary>
     public bool IsKickOfOpponent(BallOwner player) => Scene.Rules.ShotsBounceOff && IsMoving && !WasReflected && !WasParried
-        && (IsPassed || Speed > TooHard) && PreviousOwner is { } kicker && kicker.ParentTeam != player.ParentTeam;
+        && Speed > TooHard && PreviousOwner is { } kicker && kicker.ParentTeam != player.ParentTeam;
 
     /// <summary>It passes a player so closely that he turns it away to the side.</summary>
     /// <param name="beside">The way from him to the ball as it passes.</param>
