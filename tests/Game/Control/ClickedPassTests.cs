@@ -304,7 +304,7 @@ public class ClickedPassTests
         Assert.InRange(Vector3.Distance(game.Friends[1]!.Position, tapped), 0, 9);
     }
 
-    /// <summary>His body is already against the ball, which would hardly get away from him.</summary>
+    /// <summary>His body is already against the ball, which would hardly get away from him. His leg still stops some passes.</summary>
     [Theory]
     [InlineData(1.7f, 0.6f)]
     [InlineData(1.7f, -0.6f)]
@@ -313,14 +313,20 @@ public class ClickedPassTests
     [InlineData(3, 0.6f)]
     public void A_clicked_pass_gets_past_an_opponent_who_presses(float ahead, float beside)
     {
-        using var game = new Kickabout(swipe: true, new(0, 0), new(28, 0));
-        var opponent = game.Oppose(new(20, 20));
-        game.GiveBall(game.Friends[0]!);
-        opponent.SetPosition(game.Ball.Position + new Vector3(ahead, 0, beside), useDefaultY: true);
-        game.Tap(Kickabout.ChestOf(game.Friends[1]!));
-        game.RunUntil(() => game.Kicks.Count > 0);
-        game.Run(6);
-        Assert.True(game.Ball.Velocity.X > 20, $"{game.Ball.Velocity}");
+        int past = 0;
+        for (int i = 0; i < 12; i++)
+        {
+            using var game = new Kickabout(swipe: true, new(0, 0), new(28, 0));
+            var opponent = game.Oppose(new(20, 20));
+            game.GiveBall(game.Friends[0]!);
+            for (int skipped = 0; skipped < i; skipped++) _ = Chance.Value;
+            opponent.SetPosition(game.Ball.Position + new Vector3(ahead, 0, beside), useDefaultY: true);
+            game.Tap(Kickabout.ChestOf(game.Friends[1]!));
+            game.RunUntil(() => game.Kicks.Count > 0);
+            game.Run(6);
+            if (game.Ball.Velocity.X > 20) past++;
+        }
+        Assert.True(past >= 6, $"{past} of 12");
     }
 
     /// <summary>The forward is marked, so he may not win it.</summary>

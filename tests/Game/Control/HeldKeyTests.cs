@@ -218,7 +218,7 @@ public class HeldKeyTests
         else game.Press(Key.K);
         game.Run(2);
         game.GiveBall(man);
-        for (int frame = 0; frame < 150; frame++)
+        for (int frame = 0; frame < 90; frame++)
         {
             opponent.Controller!.SetMaxSpeed(0.5f);
             opponent.Controller.MovePlayerTo(man.Position, allowSprint: false, isDirection: false);

@@ -349,10 +349,11 @@ public abstract class ActingController : AbstractController, IRootMotion, ITrigg
         _wayToBall = way;
         if (Type != FieldObjectType.FieldPlayer || IsDown || !Scene.PlayRuns) return;
         if (ball.HasOwner || ball.Position.Y > Chest || !ball.IsKickOfOpponent(Player)) return;
-        // Only in the frame in which it passes him.
+        // Only in the frame in which it passes him, and not if it has been placed elsewhere.
         var course = ball.Velocity with { Y = 0 };
-        if (Vector3.Dot(before, course) >= 0 || Vector3.Dot(way, course) is var past && past < 0) return;
-        var beside = way - course * (past / course.LengthSquared());
+        float since = Vector3.Dot(way, course) / Math.Max(1, course.LengthSquared());
+        if (Vector3.Dot(before, course) >= 0 || since < 0 || since > 2 * Time.Delta) return;
+        var beside = way - course * since;
         float away = beside.Length();
         if (away > Body)
         {
