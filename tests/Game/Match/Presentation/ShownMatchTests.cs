@@ -348,25 +348,29 @@ public class ShownMatchTests
         }
     }
 
-    /// <summary>He already points at the team-mate who is to get the first pass.</summary>
+    /// <summary>At first, he still points at the team-mate who is to get the first pass. Then he needs to see where the next ones can go.</summary>
     [Fact]
-    public void The_pitch_hardly_moves_under_the_mouse_when_the_ball_is_won()
+    public void When_the_ball_is_won_near_his_goal_a_user_with_a_mouse_soon_sees_what_is_ahead()
     {
         using var match = new WholeMatch(played: true, gestures: true, shown: true);
         match.UntilPlay();
+        float way = MathF.Sign(match.Game.TeamA!.Goal.X);
+        var place = new Vector3(-50 * way, 0, 0);
         Hold(match.Game.TeamB!, 60);
         match.Drag(new(640, 300), new(640, 300), 3);
         Hold(match.Game.TeamB!, 90);
-        float before = WholeMatch.OnScreen(default).X;
-        Hold(match.Game.TeamA!, 40);
-        Assert.InRange(MathF.Abs(WholeMatch.OnScreen(default).X - before), 0, 80);
+        float before = WholeMatch.OnScreen(place).X;
+        Hold(match.Game.TeamA!, 15);
+        Assert.InRange(MathF.Abs(WholeMatch.OnScreen(place).X - before), 0, 40);
+        Hold(match.Game.TeamA!, 75);
+        Assert.InRange((640 - WholeMatch.OnScreen(place).X) * way, 40, 400);
 
         void Hold(Team team, int frames)
         {
             var carrier = team.GetPlayer(6)!;
             for (int frame = 0; frame < frames; frame++)
             {
-                carrier.SetPosition(default, useDefaultY: true);
+                carrier.SetPosition(place, useDefaultY: true);
                 if (!carrier.HasBall) carrier.GiveBall(WholeMatch.Ball);
                 match.Run(1);
             }

@@ -56,19 +56,18 @@ internal static class MatchShots
     /// Near a goal, its penalty spot also has some influence: the goal comes into view early, and the stand behind it never fills the view.
     /// </summary>
     public const float SpotInAim = 1.2f, SpotTurnsIn = 0.9f;
-    /// <summary>How far from the halfway line it begins to have this influence if this goal is under attack, and if not.</summary>
-    public const float NearGoal = 13, VeryNearGoal = 45;
+    /// <summary>How far from the halfway line it begins to have this influence if this goal is under attack.</summary>
+    public const float NearGoal = 13;
     /// <summary>
-    /// How far ahead of the ball the view is aimed, and how fast it changes sides after the ball has been lost.
+    /// How far ahead of the ball the view is aimed, and about how many seconds it takes to change sides after the ball has been lost. For a user who clicks on the
+    /// pitch, it takes longer: what he points at must not slip away under the mouse just when he has won the ball.
     /// </summary>
-    public const float LooksAhead = 26, Turns = 87;
-    /// <summary>The same for a user who clicks on the pitch. What he points at must not slip away under the mouse just when he has won the ball.</summary>
-    public const float LooksAheadOfPointer = 18, TurnsForPointer = 24;
+    public const float LooksAhead = 26, TurnsIn = 0.4f, TurnsForPointerIn = 0.6f;
     /// <summary>
-    /// How many seconds a team must have had the ball before the view changes sides, and how many near its own goal while an opponent is this close to
-    /// the ball. The longer wait applies in full this far from the halfway line.
+    /// How many seconds a team must have had the ball before the view changes sides, and how many if it has stopped the user's attack near its own goal and one
+    /// of his players is this close to the ball. The longer wait applies in full this far from the halfway line.
     /// </summary>
-    public const float WaitsForWinner = 0.2f, WaitsForDuel = 1.1f, Contested = 8, DuelNearGoal = 50;
+    public const float WaitsForWinner = 0.1f, WaitsForDuel = 1.1f, Contested = 8, DuelNearGoal = 50;
     /// <summary>How far towards its receiver the view precedes a pass, as a fraction of the distance.</summary>
     public const float FollowsPass = 0.5f;
     /// <summary>How far play may move before the view follows it.</summary>

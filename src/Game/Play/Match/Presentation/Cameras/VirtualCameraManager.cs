@@ -229,7 +229,7 @@ public sealed class VirtualCameraManager : Component
     /// How far ahead of the ball the view is aimed, to the right if the team there is being attacked. Changes gradually, so that a scramble doesn't swing
     /// the view to and fro.
     /// </summary>
-    private float _lead;
+    private float _lead, _turning;
     /// <summary>The direction in which the team attacks that clearly has the ball, and how long the opponents have had it since.</summary>
     private float _attack, _lostFor;
 
@@ -244,7 +244,7 @@ public sealed class VirtualCameraManager : Component
             return;
         }
         _lostFor += Time.Delta;
-        float nearGoal = IsContested(ball, team) ? Geometry.InverseLerp(0, MatchShots.DuelNearGoal, ball.Position.X * _attack) : 0;
+        float nearGoal = team is { IsPlayerControlled: false } && IsContested(ball, team) ? Geometry.InverseLerp(0, MatchShots.DuelNearGoal, ball.Position.X * _attack) : 0;
         if (_lostFor > Geometry.Lerp(MatchShots.WaitsForWinner, MatchShots.WaitsForDuel, nearGoal)) _attack = attack;
     }
 
@@ -259,9 +259,8 @@ public sealed class VirtualCameraManager : Component
         if (Ball.Instance is { } ball)
         {
             WatchAttack(ball);
-            bool isCalm = PlayerInputManager.Instance is { PointsAtPitch: true };
-            var (ahead, turns) = isCalm ? (MatchShots.LooksAheadOfPointer, MatchShots.TurnsForPointer) : (MatchShots.LooksAhead, MatchShots.Turns);
-            _lead = Geometry.MoveTowards(_lead, _attack * ahead, turns * Time.Delta);
+            float turnsIn = PlayerInputManager.Instance is { PointsAtPitch: true } ? MatchShots.TurnsForPointerIn : MatchShots.TurnsIn;
+            _lead = Geometry.SmoothDamp(_lead, _attack * MatchShots.LooksAhead, ref _turning, turnsIn, Time.Delta);
             _ball.WorldPosition = ball.Owner?.Position ?? ball.Position;
             var pass = ball is { HasOwner: false, IsMoving: true, IsPassed: true } ? (ball.Target - ball.Position) with { Y = 0 } : default;
             // It has missed its receiver, and nothing is left behind it to be seen.
@@ -283,11 +282,10 @@ public sealed class VirtualCameraManager : Component
         Frame(Geometry.SmoothDamp(_framing, tall, ref _widening, tall > MatchShots.Tall * Shown ? MatchShots.WidensForPass : MatchShots.Widens, Time.Delta));
     }
 
-    /// <summary>The view turns towards the goal under attack once it is near, and always towards a goal that is very near.</summary>
+    /// <summary>The view turns towards the goal under attack once it is near.</summary>
     private void TurnToSpot(TargetGroup.Member spot, Ball ball, int side)
     {
-        float near = ball.Position.X * side;
-        bool isWanted = near >= MatchShots.VeryNearGoal || (near >= MatchShots.NearGoal && _lead * side >= 0);
+        bool isWanted = ball.Position.X * side >= MatchShots.NearGoal && _lead * side >= 0;
         spot.Weight = Geometry.MoveTowards(spot.Weight, isWanted ? MatchShots.SpotInAim : 0, MatchShots.SpotInAim * Time.Delta / MatchShots.SpotTurnsIn);
     }
 
