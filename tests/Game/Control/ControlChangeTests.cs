@@ -188,9 +188,9 @@ public class ControlChangeTests
         Assert.Same(game.Friends[0], game.Played);
     }
 
-    /// <summary>The opponent runs towards the receiver with the ball, but the passer is right behind him.</summary>
+    /// <summary>The opponent runs towards the receiver with the ball. The passer is much nearer, but behind him.</summary>
     [Fact]
-    public void After_a_pass_that_is_cut_out_the_user_plays_the_passer_again()
+    public void After_a_pass_that_is_cut_out_the_user_keeps_the_receiver_who_is_in_the_opponents_way()
     {
         using var game = new Kickabout(swipe: false, new(0, 0), new(-45, 0));
         var thief = game.Oppose(new(-6, 8));
@@ -199,7 +199,27 @@ public class ControlChangeTests
         game.RunUntil(() => game.Ball.Position.X < -6);
         Assert.Same(game.Friends[1], game.Played);
         game.GiveBall(thief);
-        Assert.Same(game.Friends[0], game.Played);
+        game.Hold(Key.K, 60);
+        Assert.Same(game.Friends[1], game.Played);
+    }
+
+    /// <summary>He has just pressed the key when the opponents pass to where his last player is better placed.</summary>
+    [Fact]
+    public void A_player_whom_the_user_has_just_chosen_stays_his_when_the_opponents_pass()
+    {
+        using var game = new Kickabout(swipe: false, new(-17, -3), new(-17, 27));
+        var opponents = game.Defend(new(-7, 19), new(-11, -6));
+        game.GiveBall(opponents[0]!);
+        game.Play(game.Friends[0]!);
+        game.Run(70);
+        game.Hold(Key.J, 3);
+        game.Run(5);
+        Assert.Same(game.Friends[1], game.Played);
+        game.Press(Key.K);
+        opponents[0]!.PassBall(opponents[1], overridePassPosition: false, default);
+        game.RunUntil(() => game.Kicks.Count > 0);
+        game.Run(50);
+        Assert.Same(game.Friends[1], game.Played);
     }
 
     /// <summary>The ball is won from him and rolls free while he presses the key for a pass.</summary>

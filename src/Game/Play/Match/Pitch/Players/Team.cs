@@ -15,6 +15,8 @@ public partial class Team : Component
     private const float Remote = 0.05f;
     /// <summary>Seconds by how far the attack has left him behind, squared: a few steps hardly matter, but then he is soon beaten.</summary>
     private const float Beaten = 0.003f;
+    /// <summary>A player who is this little farther from his goal than the ball can still get in its way.</summary>
+    private const float Level = 1;
     /// <summary>How many seconds a player needs, on average, to get up after a slide.</summary>
     private const float GetsUp = 1;
 
@@ -161,6 +163,19 @@ public partial class Team : Component
     /// <summary>The player with whom the user can best win the ball.</summary>
     public SoccerPlayer? BestPlaced(Ball ball) => Least(ball, DelayOf);
 
+    /// <summary>The same, but none whom an attack with the ball there has left behind.</summary>
+    public SoccerPlayer? BestPlaced(Ball ball, Vector3 place)
+    {
+        SoccerPlayer? best = null;
+        float least = float.PositiveInfinity;
+        foreach (var player in _players)
+        {
+            if (player is null || IsLeftBehind(player, place) || DelayOf(ball, player) is var delay && delay >= least) continue;
+            (best, least) = (player, delay);
+        }
+        return best;
+    }
+
     /// <summary>
     /// How well placed a player is for the user to win the ball with him, in seconds. Less is better. If an opponent has the ball or will have it before him,
     /// he has to stop that opponent.
@@ -190,11 +205,17 @@ public partial class Team : Component
         return seconds + Remote * ((place - player.Position) with { Y = 0 }).Length() + Beaten * behind * behind;
     }
 
+    /// <summary>Whether an attack with the ball there has left him behind, so that he can't get in its way any more.</summary>
+    public static bool IsLeftBehind(SoccerPlayer player, Vector3 ball) => LeftBehind(player, ball) > Level;
+
     /// <summary>How far an attack has left him behind if the ball is there.</summary>
     private static float LeftBehind(SoccerPlayer player, Vector3 ball) => Math.Max(0, (player.Position.X - ball.X) * MathF.Sign(player.ParentTeam!.Goal.X));
 
     /// <summary>The player to whom the ball has been passed.</summary>
     internal SoccerPlayer? Receiver => _players.FirstOrDefault(static player => player is { IsPasee: true });
+
+    /// <summary>Where one of its players will have the loose ball.</summary>
+    internal Vector3? PlaceToTake(Ball ball) => Taker(ball)?.Place;
 
     /// <summary>The player who will have the loose ball: the one to whom it has been passed, or else the first one there.</summary>
     private (SoccerPlayer Player, Vector3 Place, float Seconds)? Taker(Ball ball)

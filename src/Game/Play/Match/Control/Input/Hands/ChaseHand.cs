@@ -19,6 +19,8 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
     private const float SlidesWithin = 10;
     /// <summary>How long the user keeps a player whom he has just chosen, been given or steered before a better placed one may take over.</summary>
     private const float Settles = 1;
+    /// <summary>How long he keeps a player whom he has chosen, unless the ball is farther away from him than this, and next to a team-mate.</summary>
+    private const float Keeps = 1.5f, FarAway = 30;
     /// <summary>The same if his team has just lost the ball: then he is lost himself until he has a player near it.</summary>
     private const float Lasts = 0.5f;
     /// <summary>Seconds in which people can't react to a player they have just been given.</summary>
@@ -39,12 +41,13 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
     /// <summary>Pressing the key again within this time, in seconds, goes on to the next best player.</summary>
     private const float SameSearch = 0.5f;
     /// <summary>
-    /// How many seconds later a team-mate would be there whom nobody expects: than the best one, and than the player whom the user has.
+    /// How many seconds later a team-mate would be there whom nobody expects: than the best one, than the player whom the user has, and than one who has been
+    /// left behind.
     /// </summary>
-    private const float TooLate = 1.5f, MuchLater = 2;
+    private const float TooLate = 1.5f, MuchLater = 2, LaterThanBeaten = 4;
     /// <summary>How many seconds later than the best one a team-mate may be there if the user steers towards him.</summary>
     private const float NearlySame = 0.8f;
-    /// <summary>A player this close to the ball can win it, wherever the goal is.</summary>
+    /// <summary>A player this close to the ball is next to it.</summary>
     private const float NextToBall = 12;
     /// <summary>Up to this many degrees off the ball, the user is steering towards it, and not towards a team-mate.</summary>
     private const float AtBall = 30, AtMate = 45;
@@ -70,7 +73,9 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
     private float _changed = -Reacts;
     private BallOwner? _opponent, _lastTouch, _current, _before;
     private bool _goesOn, _takesBall, _runs, _hasStruck, _isLost, _hadBall;
-    /// <summary>Whether an opponent has passed just after the user chose another player. He saw it coming and means the one who can get that pass.</summary>
+    /// <summary>
+    /// Whether an opponent has passed just after the user chose another player. If the ball flies far away from that one, he meant whoever can get the pass.
+    /// </summary>
     private bool _isPassed;
     /// <summary>Whether control has passed to another player by itself since the opponents' last kick.</summary>
     private bool _hasPassed;
@@ -82,7 +87,7 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
     /// <summary>The user keeps a player who is this close to the lost ball.</summary>
     private float _keepsWithin;
     private int _chasedIn = -2;
-    private float _given = -Settles, _clicked = -Settles, _steered = -Settles, _ordered = -Mashes, _won;
+    private float _given = -Settles, _clicked = -Keeps, _steered = -Settles, _ordered = -Mashes, _won;
     private bool _mashes;
     /// <summary>Whether the user has done nothing new since his player won the ball.</summary>
     private bool _keepsBall;
@@ -115,17 +120,17 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
     private void CallBetter(bool isLong)
     {
         if (!Scene.Rules.ControlFollowsBall || (IsSettling && !isLong) || _hasPassed || (Kicks.IsDecided && Kicks.MayWin)) return;
-        if (GameBall is not { } ball || Footballer is not { ParentTeam: { } team } player || IsTheirShot(ball)) return;
+        if (GameBall is not { } ball || Footballer is not { } player || IsTheirShot(ball)) return;
         // Otherwise, holding the key would be enough to cut out one pass after another.
         if (IsOn && !isLong ? IsFlying(ball) : Away(ball, player) < NearCarrier) return;
-        if (team.BestPlaced(ball) is not { } best || Team.DelayOf(ball, best) + MuchBetter >= Team.DelayOf(ball, player) || !(isLong || Sees(best))) return;
+        if (Best is not { } best || Team.DelayOf(ball, best) + MuchBetter >= Team.DelayOf(ball, player) || !(isLong || Sees(best))) return;
         // A player right behind the dribbler stays his until another is closer. With a mouse, he can't steer the last one either.
         if (ball.HasOwner && Hands.IsByKeys && Away(ball, player) is var away && away < NearCarrier && away < Away(ball, best)) return;
         HandOver(best);
     }
 
     /// <summary>Whether the opponents have kicked the ball high and far, so that the user's player may have nothing more to do with it.</summary>
-    private bool IsLongBall => Scene is { Moment: Moment.Open, PlayRuns: true } && Time.Now - _clicked >= Settles
+    private bool IsLongBall => Scene is { Moment: Moment.Open, PlayRuns: true } && Time.Now - _clicked >= Keeps
         && GameBall is { IsHigh: true, CanBeFocused: false, SecondsToLand: > LongFlight, PreviousOwner.ParentTeam.IsPlayerControlled: false };
 
     /// <summary>
@@ -149,7 +154,9 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
     /// <summary>Whether the user has only just been given his player, or chosen him, so that he would be confused by yet another one.</summary>
     private bool IsSettling => Time.Now - _given < Settles;
 
-    private static float Away(Ball ball, BallOwner player) => ((player.Position - ball.Position) with { Y = 0 }).Length();
+    private static float Away(Ball ball, BallOwner player) => Apart(ball.Position, player);
+
+    private static float Apart(Vector3 place, BallOwner player) => ((player.Position - place) with { Y = 0 }).Length();
 
     /// <summary>Whether the ball is rolling slowly, and nobody has it.</summary>
     private static bool IsAnyones => GameBall is { HasOwner: false, CanBeFocused: true, Speed: < Ball.Pace };
@@ -248,10 +255,10 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
         bool comesBack = _lastTouch is { ParentTeam.IsPlayerControlled: true } && (isTheirs || (hasStruck && !_hasStruck));
         if (comesBack && GameBall is { HasOwner: false }) (_isLost, _keepsWithin) = (true, 0);
         (_lastTouch, _hasStruck) = (last, hasStruck);
-        if (!_isLost || !Scene.Rules.ControlFollowsBall || GameBall is not { } ball || Footballer is not { ParentTeam: { } team } player) return false;
-        var best = team.BestPlaced(ball);
+        if (!_isLost || !Scene.Rules.ControlFollowsBall || GameBall is not { } ball || Footballer is not { } player) return false;
+        var best = Best;
         _isLost = best is not null && !BallIsSafe && Away(ball, player) >= _keepsWithin && Team.DelayOf(ball, best) + Better < Team.DelayOf(ball, player);
-        if (!_isLost || Time.Now - _clicked < Settles) return true;
+        if (!_isLost || Time.Now - _clicked < Keeps) return true;
         // After a pass between opponents, control changes no sooner than usual. Otherwise, the user may still be looking at the one whom he has just left.
         if (!_isPassed && (_keepsWithin == OutOfPlay ? (IsLongBall ? !IsLostLongBall : IsSettling) || _hasPassed : Time.Now - _given < Lasts && best != _before)) return true;
         HandOver(best!);
@@ -264,12 +271,11 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
     /// </summary>
     private void FollowLooseBall()
     {
-        if (!Scene.Rules.ControlFollowsBall || Scene is not { Moment: Moment.Open, PlayRuns: true } || Time.Now - _clicked < Settles) return;
+        if (!Scene.Rules.ControlFollowsBall || Scene is not { Moment: Moment.Open, PlayRuns: true } || Time.Now - _clicked < Keeps) return;
         if (GameBall is not { HasOwner: false, CanBeFocused: true } ball || KickHand.IsTheirPass || Footballer is not { IsPasee: false } player) return;
         if (Kicks.FirstOfTeam is not { } mate || mate == player || Team.SecondsToTake(ball, mate) is var seconds && seconds > RollsSoon) return;
         if (seconds + Better > Team.SecondsToTake(ball, player)) return;
-        HandOver(mate);
-        _takesBall = true;
+        if (HandOver(mate)) _takesBall = true;
     }
 
     /// <summary>Called when a player gets the ball, or when it comes loose.</summary>
@@ -384,18 +390,39 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
         if (team.BestPlaced(GameBall!) is { } mate && Team.DelayOf(GameBall!, mate) < Team.DelayAfterSlide(GameBall!, player)) HandOver(mate);
     }
 
-    /// <summary>Lets a team-mate continue the chase.</summary>
-    private void HandOver(SoccerPlayer mate)
+    /// <summary>
+    /// Lets a team-mate continue the chase, unless the user has only just chosen his player, or would lose one who is in the opponents' way for one whom they have
+    /// left behind. Returns whether it does.
+    /// </summary>
+    private bool HandOver(SoccerPlayer mate)
     {
+        if (Footballer is { Controller.IsDown: false } player && GameBall is { } ball)
+        {
+            var place = TheirPlace ?? (ball is { HasOwner: false, IsPassed: true } ? ball.Target : ball.Position);
+            if (HasChosen && Time.Now - _changed < Keeps && !(Apart(place, player) > FarAway && Apart(place, mate) < NextToBall)) return false;
+            if (TheirPlace != null && !Team.IsLeftBehind(player, place) && Team.IsLeftBehind(mate, place)) return false;
+        }
         bool goesOn = _goesOn;
         SwitchTo(mate);
         (_goesOn, _hasPassed) = (goesOn, true);
+        return true;
     }
+
+    /// <summary>Where the opponents have the ball, or will have it before any of his team; otherwise null.</summary>
+    private Vector3? TheirPlace => GameBall is not { } ball || BallIsSafe ? null
+        : ball.Owner is { } owner ? (owner.ParentTeam!.IsPlayerControlled ? null : ball.Position)
+        : Kicks.FirstOfTeam is null ? Hands.OtherTeam(Player?.ParentTeam)?.PlaceToTake(ball)
+        : null;
+
+    /// <summary>The player with whom the user can best win the ball. One who is in the opponents' way is only left for another one who is.</summary>
+    private SoccerPlayer? Best => GameBall is not { } ball || Footballer is not { ParentTeam: { } team } player ? null
+        : TheirPlace is { } place && !Team.IsLeftBehind(player, place) ? team.BestPlaced(ball, place)
+        : team.BestPlaced(ball);
 
     /// <summary>Called when the user controls another player.</summary>
     public void OnPlayerSwitched()
     {
-        (_given, _clicked, _runs, _slideWished) = (Time.Now, -Settles, false, -SlideWaits);
+        (_given, _clicked, _runs, _slideWished) = (Time.Now, -Keeps, false, -SlideWaits);
         _lungeWished = -LungeWaits;
         if (Player != _current) (_before, _current) = (_current, Player);
     }
@@ -472,17 +499,18 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
         (_changed, _opponent) = (Time.Now, opponent);
         SoccerPlayer[] mates = [.. team.Players.OfType<SoccerPlayer>().Where(mate => mate != player).OrderBy(Delay)];
         if (mates.Length == 0) return;
-        if (ball.Owner is { ParentTeam.IsPlayerControlled: false } && !BallIsSafe)
+        bool isBeaten = false;
+        if (TheirPlace is { } place)
         {
-            SoccerPlayer[] useful = [.. mates.Where(mate => CanStop(ball, mate))];
+            SoccerPlayer[] useful = [.. mates.Where(mate => CanStop(place, mate))];
             // He has already chosen the only one.
             if (useful.Length == 0 && _tried.Count > 0) return;
-            if (useful.Length > 0) mates = useful;
+            if (useful.Length > 0) (mates, isBeaten) = (useful, Team.IsLeftBehind(player, place));
         }
         float own = Delay(player), least = Delay(mates[0]);
         bool isLong = IsLongBall;
         // Control has just passed to a well placed one by itself, while the user was reaching for the key. Others would be too late for a long ball.
-        if ((isNew || isLate) && own <= least + Better) return;
+        if ((isNew || isLate) && !isBeaten && own <= least + Better) return;
         if (isLong && own <= least) return;
         if (!isLong && heading is { } way && Beside(player, way, ball.Position) > AtBall)
         {
@@ -497,23 +525,24 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
             next = mates[0];
         }
         // Nobody can win the ball from a goalkeeper who holds it, so the user wants to be ready elsewhere.
-        if (!BallIsSafe && Delay(next) > own + MuchLater) return;
+        if (!BallIsSafe && Delay(next) > own + (isBeaten ? LaterThanBeaten : MuchLater)) return;
         _tried.Add(player);
         SwitchTo(next);
 
         float Delay(SoccerPlayer mate) => Team.DelayOf(ball, mate);
     }
 
-    /// <summary>Whether he is next to the opponents' ball, or can soon get between it and the goal.</summary>
-    private static bool CanStop(Ball ball, SoccerPlayer player)
+    /// <summary>Whether he is between the opponents' ball and the goal, and can soon get in its way.</summary>
+    private static bool CanStop(Vector3 ball, SoccerPlayer player)
     {
         const float step = 0.25f, longest = 3;
-        var way = (-player.ParentTeam!.Goal - ball.Position) with { Y = 0 };
+        if (Team.IsLeftBehind(player, ball)) return false;
+        var way = (-player.ParentTeam!.Goal - ball) with { Y = 0 };
         float length = way.Length();
-        if (Away(ball, player) < NextToBall) return true;
+        if (Apart(ball, player) < NextToBall) return true;
         for (float seconds = step; seconds <= longest && seconds * Ball.Pace < length; seconds += step)
         {
-            if (((ball.Position + way * (seconds * Ball.Pace / length) - player.Position) with { Y = 0 }).Length() < seconds * Ball.Pace) return true;
+            if (((ball + way * (seconds * Ball.Pace / length) - player.Position) with { Y = 0 }).Length() < seconds * Ball.Pace) return true;
         }
         return false;
     }
