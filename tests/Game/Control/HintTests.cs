@@ -130,6 +130,22 @@ public class HintTests
         Assert.DoesNotContain(ScreenText.All(Host.Current), static text => text.Text.Contains("Trick") || text.Text.Contains("Pass"));
     }
 
+    /// <summary>An opponent has poked it away, and it stays so close that the user could still have passed first.</summary>
+    [Fact]
+    public void Once_an_opponent_has_taken_a_loose_ball_the_key_for_passes_switches_players()
+    {
+        using var game = new Kickabout(swipe: false, new(0, 0), new(14, 8));
+        var opponent = game.Oppose(new(16, 0));
+        opponent.GiveBall(null);
+        game.Play(game.Friends[0]!);
+        game.Ball.SetPosition(new(4.5f, 0, 0), useDefaultY: true);
+        game.Run(10);
+        Assert.Contains("J Pass", Hints(game, Key.Up), StringComparison.Ordinal);
+        opponent.GiveBall(game.Ball);
+        game.Run(2);
+        Assert.Contains(ScreenText.All(game.Host), static text => text.Text.Contains("J Switch"));
+    }
+
     /// <summary>He has dropped it, and the user could have shot first.</summary>
     [Fact]
     public void No_shot_is_offered_once_a_goalkeeper_has_picked_up_the_ball_again()

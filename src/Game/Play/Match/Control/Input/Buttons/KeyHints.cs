@@ -5,7 +5,7 @@ namespace Vantrel.Kickvale.UI;
 /// <summary>
 /// Tells people who play with keys or a gamepad which of them do something now: directions on the left, buttons on the right, like their
 /// hands. Those who run with keys and kick with the mouse know what they are doing. In open play, where much changes within a second, the hints only
-/// change at once when the ball goes to the other team. Otherwise each must have been useful, or useless, for a while.
+/// change at once when the ball goes to the other team, or when they would be wrong. Otherwise each must have been useful, or useless, for a while.
 /// </summary>
 internal sealed class KeyHints : Component
 {
@@ -66,7 +66,7 @@ internal sealed class KeyHints : Component
             }
             ref var slot = ref slots[i];
             if (!ReferenceEquals(useful, slot.Next)) (slot.Next, slot.Since) = (useful, Time.UnscaledNow);
-            float wait = isFirst || isTurned || _hands.Hints.IsWrong(slot.Shown) ? 0 : useful == null ? BeforeLeaving : slot.Shown == null ? BeforeAppearing : BeforeChange;
+            float wait = isFirst || isTurned || _hands.Hints.IsWrong(slot.Shown, useful) ? 0 : useful == null ? BeforeLeaving : slot.Shown == null ? BeforeAppearing : BeforeChange;
             if (Time.UnscaledNow - slot.Since >= wait) slot.Shown = useful;
         }
         actions.Clear();

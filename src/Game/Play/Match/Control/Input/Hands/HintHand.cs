@@ -44,8 +44,12 @@ internal sealed class HintHand(PlayerInputManager hands) : Hand(hands)
         }
     }
 
-    /// <summary>Whether a hint must not be shown any longer, because another player has taken the ball.</summary>
-    public bool IsWrong(KeyAction? hint) => hint == s_chase && GameBall is { HasOwner: true };
+    /// <summary>
+    /// Whether a hint must not be shown any longer: another player has taken the ball, or the user's is on the ground, and the key now does something else, if
+    /// anything.
+    /// </summary>
+    public bool IsWrong(KeyAction? hint, KeyAction? useful) => hint != null && (GameBall is { HasOwner: true } ? hint == s_chase || useful != null
+        : useful != null && CurrentController is { IsDown: true });
 
     /// <summary>The key that does the same as a gesture would now.</summary>
     /// <param name="isLeft">Whether the gesture is made to the left of the player.</param>
