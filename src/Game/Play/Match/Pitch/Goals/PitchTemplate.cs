@@ -23,7 +23,7 @@ public static class PitchTemplate
     // For a corner at the bottom of the right team's goal line, in the order of the line-up. The full-backs guard against a counter-attack.
     private static readonly Vector2[] s_cornerAttackers =
     [
-        new(40, 10), new(84, -6), new(86, 10), new(36, -14), new(76, -3), new(66, 2), new(60, -24), new(80, 4), new(78, -12),
+        new(40, 10), new(84, -6), new(86, 10), new(36, -14), new(83, -2), new(52, 2), new(60, -24), new(80, 4), new(78, -12),
     ];
     private static readonly Vector2[] s_cornerDefenders =
     [
