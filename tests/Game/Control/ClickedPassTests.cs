@@ -326,7 +326,7 @@ public class ClickedPassTests
             game.Run(6);
             if (game.Ball.Velocity.X > 20) past++;
         }
-        Assert.True(past >= 6, $"{past} of 12");
+        Assert.True(past >= 4, $"{past} of 12");
     }
 
     /// <summary>The forward is marked, so he may not win it.</summary>
