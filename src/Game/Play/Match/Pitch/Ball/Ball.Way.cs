@@ -24,7 +24,7 @@ public partial class Ball
     /// <summary>How many seconds before an opponent a receiver wants to be at the ball, and how many seconds anyone runs on before he turns to a pass.</summary>
     private const float Ahead = 0.2f, Turns = 0.2f;
     /// <summary>How many seconds after the user's kick his opponents set off for the ball. If they knew at once, they would be first at most balls into space.</summary>
-    private const float ReadAfter = 0.25f;
+    private const float ReadAfter = 0.1f;
     /// <summary>How many seconds a receiver runs on as before until he sprints.</summary>
     private const float GetsGoing = 0.3f;
     /// <summary>A pass that is this much too long for its receiver is meant for the space ahead of him.</summary>
