@@ -241,6 +241,24 @@ public class SteeringTests
         }
     }
 
+    /// <summary>He watches the dribbler, and his legs would take him towards him.</summary>
+    [Theory]
+    [InlineData(180, Key.S)]
+    [InlineData(225, Key.A, Key.S)]
+    public void A_defender_goes_where_the_keys_point_and_not_towards_the_dribbler(float way, params Key[] keys)
+    {
+        using var game = new Kickabout(swipe: false, new Vector2(-8, 0));
+        var (man, dribbler) = (game.Friends[0]!, game.Oppose(new(0, -4)));
+        var from = man.Position;
+        foreach (var key in keys) game.Press(key);
+        for (int frame = 0; frame < 30; frame++)
+        {
+            dribbler.Controller!.RunTowards(-Vector3.UnitX, allowSprint: false);
+            game.Run(1);
+        }
+        Assert.Equal(way, Geometry.YawOf(man.Position - from), 5f);
+    }
+
     /// <summary>The user plays with the mouse and hasn't clicked yet. The opponent would dribble past his player.</summary>
     [Fact]
     public void Without_an_order_by_mouse_he_stays_between_the_dribbler_and_the_goal_and_does_not_tackle()

@@ -46,6 +46,8 @@ public class NewPlayerController : ActingController, IAnimatorDispatcherClient
     private const float LeastWay = 0.1f, TurnsBy = 14, FacesIt = 2, StrafeDamp = 0.1f;
     // The cosine of a turn that ends a sprint. With keys, the smallest turn is an eighth.
     private const float SharpTurn = 0.9f, SharpTurnByKeys = 0.65f;
+    /// <summary>Metres per second below which he can set off in any direction.</summary>
+    private const float Crawl = 1;
     /// <summary>How many degrees a tackle may turn after it has begun.</summary>
     private const float FollowsBy = 40;
     // How many degrees per second a trick turns towards where the user steers, and the largest angle that still counts as ahead.
@@ -58,6 +60,8 @@ public class NewPlayerController : ActingController, IAnimatorDispatcherClient
 
     private Vector3? _turnsTo;
     private Vector3 _wish, _held, _lungesTo;
+    /// <summary>The direction in which he is going, in degrees.</summary>
+    private float _goesTo;
     private int _steeredIn = -2, _meetsIn = -2, _holdsIn = -2, _lockedIn;
     private float _lockedTurnSpeed = 1, _lunge = 1;
     /// <summary>How many degrees his trick is still going to turn him by itself, and whether the user has steered since it began.</summary>
@@ -328,6 +332,7 @@ public class NewPlayerController : ActingController, IAnimatorDispatcherClient
             move = Vector3.Transform(move * _lunge, Geometry.Yaw(LeftToTurn));
         }
         if (States.Tricks) Cut(turn);
+        move = Steer(move);
         if (_lockedMovement)
         {
             if (HasInput && _direction.Faced.LengthSquared() > 0) LookAt(Position + 5 * _direction.Faced);
@@ -349,6 +354,28 @@ public class NewPlayerController : ActingController, IAnimatorDispatcherClient
         if (!IsInIdleFull || IsMoving || Scene.IsPlaying) Go(move);
         else Stay();
     }
+
+    /// <summary>
+    /// Without the ball, the user's player goes where he is steered, and not where his legs take him: they lag behind while his body turns, often towards the
+    /// dribbler whom he is watching.
+    /// </summary>
+    private Vector3 Steer(Vector3 move)
+    {
+        float legs = Geometry.YawOf(move), wanted = Geometry.YawOf(DesiredDirection), step = (move with { Y = 0 }).Length();
+        if (!IsSteeredFreely)
+        {
+            _goesTo = legs;
+            return move;
+        }
+        if (step < Crawl * Time.Delta) _goesTo = wanted;
+        float left = Geometry.AngleBetween(_goesTo, wanted), legsLeft = Geometry.AngleBetween(legs, wanted);
+        if (MathF.Abs(legsLeft) < MathF.Abs(left)) left = legsLeft;
+        _goesTo = wanted - Geometry.MoveTowards(left, 0, Legs.FastestTurn * Time.Delta);
+        return Vector3.Transform(step * Vector3.UnitZ, Geometry.Yaw(_goesTo)) with { Y = move.Y };
+    }
+
+    private bool IsSteeredFreely => HasInput && !_lockedMovement && !_lockedOnBall && States.IsFree && DesiredDirection != default
+        && Player is { IsPlayerControlled: true, HasBall: false, Type: FieldObjectType.FieldPlayer };
 
     protected override bool GoesOn => !Player.IsPlayerControlled || (HasInput && MathF.Abs(AngleTo(DesiredDirection)) < Ahead);
 
