@@ -53,9 +53,9 @@ public class BallWinnerTests
         Assert.True(ReferenceEquals(ball.Owner, receiver) && PitchSize.Contains(ball.Position), $"{ball.Position}, {receiver.Position}");
     }
 
-    /// <summary>A person needs that long to see it, too.</summary>
+    /// <summary>A person needs a moment to see it, too.</summary>
     [Fact]
-    public void The_users_opponents_go_for_his_pass_a_quarter_of_a_second_after_the_kick()
+    public void The_users_opponents_only_go_for_his_pass_when_they_have_seen_it()
     {
         using var game = new Situation(played: true, rest: 60);
         var (passer, receiver) = (game.PutMine(5, 0, 0), game.PutMine(6, 20, 10));
@@ -64,7 +64,7 @@ public class BallWinnerTests
         game.Play(passer);
         passer.PassBall(receiver, overridePassPosition: true, game.At(36, 10), 1, isChosen: true);
         game.RunUntil(() => !passer.HasBall, 60);
-        Assert.InRange(game.RunUntil(() => Situation.MindOf(game.Others).PlayerMarkingBall is not null, 60), 12, 18);
+        Assert.InRange(game.RunUntil(() => Situation.MindOf(game.Others).PlayerMarkingBall is not null, 60), 4, 10);
     }
 
     [Fact]

@@ -38,8 +38,10 @@ public sealed partial class AiTestPlayer
 
     public float TackleRange { get; init; } = 6;
     public float TackleEndRange { get; init; } = 8;
-    public float EngageRange => _aiParentTeam.Skill.EngageRange;
-    public float StopEngageRange => _aiParentTeam.Skill.StopEngageRange;
+    public float EngageRange => Math.Min(_aiParentTeam.Skill.EngageRange, PositionType == TeamPositionType.Defender ? DefenderRange : float.PositiveInfinity);
+    public float StopEngageRange => Math.Min(_aiParentTeam.Skill.StopEngageRange, PositionType == TeamPositionType.Defender ? DefenderEndRange : float.PositiveInfinity);
+    /// <summary>The same for defenders, at most. If they left their line to press, a long ball would find a forward alone behind it.</summary>
+    private const float DefenderRange = 16, DefenderEndRange = 25;
     public float FollowStartRange { get; init; } = 5;
     public float FollowStopRange { get; init; } = 2;
     public bool UseForcedMarking { get; init; } = true;

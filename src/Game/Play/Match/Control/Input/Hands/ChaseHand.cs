@@ -256,6 +256,8 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
         bool comesBack = _lastTouch is { ParentTeam.IsPlayerControlled: true } && (isTheirs || (hasStruck && !_hasStruck));
         if (comesBack && GameBall is { HasOwner: false }) (_isLost, _keepsWithin) = (true, 0);
         (_lastTouch, _hasStruck) = (last, hasStruck);
+        // At a restart, the taker stays the user's: nobody else can put the ball back into play.
+        if (Scene is not { Moment: Moment.Open, PlayRuns: true }) _isLost = false;
         if (!_isLost || !Scene.Rules.ControlFollowsBall || GameBall is not { } ball || Footballer is not { } player) return false;
         var best = Best;
         _isLost = best is not null && !BallIsSafe && Away(ball, player) >= _keepsWithin && Team.DelayOf(ball, best) + Better < Team.DelayOf(ball, player);
