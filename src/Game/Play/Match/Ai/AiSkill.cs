@@ -113,10 +113,10 @@ public sealed class AiSkill
             EngageRange = againstPerson ? 22 : Mix(16, 12),
             StopEngageRange = againstPerson ? 30 : Mix(25, 18),
             ForcedMarkingTimeout = againstPerson ? 0 : 1,
-            StepInRange = againstPerson ? 68 : 50,
+            StepInRange = againstPerson ? 74 : 50,
             ShiftToBall = Mix(0.15f, 0),
             RunsAhead = againstPerson ? 1.1f : 0.3f * openness,
-            Saves = againstPerson ? Geometry.Lerp(1.4f, 1, openness) : ofPerson ? Geometry.Lerp(0.6f, 0.42f, openness) : 0.87f,
+            Saves = againstPerson ? Geometry.Lerp(1.4f, 1, openness) : ofPerson ? Geometry.Lerp(0.45f, 0.36f, openness) : 0.87f,
             // If the user's full-backs did so as well, his opponents would hardly get a chance.
             FullBacksStay = againstPerson,
             StaysUp = againstPerson ? 1 : openness,
