@@ -143,13 +143,13 @@ public partial class Team : Component
     public SoccerPlayer? FirstToTake(Ball ball) => Least(ball, SecondsToTake);
 
     // Called every frame, in which MinBy would allocate.
-    private SoccerPlayer? Least(Ball ball, Func<Ball, SoccerPlayer, float> secondsOf)
+    private SoccerPlayer? Least(Ball ball, Func<Ball, SoccerPlayer, float> secondsOf, Vector3? attack = null)
     {
         SoccerPlayer? first = null;
         float least = float.PositiveInfinity;
         foreach (var player in _players)
         {
-            if (player is null || secondsOf(ball, player) is var seconds && seconds >= least) continue;
+            if (player is null || (attack is { } place && IsLeftBehind(player, place)) || secondsOf(ball, player) is var seconds && seconds >= least) continue;
             (first, least) = (player, seconds);
         }
         return first;
@@ -164,17 +164,7 @@ public partial class Team : Component
     public SoccerPlayer? BestPlaced(Ball ball) => Least(ball, DelayOf);
 
     /// <summary>The same, but none whom an attack with the ball there has left behind.</summary>
-    public SoccerPlayer? BestPlaced(Ball ball, Vector3 place)
-    {
-        SoccerPlayer? best = null;
-        float least = float.PositiveInfinity;
-        foreach (var player in _players)
-        {
-            if (player is null || IsLeftBehind(player, place) || DelayOf(ball, player) is var delay && delay >= least) continue;
-            (best, least) = (player, delay);
-        }
-        return best;
-    }
+    public SoccerPlayer? BestPlaced(Ball ball, Vector3 place) => Least(ball, DelayOf, place);
 
     /// <summary>
     /// How well placed a player is for the user to win the ball with him, in seconds. Less is better. If an opponent has the ball or will have it before him,

@@ -401,9 +401,10 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
     {
         if (Footballer is { Controller.IsDown: false } player && GameBall is { } ball)
         {
-            var place = TheirPlace ?? (ball is { HasOwner: false, IsPassed: true } ? ball.Target : ball.Position);
+            var theirs = TheirPlace;
+            var place = theirs ?? (ball is { HasOwner: false, IsPassed: true } ? ball.Target : ball.Position);
             if (HasChosen && Time.Now - _changed < Keeps && !(Apart(place, player) > FarAway && Apart(place, mate) < NextToBall)) return false;
-            if (TheirPlace != null && !Team.IsLeftBehind(player, place) && Team.IsLeftBehind(mate, place)) return false;
+            if (theirs != null && !Team.IsLeftBehind(player, place) && Team.IsLeftBehind(mate, place)) return false;
         }
         bool goesOn = _goesOn;
         SwitchTo(mate);
