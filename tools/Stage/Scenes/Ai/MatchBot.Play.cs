@@ -108,7 +108,9 @@ internal sealed partial class MatchBot
             Swipe(way);
             return;
         }
-        PointAt(me.Position, way);
+        // With keys, a diagonal chooses the corner, wherever he stands.
+        if (UsesKeys) Push(new(Ahead, isLow ? -1 : 1));
+        else PointAt(me.Position, way);
         Kick(ShootKey, PowerBooster.BestShot);
     }
 
