@@ -48,7 +48,7 @@ public partial class Game
 
     private void GoOnFrom(PratciseMatchDefinition begun)
     {
-        if (begun.IsFirst) _rules = PlayRules.FirstMatch;
+        _rules = PlayRules.Eased(begun.Ease);
         UIGameTime.SetGameTime(begun.StartTime, 0);
         if (Setup!.IsPratciseShootout)
         {

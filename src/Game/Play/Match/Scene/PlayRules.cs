@@ -1,3 +1,5 @@
+using Vantrel.Engine;
+
 namespace Vantrel.Kickvale;
 
 /// <summary>
@@ -20,14 +22,20 @@ public sealed record PlayRules
         ShotsBounceOff = true,
         LimitsHolding = true,
     };
-    /// <summary>The first match of a career, which almost everyone should win.</summary>
-    public static PlayRules FirstMatch { get; } = Match with { OpponentPace = 0.5f, TackledAfter = 4, OpponentSaves = 0.35f };
     public static PlayRules Level { get; } = new() { TeamsThink = false, AreaCountsAtPenalties = true, SwipedPenalty = 0.8f };
     /// <summary>A level with shots on the run: with keys, a diagonal means the corner of the goal on that side.</summary>
     public static PlayRules LevelOnTheRun { get; } = Level with { KeysAimBy = 40 };
     /// <summary>A level that is played like a match: shots get its aim assist, and a tapped pass arrives.</summary>
     public static PlayRules LevelInPlay { get; } =
         Level with { KeysAimBy = Match.KeysAimBy, SticksAimBy = Match.SticksAimBy, WeakestPass = Match.WeakestPass, WeakestShot = Match.WeakestShot };
+
+    /// <summary>A match against weaker opponents. Almost everyone should win one with an ease of 1.</summary>
+    public static PlayRules Eased(float ease) => Match with
+    {
+        OpponentPace = Geometry.Lerp(1, 0.5f, ease),
+        TackledAfter = Geometry.Lerp(0, 4, ease),
+        OpponentSaves = Geometry.Lerp(1, 0.35f, ease),
+    };
 
     /// <summary>After a long kick, control switches to the player nearest to the landing point.</summary>
     public bool ControlFollowsBall { get; init; }

@@ -18,8 +18,8 @@ public sealed record PratciseMatchDefinition
     public int AwayTeam { get; init; }
     /// <summary>The opponent if the player's own team is the away team.</summary>
     public int AwayTeamAlt { get; init; }
-    /// <summary>Weak opponents, for players who have only just learned to run, pass and shoot.</summary>
-    public bool IsFirst { get; init; }
+    /// <summary>How weak the opponents are, from 0 to 1, for players who have only just learned to run, pass and shoot.</summary>
+    public float Ease { get; init; }
     /// <summary>1 for sunshine, 2 for rain, 3 for snow; 0 for a random one.</summary>
     public int WeatherID { get; init; }
     /// <summary>Which generation of AI and movement both teams use.</summary>
