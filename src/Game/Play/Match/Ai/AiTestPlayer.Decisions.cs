@@ -38,6 +38,8 @@ public sealed partial class AiTestPlayer
     // For how many seconds after getting the ball he takes it away from an opponent, how far ahead he foresees their runs, how much room is enough, and how much
     // of it he gives up to go forward or straight on.
     private const float FirstTouches = 1, ComesIn = 0.3f, EnoughRoom = 14, ForwardWorth = 2, StraightWorth = 3;
+    /// <summary>How often a player holds on to the ball when the user's player arrives, and until how many seconds after getting it.</summary>
+    private const float HoldShare = 0.08f, HoldsFor = 2.5f;
     /// <summary>How many seconds a player needs with the ball before he passes to the side. Ahead of him he can pass at once.</summary>
     private const float FirstTouch = 0.4f;
     /// <summary>
@@ -161,11 +163,38 @@ public sealed partial class AiTestPlayer
         return best;
     }
 
-    /// <summary>The opponent who is about to take the ball that he has only just got near his own goal.</summary>
+    /// <summary>
+    /// Whether he turns away from the user's player with the ball instead of passing as soon as he arrives. If everybody always passed in time, defending would be
+    /// running after the ball.
+    /// </summary>
+    internal bool HoldsOn => Time.Now < _holdsUntil && IsAgainstUser && !IsBeforeOwnGoal && !IsBeforeGoal(LongShot);
+
+    private bool IsBeforeOwnGoal => GroundDistance(_aiParentTeam.BrankaPosition, Position) < BeforeOwnGoal;
+
+    /// <summary>
+    /// The opponent who is about to take the ball that he has only just got. Against a person, cautious players also see him farther from their own goal; the others
+    /// would rather take him on.
+    /// </summary>
     private SoccerPlayer? Hunter =>
-        Time.Now - _gotBallTime < JustGot && GroundDistance(_aiParentTeam.BrankaPosition, Position) < BeforeOwnGoal
-            && _aiParentTeam.Others!.ParentTeam.GetClosestPlayer(Position, null, includeGoalkeeper: false) is { } opponent
-            && GroundDistance(opponent.Position, Position) < AtHisHeels ? opponent : null;
+        Time.Now - _gotBallTime < JustGot && (IsBeforeOwnGoal || (IsAgainstUser && Caution > 1 && !IsBeforeGoal(LongShot)))
+            && NearestThreat is { } opponent && GroundDistance(opponent.Position, Position) < AtHisHeels ? opponent : null;
+
+    /// <summary>The nearest opponent who could tackle him. The one who has just lost the ball to him can't.</summary>
+    private SoccerPlayer? NearestThreat
+    {
+        get
+        {
+            SoccerPlayer? nearest = null;
+            foreach (var enemy in _aiParentTeam.Others!.Players)
+            {
+                var player = enemy.ParentPlayerAi;
+                if (player.IsThreat && (nearest == null || GroundDistance(player.Position, Position) < GroundDistance(nearest.Position, Position))) nearest = player;
+            }
+            return nearest;
+        }
+    }
+
+    internal bool IsThreat => Type == FieldObjectType.FieldPlayer && Controller is { CanTackle: true };
 
     /// <summary>
     /// Passes to a free team-mate for whom he need not turn, even if the team has only just passed. Shortly before he is robbed, any team-mate far up the pitch
@@ -178,7 +207,7 @@ public sealed partial class AiTestPlayer
         if (mate is not { Freedom: > 0 })
         {
             mate = null;
-            if (GroundDistance(hunter.Position, Position) > Upon) return false;
+            if (!IsBeforeOwnGoal || GroundDistance(hunter.Position, Position) > Upon) return false;
             float most = float.NegativeInfinity;
             foreach (var mind in _aiParentTeam.Players)
             {
@@ -235,7 +264,7 @@ public sealed partial class AiTestPlayer
     private AiTestPlayer? FreestMate(bool toShoot, bool isAhead = false)
     {
         AiTestPlayer? best = null;
-        float most = toShoot ? FreeEnough : float.NegativeInfinity, risk = GroundDistance(_aiParentTeam.BrankaPosition, Position) < BeforeOwnGoal ? Risk : 0;
+        float most = toShoot ? FreeEnough : float.NegativeInfinity, risk = IsBeforeOwnGoal ? Risk : 0;
         foreach (var mind in _aiParentTeam.Players)
         {
             var mate = mind.ParentPlayerAi;

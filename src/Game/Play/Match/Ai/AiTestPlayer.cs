@@ -20,7 +20,7 @@ public sealed partial class AiTestPlayer : SoccerPlayer
 
     private AiTestTeam _aiParentTeam = null!;
     private bool _isAway, _isFollowing, _moves, _sprintsToPass;
-    private float _pressTimer, _waited, _surprisedUntil, _daring, _gotBallTime;
+    private float _pressTimer, _waited, _surprisedUntil, _daring, _gotBallTime, _holdsUntil;
     private Vector3 _followPos, _gotBallAt;
     private Vector3? _setsOffTo;
     /// <summary>Where he runs with the ball to get into position for a pass.</summary>
@@ -84,6 +84,7 @@ public sealed partial class AiTestPlayer : SoccerPlayer
         _daring = 1 - nerve;
         _waited = 0;
         _isStopped = false;
+        _holdsUntil = nerve > 1 - HoldShare ? Time.Now + HoldsFor : 0;
         (_gotBallAt, _gotBallTime) = (Position, Time.Now);
         ForgetDuel();
         _aiParentTeam?.LookAround();

@@ -262,6 +262,7 @@ public sealed partial class AiTestTeam
     {
         bool isThere = carrier.IsWhereHeAttacks || (carrier.PositionType != TeamPositionType.Attacker && Has(origin, RegionFlags.TEAMONOFFENSEPOSITION));
         if (isThere && (IsCalm || !carrier.RunsAtGoal)) return true;
+        if (carrier.HoldsOn) return false;
         bool takesOn = IsLeft ? carrier.Position.X > 0 : carrier.Position.X < 0;
         float near = carrier.Caution * (takesOn ? Skill.TakesOnWithin : Skill.PressedWithin) * carrier.PositionType switch { TeamPositionType.Defender => 4f, TeamPositionType.Midfielder => 2, _ => 1 };
         if (IsCalm) near = Math.Min(near, CalmPressed);
@@ -269,7 +270,7 @@ public sealed partial class AiTestTeam
         var ahead = Vector3.Normalize((others.BrankaPosition - carrier.Position) with { Y = 0 });
         foreach (var enemy in others._players)
         {
-            if (enemy.Type == FieldObjectType.Goalkeeper) continue;
+            if (!enemy.ParentPlayerAi.IsThreat) continue;
             var way = (carrier.Position - enemy.ParentPlayer.Position) with { Y = 0 };
             float away = way.LengthSquared();
             if (away > near * near || away == 0) continue;
