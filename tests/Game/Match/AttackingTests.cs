@@ -341,6 +341,22 @@ public class AttackingTests
         Assert.True(forward.IsPasee);
     }
 
+    /// <summary>Both wingers are equally free.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    public void After_two_long_balls_to_one_wing_the_next_one_goes_to_the_other(int last)
+    {
+        using var game = new Situation(played: true, isAway: true, rest: -90);
+        AiTestPlayer[] wingers = [game.PutMine(8, -35, 45), game.PutMine(9, -35, -45)];
+        var defender = game.PutMine(3, -80, 0);
+        game.Play(game.PutOther(9, -85, 0));
+        for (int i = 0; i < 2; i++) game.Mind.RememberPass(wingers[last], 60);
+        Situation.GiveBall(defender);
+        game.RunUntil(() => wingers.Any(static winger => winger.IsPasee), 40);
+        Assert.True(wingers[1 - last].IsPasee);
+    }
+
     /// <summary>The pass was meant to land where its receiver couldn't get in time, near a touchline or behind the defence.</summary>
     [Theory]
     [InlineData(-49, -15, -64, -42, -50, -52)]

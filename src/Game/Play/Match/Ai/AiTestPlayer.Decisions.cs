@@ -58,11 +58,8 @@ public sealed partial class AiTestPlayer
     /// <summary>How close the opponent has to be for a clearance, and how far up the pitch it goes at least: at a corner, the forward isn't farther away.</summary>
     private const float Upon = 7, Upfield = 28;
 
-    /// <summary>
-    /// How many seconds less free than the best one a team-mate may be who gets a clearance, or everybody would know where it goes, and how much farther a long pass strays if an
-    /// opponent is right next to the passer.
-    /// </summary>
-    private const float Varies = 1.5f, Hurried = 4;
+    /// <summary>How much farther a long pass strays if an opponent is right next to the passer.</summary>
+    private const float Hurried = 4;
 
     /// <summary>How many seconds before an opponent a team-mate gets a pass that is hardly ever lost, and how close an opponent has to be for a riskier one.</summary>
     private const float SurePass = 0.4f, FewSteps = 6;
@@ -213,7 +210,7 @@ public sealed partial class AiTestPlayer
             {
                 var other = mind.ParentPlayerAi;
                 if (Up(other.Position - Position) < Upfield || !IsAhead(other) || IsCutOff(other)) continue;
-                float worth = other.Freedom + Chance.Range(0, Varies);
+                float worth = KeeperOutlet.WorthOfKick(this, other, _aiParentTeam.Others!.ParentTeam, GameBall!);
                 if (worth > most) (mate, most) = (other, worth);
             }
         }
@@ -269,7 +266,8 @@ public sealed partial class AiTestPlayer
         {
             var mate = mind.ParentPlayerAi;
             if (mate == this || mate.Type == FieldObjectType.Goalkeeper || (toShoot && !mate.HasFreeShot) || (isAhead && !IsAhead(mate)) || IsCutOff(mate)) continue;
-            float worth = mate.Freedom - (toShoot ? 0 : LongWay * GroundDistance(mate.Position, Position)) - (mate.Freedom < 0 ? risk : 0);
+            float length = GroundDistance(mate.Position, Position);
+            float worth = mate.Freedom - (toShoot ? 0 : LongWay * length + _aiParentTeam.Staleness(mate, length)) - (mate.Freedom < 0 ? risk : 0);
             if (worth > most) (best, most) = (mate, worth);
         }
         return best;
@@ -321,6 +319,7 @@ public sealed partial class AiTestPlayer
         // The longer a pass, the less accurate it is.
         float length = Vector3.Distance(Position, mate.Position), beside = (_aiParentTeam.Skill.PassScatter + (length > Nearby ? Hurried * Pressure : 0)) * length / UsualPass;
         var scatter = new Vector3(Chance.Range(-beside, beside), 0, Chance.Range(-beside, beside));
+        _aiParentTeam.RememberPass(mate, length);
         PassBall(mate, overridePassPosition: true, PitchSize.Inside(scatter + mate.PassSpot, 1));
         mate._setsOffTo = mate.PassSpot;
     }

@@ -60,6 +60,28 @@ public sealed partial class AiTestTeam
         mate.ExpectPass(best, freedom);
     }
 
+    /// <summary>How long a long ball is.</summary>
+    private const float LongBall = 40;
+    /// <summary>After how many long balls in a row to the same side everybody expects the next one there.</summary>
+    private const int SameSide = 2;
+
+    private float _longBallSide;
+    private int _longBalls;
+
+    private static float SideOf(SoccerPlayer player) => IsOnWing(player) ? MathF.Sign(player.Position.Z) : 0;
+
+    /// <summary>Counts long balls to the same side.</summary>
+    internal void RememberPass(AiTestPlayer mate, float length)
+    {
+        if (length < LongBall) return;
+        float side = SideOf(mate);
+        (_longBalls, _longBallSide) = (side == _longBallSide ? _longBalls + 1 : 1, side);
+    }
+
+    /// <summary>How many seconds a pass to this team-mate is worth less because everybody expects it.</summary>
+    internal float Staleness(SoccerPlayer mate, float length) =>
+        length >= LongBall && _longBalls >= SameSide && SideOf(mate) == _longBallSide ? StaleCost : 0;
+
     /// <summary>
     /// The team-mate who will have the most time after a throw-in. Nobody stands near the touchline then, so he comes towards the thrower and
     /// catches the ball at his <see cref="AiTestPlayer.PassSpot"/>.

@@ -38,6 +38,8 @@ public sealed partial class AiTestTeam
     /// that one who is hardly free only gets the ball if there is nothing better.
     /// </summary>
     public float SafePass { get; init; } = 0.7f;
+    /// <summary>How many seconds of a team-mate's freedom a long ball to him loses if the last two went to the same side.</summary>
+    public float StaleCost { get; init; } = 1.5f;
     /// <summary>How far from a team-mate's feet a pass may land.</summary>
     public float PassLead { get; init; } = 4;
     /// <summary>Value of each second by which he reaches the ball before his marker, up to <see cref="AiSkill.MostFreedom"/>.</summary>

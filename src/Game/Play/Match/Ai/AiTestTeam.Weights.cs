@@ -185,6 +185,7 @@ public sealed partial class AiTestTeam
         float length = GroundDistance(carrier.Position, mate.Position);
         if (length < TooShort || carrier.IsCutOff(mate)) weight += BlockedPass;
         if (length > Far) weight += Skill.FarWeight;
+        weight -= Regions.Round(FreedomWeight * Staleness(mate, length));
         if (!IsCalm && mate.Freedom > 0) weight += Regions.Round(UpWeight * Math.Clamp(carrier.Up(mate.PassSpot - carrier.Position), -MostUp, MostUp));
         if (mate.Freedom > 0 && IsBeforeGoal(mate)) return weight + FreeBeforeGoal;
         if (!IsOnWing(mate)) return weight;
