@@ -31,12 +31,12 @@ public sealed partial class AiTestPlayer
     private const float ClosesHole = 0.35f;
     /// <summary>How far apart two team-mates stay on their way forward, so that the player on the ball has a choice.</summary>
     private const float Apart = 20;
-    // How close an opponent has to be for a player with the ball to steer past him, how many degrees and to each side he looks for a way, and how much
-    // closer to an opponent he goes to save one such turn.
-    private const float PassesBy = 8, Turn = 30, TurnCost = 1;
-    private const int MostTurns = 3;
+    // How close an opponent has to be for a player with the ball to steer past him, and in turns of how many degrees he looks for a way: up to how many to each side
+    // when he goes somewhere, and when he only has to get away.
+    private const float PassesBy = 8, Turn = 30;
+    private const int PassingTurns = 3, AllTurns = 6;
     // For how many seconds after getting the ball he takes it away from an opponent, how far ahead he foresees their runs, how much room is enough, and how much
-    // of it he gives up to go forward or straight on.
+    // of it he gives up to go where he wants to or straight on.
     private const float FirstTouches = 1, ComesIn = 0.3f, EnoughRoom = 14, ForwardWorth = 2, StraightWorth = 3;
     /// <summary>How often a player holds on to the ball when the user's player arrives, and until how many seconds after getting it.</summary>
     private const float HoldShare = 0.08f, HoldsFor = 2.5f;
@@ -329,61 +329,45 @@ public sealed partial class AiTestPlayer
         ? 1 - Geometry.InverseLerp(0, AtHisHeels, GroundDistance(opponent.Position, Position)) : 0;
 
     /// <summary>The next stretch of his way to a place, past the opponents who stand in it. Null if there are none.</summary>
-    private Vector3? PastOpponents(Vector3 place)
+    private Vector3? PastOpponents(Vector3 place) => GroundDistance(place, Position) >= 1 && IsAnyoneAhead(place) ? FreestWay(place, PassingTurns) : null;
+
+    /// <summary>Where his first touches take the ball if one of the user's team is about to reach him. Null if nobody is near.</summary>
+    private Vector3? AwayFromPress() =>
+        IsAgainstUser && !IsPast && (HoldsOn || Time.Now - _gotBallTime <= FirstTouches)
+            && _aiParentTeam.Others!.ParentTeam.GetClosestPlayer(Position, null, includeGoalkeeper: false) is { } presser
+            && GroundDistance(presser.Position, Position) <= AtHisHeels ? FreestWay(ParentTeam!.Goal, AllTurns) : null;
+
+    private bool IsAnyoneAhead(Vector3 place)
     {
-        var straight = (place - Position) with { Y = 0 };
-        if (straight.LengthSquared() < 1) return null;
-        straight = Vector3.Normalize(straight) * PassesBy;
-        if (RoomAlong(straight, straight) >= PassesBy) return null;
+        foreach (var enemy in _aiParentTeam.Others!.Players)
+        {
+            var there = enemy.ParentPlayer.Position;
+            if (enemy.Type != FieldObjectType.Goalkeeper && GroundDistance(there, Position) < PassesBy && Cosine(there - Position, place - Position) > 0) return true;
+        }
+        return false;
+    }
+
+    /// <summary>Where opponents leave him most room for the next steps, rather towards a place, and without turning much.</summary>
+    /// <param name="turns">How many turns to each side he considers.</param>
+    private Vector3 FreestWay(Vector3 place, int turns)
+    {
+        var straight = Vector3.Normalize((place - Position) with { Y = 0 }) * PassesBy;
         var (best, most) = (straight, float.NegativeInfinity);
-        for (int turn = -MostTurns; turn <= MostTurns; turn++)
+        for (int turn = -turns; turn <= turns; turn++)
         {
             var way = Vector3.Transform(straight, Geometry.Yaw(turn * Turn));
             if (!PitchSize.Contains(Position + way, PassLane.FromLines)) continue;
-            float worth = RoomAlong(way, straight) - Math.Abs(turn) * TurnCost;
-            if (worth > most) (best, most) = (way, worth);
-        }
-        return Position + best;
-    }
-
-    /// <summary>
-    /// Where his first touches take the ball if one of the user's team is about to reach him: where they leave most room, rather forward, and without turning much.
-    /// Null if nobody is near.
-    /// </summary>
-    private Vector3? AwayFromPress()
-    {
-        if (!IsAgainstUser || IsPast || Time.Now - _gotBallTime > FirstTouches) return null;
-        var others = _aiParentTeam.Others!;
-        if (others.ParentTeam.GetClosestPlayer(Position, null, includeGoalkeeper: false) is not { } presser || GroundDistance(presser.Position, Position) > AtHisHeels) return null;
-        var (best, most) = (Vector3.Zero, float.NegativeInfinity);
-        for (float turn = 0; turn < 360; turn += Turn)
-        {
-            var way = Vector3.Transform(Vector3.UnitX, Geometry.Yaw(turn)) * PassesBy;
-            if (!PitchSize.Contains(Position + way, PassLane.FromLines)) continue;
             float room = EnoughRoom;
-            foreach (var enemy in others.Players)
+            foreach (var enemy in _aiParentTeam.Others!.Players)
             {
                 if (enemy.Type == FieldObjectType.Goalkeeper) continue;
                 var there = (enemy.ParentPlayer.Position + enemy.ParentPlayer.RunsOn(ComesIn) - Position) with { Y = 0 };
                 room = Math.Min(room, (there - way * Geometry.ShareAlong(there, way)).Length() + (there - way).Length() / 2);
             }
-            float worth = room + ForwardWorth * Cosine(way, ParentTeam!.Goal - Position) + StraightWorth * Cosine(way, Object.Forward);
+            float worth = room + ForwardWorth * Cosine(way, straight) + StraightWorth * Cosine(way, Object.Forward);
             if (worth > most) (best, most) = (way, worth);
         }
         return Position + best;
-    }
-
-    /// <summary>How close he gets to the opponents near him on this way. Those behind him don't matter.</summary>
-    private float RoomAlong(Vector3 way, Vector3 ahead)
-    {
-        float room = PassesBy;
-        foreach (var enemy in _aiParentTeam.Others!.Players)
-        {
-            var there = (enemy.ParentPlayer.Position - Position) with { Y = 0 };
-            if (enemy.Type == FieldObjectType.Goalkeeper || Vector3.Dot(there, ahead) <= 0 || there.Length() > PassesBy) continue;
-            room = Math.Min(room, (there - way * Geometry.ShareAlong(there, way)).Length());
-        }
-        return room;
     }
 
     private void ShootAtGoal()
