@@ -213,12 +213,13 @@ public class TackleTests
         Assert.Equal(tackles, hasTackled);
     }
 
-    /// <summary>Someone who waits for a dribbler can see when to press the key.</summary>
+    /// <summary>Someone who waits for a dribbler can see when to press the key. People need a quarter of a second to do so.</summary>
     [Theory]
-    [InlineData(-3)]
-    [InlineData(0)]
-    [InlineData(3)]
-    public void The_ring_under_him_lights_up_when_a_tap_wins_the_ball(float z)
+    [InlineData(-3, 0)]
+    [InlineData(0, 0)]
+    [InlineData(0, 15)]
+    [InlineData(3, 15)]
+    public void The_ring_under_him_lights_up_when_a_tap_wins_the_ball(float z, int late)
     {
         using var game = new Kickabout(swipe: false, new Vector2(0, 0));
         var (man, dribbler) = (game.Friends[0]!, game.Oppose(new(30, z)));
@@ -227,6 +228,8 @@ public class TackleTests
         Assert.False(lit.Active);
         Come(() => lit.Active);
         Assert.InRange(Vector3.Distance(game.Ball.Position, man.Position), 5, 9);
+        int waited = 0;
+        Come(() => waited++ == late);
         game.Press(Key.K);
         Come(() => man.State == PlayerState.Tackling, 3);
         Assert.False(lit.Active);

@@ -18,8 +18,6 @@ public sealed partial class AiTestPlayer
     private const float StepsPastCareful = 0.4f, StepsPastHasty = 0.85f, StepsPastTimed = 0.08f, StepsPastFast = 0.6f;
     /// <summary>After how many seconds he reacts to a lunge, and for how many he can't pass if it was well timed.</summary>
     private const float SeesLunge = 0.05f, Caught = 0.4f;
-    /// <summary>For how many seconds he doesn't pass after the user has pressed the key next to him.</summary>
-    private const float Overlooks = 0.25f;
     /// <summary>For how many seconds he sprints on once he is past, and how close the next opponent has to come for him to pass sooner.</summary>
     private const float GetsAway = 1.2f, DrawsWithin = 10;
 
@@ -78,15 +76,15 @@ public sealed partial class AiTestPlayer
         return false;
     }
 
-    protected override void Overlook() => _caughtUntil = Math.Max(_caughtUntil, Time.Now + Overlooks);
+    protected override void Overlook(float seconds) => _caughtUntil = Math.Max(_caughtUntil, Time.Now + seconds);
 
     /// <summary>The faster the user's player comes running, the more likely he steps past him.</summary>
-    protected override void SeeTackle(SoccerPlayer opponent, bool isTimed)
+    protected override void SeeTackle(SoccerPlayer opponent, bool isTimed, bool isSure)
     {
         var way = (Position - opponent.Position) with { Y = 0 };
         way /= Math.Max(1, way.Length());
         float closing = Vector3.Dot(opponent.RunsOn(1) - RunsOn(1), way);
-        float stepsPast = isTimed
+        float stepsPast = isSure ? 0 : isTimed
             ? Geometry.Lerp(StepsPastTimed, StepsPastFast, Geometry.InverseLerp(Walks, Sprints, opponent.RushesAt(this)))
             : Geometry.Lerp(StepsPastCareful, StepsPastHasty, Geometry.InverseLerp(CanStop, Rushes, closing));
         if (isTimed) _caughtUntil = Time.Now + Caught;

@@ -14,6 +14,10 @@ public partial class SoccerPlayer
     protected const float BallAhead = 1.2f;
     /// <summary>A tackle carries him as far as the ball, within these limits of its usual length.</summary>
     internal const float ShortestLunge = 0.4f, LongestLunge = 1.35f;
+    /// <summary>The same for a tackle that the user has ordered when he saw a chance.</summary>
+    private const float LongestSureLunge = 1.8f;
+    /// <summary>For how many seconds a chance to win the ball lasts at least, and how many the user needs to take it.</summary>
+    private const float ChanceLasts = 0.35f, Reacts = 0.25f;
     /// <summary>
     /// The user's player tries his luck if he has been this close to a dribbler for so many seconds without a chance of a good tackle. Then he
     /// waits this long for a better one.
@@ -26,6 +30,8 @@ public partial class SoccerPlayer
     private const float Waits = 0.35f;
     /// <summary>For how many seconds after a tap the user's player runs at the dribbler until he can reach the ball.</summary>
     private const float BurstsFor = 0.4f;
+    /// <summary>For how many seconds a dribbler doesn't pass after the user has pressed the key next to him.</summary>
+    private const float Overlooks = 0.25f;
     /// <summary>How close he has to be to surprise the dribbler, and to lunge even if he can't reach the ball any more.</summary>
     private const float Surprises = 9, LungesInVain = 7.5f;
     /// <summary>How close to the ball the user's player has to come at full stretch for a lunge to be worth trying. He wins it from a little farther away.</summary>
@@ -92,6 +98,9 @@ public partial class SoccerPlayer
     private bool _slides;
     /// <summary>Whether the user has pressed the key only just before this lunge, and doesn't come from behind.</summary>
     private bool _isTimed;
+    /// <summary>Until when the user can win the ball with a tap, and whether he has tapped in time for this lunge.</summary>
+    private float _chanceUntil;
+    private bool _isSure;
     /// <summary>Whether the dribbler has stepped past his lunge.</summary>
     private bool _isFooled;
     private FieldObject? _focusTarget;
@@ -111,6 +120,8 @@ public partial class SoccerPlayer
         if (target == null) return;
         if (_focusTarget != null && !ReferenceEquals(_focusTarget, target)) ToggleFocusTarget(false);
         if (_focusTarget == null) (_besideFor, _inReachFor, _readsKick, _lungesBy) = (0, 0, null, null);
+        // He may still be lunging while the key is down.
+        if (_focusTarget == null && State != PlayerState.Tackling) _isSure = false;
         _focusTarget = target;
         _focusTimer = 0;
         if (!indicators) return;
@@ -134,18 +145,36 @@ public partial class SoccerPlayer
     /// </param>
     internal void LungeSoon(bool isTap)
     {
-        if (_focusTarget is SoccerPlayer) (_lungesBy, _isTap) = (Time.Now + (isTap ? BurstsFor : Soon), isTap);
+        if (_focusTarget is not SoccerPlayer) return;
+        (_lungesBy, _isTap) = (Time.Now + (isTap ? BurstsFor : Soon), isTap);
+        if (State != PlayerState.Tackling) _isSure = (CanWinBall && Controller is { IsTimed: true }) || (_isSure && isTap);
     }
 
     /// <summary>The user has just pressed the key. The dribbler next to his player hasn't seen it, so he can't get a pass away before the tackle.</summary>
     internal void SurpriseCarrier()
     {
-        if (_focusTarget is SoccerPlayer { Ball: { } ball } carrier && GroundDistance(ball.Position, Position) < Surprises) carrier.Overlook();
+        if (_focusTarget is SoccerPlayer { Ball: { } ball } carrier && GroundDistance(ball.Position, Position) < Surprises) carrier.Overlook(Overlooks);
     }
 
-    /// <summary>Whether the user's player would win an opponent's ball if he lunged for it now.</summary>
-    public bool CanWinBall => GameBall is { Owner: SoccerPlayer carrier } && carrier.ParentTeam != ParentTeam && !HoldsInHands(carrier)
-        && !IsLocked && Controller is { CanTackle: true } && CanRob(carrier) && LungeReaches(carrier) && RushesAt(carrier) <= TooFast;
+    /// <summary>Whether a tap wins an opponent's ball: the user's player can reach it, or could a moment ago.</summary>
+    public bool CanWinBall => Time.Now < _chanceUntil && GameBall is { Owner: SoccerPlayer carrier } && carrier.ParentTeam != ParentTeam && !IsLocked && Controller is { CanTackle: true };
+
+    /// <summary>
+    /// Notices when the user's player can reach an opponent's ball, now and as soon as the user has reacted. Until then, the dribbler doesn't pass: by the time the
+    /// key was down, the ball was often gone.
+    /// </summary>
+    private void LookForChance()
+    {
+        if (!IsPlayerControlled || IsLocked || GameBall is not { Owner: SoccerPlayer carrier } ball || carrier.ParentTeam == ParentTeam || HoldsInHands(carrier))
+        {
+            _chanceUntil = 0;
+            return;
+        }
+        if (Controller is not { CanTackle: true } || !carrier.CanBeTackled || GroundDistance(ball.Position, Position) > Surprises || RushesAt(carrier) > TooFast || carrier.Hides(Position)) return;
+        if (!LungeReaches(carrier, LongestSureLunge) || !(CanWinBall || LungeReaches(carrier, LongestSureLunge, Reacts))) return;
+        if (!CanWinBall) carrier.Overlook(ChanceLasts);
+        _chanceUntil = Time.Now + ChanceLasts;
+    }
 
     /// <summary>How fast he comes running at a dribbler, who may step past him. One who waits for him isn't fast, and neither is one who runs after him.</summary>
     internal float RushesAt(SoccerPlayer carrier)
@@ -156,20 +185,24 @@ public partial class SoccerPlayer
         return Math.Min(pace, pace - Vector3.Dot(carrier.RunsOn(1), way));
     }
 
-    /// <summary>Whether his foot would get to the ball at any moment of a lunge that begins now.</summary>
-    private bool LungeReaches(SoccerPlayer carrier)
+    /// <summary>Whether his foot would get to the ball at any moment of a lunge.</summary>
+    /// <param name="longest">How many times farther than usual it may carry him.</param>
+    /// <param name="later">In how many seconds the lunge begins, if both run on until then.</param>
+    private bool LungeReaches(SoccerPlayer carrier, float longest, float later = 0)
     {
+        var from = Position + RunsOn(later);
         for (float seconds = Soon; seconds <= _tackleAnimTime; seconds += Soon)
         {
-            var way = (BallOf(carrier, seconds) - Position) with { Y = 0 };
-            float reach = LongestLunge * _tackleAnimDistance * (seconds - Soon) / _tackleAnimTime + Stretches * Math.Min(1, seconds / FootIsOut);
+            var way = (BallOf(carrier, later + seconds) - from) with { Y = 0 };
+            float reach = longest * _tackleAnimDistance * (seconds - Soon) / _tackleAnimTime + Stretches * Math.Min(1, seconds / FootIsOut);
             if (way.Length() < reach && Vector3.Dot(way, Object.Forward) >= 0) return true;
         }
         return false;
     }
 
-    /// <summary>Called when the user's player is about to lunge for his ball.</summary>
-    protected virtual void Overlook() { }
+    /// <summary>Called when the user's player is about to lunge for his ball, or could.</summary>
+    /// <param name="seconds">For how long he doesn't pass.</param>
+    protected virtual void Overlook(float seconds) { }
 
     private static void ShowTackleLine(bool shown) => Scene.TackleLine?.Show(shown);
 
@@ -196,7 +229,7 @@ public partial class SoccerPlayer
         (SlideWay, _slideLength, _lungedAt, _slides) = (meeting?.Way, meeting?.Length ?? 0, Time.Now, slide);
         (_isTimed, _isFooled) = (!slide && Controller is { IsTimed: true } && _tackleTarget!.Facing(Position) >= 0, false);
         if (slide || !IsPlayerControlled || Controller is { IsGuided: true }) (_tackleTarget ?? GameBall?.Owner as SoccerPlayer)?.ExpectTackle(meeting?.Seconds + SlideDelay ?? 0);
-        if (IsPlayerControlled && !slide) _tackleTarget!.SeeTackle(this, _isTimed);
+        if (IsPlayerControlled && !slide) _tackleTarget!.SeeTackle(this, _isTimed, _isSure);
         if (meeting != null && GameBall!.Owner is SoccerPlayer { IsAboutToKick: true } kicker) kicker.Controller?.Hesitate();
         Lock(true);
         Controller?.TackleAnim(slide);
@@ -207,6 +240,9 @@ public partial class SoccerPlayer
     /// <param name="unseen">How many seconds it takes him, at least, to react.</param>
     protected virtual void ExpectTackle(float unseen) { }
 
+    /// <summary>How much farther than usual his tackle may carry him.</summary>
+    internal float MostLunge => _isSure ? LongestSureLunge : LongestLunge;
+
     /// <summary>The dribbler steps past his lunge, which can't win the ball any more.</summary>
     internal void MissTackle() => _isFooled = true;
 
@@ -214,7 +250,8 @@ public partial class SoccerPlayer
     internal bool HasRushedIn => _isFooled && !_isTimed;
 
     /// <summary>Called when the user's player lunges for his ball.</summary>
-    protected virtual void SeeTackle(SoccerPlayer opponent, bool isTimed) { }
+    /// <param name="isSure">Whether the user has pressed the key while he could see that it would win the ball.</param>
+    protected virtual void SeeTackle(SoccerPlayer opponent, bool isTimed, bool isSure) { }
 
     /// <summary>Whether a slide that begins now could reach an opponent's ball.</summary>
     public bool CanSlideAtBall => MeetBySlide() is not null;
@@ -251,7 +288,7 @@ public partial class SoccerPlayer
         Lock(false);
         if (slide) Slide();
         else if (_tackleTarget is { } target) Tackle(target);
-        (_tackleTarget, SlideWay) = (null, null);
+        (_tackleTarget, SlideWay, _isSure) = (null, null, false);
         ChangeState(PlayerState.Idle);
         if (_isFooled) Controller?.Stagger(slide: false);
     }
@@ -505,7 +542,7 @@ public partial class SoccerPlayer
     /// <summary>Whether the lunge that the user has ordered reaches the ball now, or won't in the time that is left although the dribbler is right next to him.</summary>
     private bool LungesNow(SoccerPlayer carrier, float by)
     {
-        if (LungeReaches(carrier)) return true;
+        if (LungeReaches(carrier, MostLunge) || (_isSure && !LungeReaches(carrier, LongestSureLunge, Reacts))) return true;
         if (!_isTap || GroundDistance(carrier.Ball!.Position, Position) > LungesInVain) return false;
         float pace = Math.Max(Controller?.RealAvgSpeed ?? 0, Ball.Pace), reach = _tackleAnimDistance * LongestLunge + Stretches;
         for (float seconds = Soon; Time.Now + seconds <= by; seconds += Soon)

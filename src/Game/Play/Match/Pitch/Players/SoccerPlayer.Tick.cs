@@ -18,6 +18,7 @@ public partial class SoccerPlayer
         if (SlideWay != null) Sweep();
         if (_passMeeting != null) StretchLeg();
         else if (State == PlayerState.Tackling && Controller is { IsGuided: true }) Poke();
+        LookForChance();
         if (_focusTarget != null && Chase(dt)) return;
         if (!IsPlayerControlled)
         {
