@@ -51,6 +51,30 @@ public class DefendingTests
         Assert.InRange(nearest, 0, 8);
     }
 
+    /// <summary>An opponent deep in his own half has the ball. If nobody came, he would keep it until the match is over.</summary>
+    [Theory]
+    [InlineData(0, 80, true)]
+    [InlineData(1, 80, false)]
+    [InlineData(0, 50, false)]
+    public void The_user_has_help_against_opponents_who_play_for_time(int goals, int minute, bool helps)
+    {
+        using var game = new Situation(played: true);
+        game.Game.UIGameScore.SetScore(goals, 1);
+        game.Game.UIGameTime.SetGameTime(minute, 0);
+        var (user, opponent) = (game.PutMine(9, -30, -40), game.PutOther(3, 60, 0));
+        Situation.GiveBall(opponent);
+        game.Play(user);
+        float nearest = float.PositiveInfinity;
+        for (int frame = 0; frame < 240; frame++)
+        {
+            game.Put(opponent, 60, 0);
+            game.DelayActions();
+            game.Run(1);
+            nearest = game.Mine.Players.Where(mate => mate != game.Game.ControlledPlayer).Min(mate => Vector3.Distance(mate!.Position, opponent.Position));
+        }
+        Assert.Equal(helps, nearest < 8);
+    }
+
     /// <summary>At full speed, he would run past him and miss the ball.</summary>
     [Theory]
     [InlineData(-12, 2)]
