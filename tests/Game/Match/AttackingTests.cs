@@ -215,6 +215,26 @@ public class AttackingTests
         Assert.True(best > Worth(game, beside) && best > Worth(game, winger), $"{best}, {Worth(game, beside)}, {Worth(game, winger)}");
     }
 
+    /// <summary>He stays near the winger on his side while the ball is on the other one. He used to run to and fro as it crossed the middle.</summary>
+    [Fact]
+    public void A_full_back_drops_back_little_by_little_as_the_ball_goes_to_the_other_side()
+    {
+        using var game = new Situation();
+        var back = (AiTestPlayer)game.Mine.Players.First(mate => mate is { PositionType: TeamPositionType.Defender, SideType: not TeamPositionSide.Center })!;
+        float side = MathF.Sign(back.DefaultFormationPosition.Z) * game.At(0, 1).Z;
+        foreach (var winger in game.Others.Players.Where(static player => player is { PositionType: TeamPositionType.Attacker })) game.Put((AiTestPlayer)winger!, -40, 40 * side);
+        float own = Place(40), near = Place(2), past = Place(-2), far = Place(-40);
+        Assert.True(far < own - 8, $"{own}, {near}, {past}, {far}");
+        Assert.True(MathF.Abs(near - past) < 10, $"{own}, {near}, {past}, {far}");
+
+        float Place(float aside)
+        {
+            Situation.GiveBall(game.PutMine(6, 30, aside * side));
+            Think(game);
+            return game.Ahead(back.TargetPosition);
+        }
+    }
+
     private static void Think(Situation game)
     {
         game.Mind.ActionCooldown(100);

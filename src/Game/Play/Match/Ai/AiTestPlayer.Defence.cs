@@ -301,8 +301,8 @@ public sealed partial class AiTestPlayer
 
     /// <summary>How far behind the ball the centre backs stay.</summary>
     private const float BacksBehind = 25;
-    /// <summary>How far up the pitch past the opponents' winger the full-back on the far side goes at most.</summary>
-    private const float PastWinger = 8;
+    /// <summary>How far up the pitch past the opponents' winger the full-back on the far side goes at most, and how far the ball has to be on the other side for that.</summary>
+    private const float PastWinger = 8, FarSide = 25;
 
     private bool IsHolder => PositionType == TeamPositionType.Midfielder && SideType == TeamPositionSide.Center;
 
@@ -320,7 +320,9 @@ public sealed partial class AiTestPlayer
             var enemy = mind.ParentPlayerAi;
             if (enemy.PositionType == TeamPositionType.Attacker && enemy.Position.Z * place.Z > 0) most = Math.Min(most, enemy.Position.X * ahead + PastWinger);
         }
-        return place with { X = Math.Max(most, DefaultFormationPosition.X * ahead) * ahead };
+        // Little by little, or he would run to and fro whenever the ball crosses the middle.
+        most = Geometry.Lerp(place.X * ahead, Math.Max(most, DefaultFormationPosition.X * ahead), Geometry.InverseLerp(0, FarSide, MathF.Abs(ball.Z)));
+        return place with { X = most * ahead };
     }
 
     // ---- An opponent runs at the goal ------------------------------------------------------------------------------
