@@ -64,7 +64,7 @@ public sealed partial class AiTestPlayer
 
     /// <summary>Up to what speed the user's player counts as standing, and from how far away an opponent goes for him then.</summary>
     private const float Slow = 6, ComesFor = 25;
-    /// <summary>For how many seconds after getting the ball he may look round in peace.</summary>
+    /// <summary>For how many seconds after getting the ball he may look round in peace, unless he could score.</summary>
     private const float InPeace = 0.6f;
     // How quickly a player can slow down, how fast he takes the last step, and the cosine of the largest angle by which he turns into a tackle at a run.
     private const float Brakes = 8, LastStep = 2, TurnsAtRun = 0.9f;
@@ -95,7 +95,7 @@ public sealed partial class AiTestPlayer
             _followPos += (Vector3.Dot(way, across) > 0 ? -across : across) * PastBody;
             return true;
         }
-        if (Time.Now - carrier._gotBallTime < InPeace || !_aiParentTeam.CanTackle || !carrier.CanBeTackled) return true;
+        if ((Time.Now - carrier._gotBallTime < InPeace && !_aiParentTeam.CanScore(carrier)) || !_aiParentTeam.CanTackle || !carrier.CanBeTackled) return true;
         bool mustTurn = Controller!.RealAvgSpeed > Slow && Cosine(way, Object.Forward) < TurnsAtRun;
         if (way.Length() > AtHisFoot && (mustTurn || MissesBy(carrier, TackleReach) > StopTolerance)) return true;
         SetTackleTarget(carrier);

@@ -27,7 +27,7 @@ public static class PitchTemplate
     ];
     private static readonly Vector2[] s_cornerDefenders =
     [
-        new(94, -9), new(94, 9), new(88, -5), new(87, 2), new(85, 8), new(82, -10), new(80, 0), new(72, 6), new(66, -16), new(46, -4),
+        new(94, -9), new(80, 14), new(88, -5), new(70, 0), new(85, 8), new(82, -10), new(80, 0), new(72, 6), new(74, -6), new(46, -4),
     ];
     // Seen from the camera, no player is behind another.
     private static readonly Vector2[] s_trophy =
