@@ -193,7 +193,7 @@ public sealed partial class NewBrankarController
             DoVybeh(1);
             return;
         }
-        var way = (PlaceFor(ball.Position + run * Foresight) - Position) with { Y = 0 };
+        var way = (PlaceFor(Awaited(ball) + run * Foresight) - Position) with { Y = 0 };
         if (way.Length() > Stirs) StepTo(way, 1);
         else (HasTarget, HadTarget) = (false, true);
     }

@@ -57,8 +57,16 @@ public sealed partial class NewBrankarController
         return true;
     }
 
-    /// <summary>Where the ball is, or where a cross will come down: that is where the next shot comes from.</summary>
-    private static Vector3 Awaited(Ball ball) => !ball.HasOwner && ball.DropsTo(HeadHeight) is { } drop ? drop.Place : ball.Position;
+    /// <summary>
+    /// Where the next shot comes from: where a cross will come down, or the ball of a dribbler. He carries it at one foot but may shoot with the other, so a
+    /// goalkeeper who followed the ball exactly would leave one corner more open.
+    /// </summary>
+    private static Vector3 Awaited(Ball ball)
+    {
+        if (ball.Owner is not { } carrier) return ball.DropsTo(HeadHeight) is { } drop ? drop.Place : ball.Position;
+        var right = carrier.Object.Right;
+        return ball.Position - right * (Vector3.Dot(ball.Position - carrier.Position, right) / 2);
+    }
 
     /// <summary>Returns whether he looks after his position in this frame.</summary>
     private bool KeepAngle(Ball ball)

@@ -39,6 +39,10 @@ public sealed partial class NewBrankarController
     private const float LowBall = 1.5f, Overhead = 5;
     // From this close, he can only block the ball with whatever is in its way.
     private const float PointBlank = 0.12f;
+    /// <summary>How close to him such a ball has to pass at least, and at most, depending on how he spreads his arms and legs.</summary>
+    private const float LeastBlocked = 1.9f, MostBlocked = 3.3f;
+    /// <summary>A ball that comes this close to his middle gets stuck there.</summary>
+    private const float AtHisChest = 1.5f;
     // Where he parries the ball over the bar, and how far past the bar or post.
     private const float UnderBar = 5.5f, Clear = 1.5f;
     // How long after dropping a ball he reaches for it again, and how close and slow it has to be.
@@ -72,10 +76,10 @@ public sealed partial class NewBrankarController
         float spare = Scene.KeepersErr ? DrawSpare(point, seen) : Form;
         _isBeaten = spare < -JustLate || (time < HardlySeen && beside >= ReflexReach) || (time < PointBlank && beside >= ArmsLength);
         // A ball that is already behind him can't hit him any more, unless he is lying across its way.
-        if (time < PointBlank && (time > 0 || IsInVybehFull)) StartRoutine(Block(time));
+        if (time < PointBlank && (time > 0 || IsInVybehFull)) StartRoutine(Block(point, time));
         var reaction = ReactTo(time, beside, isUnsighted, spare);
         SaveMove save;
-        float late, safe = time < HardlySeen ? SaveMove.AtHisBody : ArmsLength;
+        float late, safe = time < PointBlank ? Chance.Range(LeastBlocked, MostBlocked) : time < HardlySeen ? SaveMove.AtHisBody : ArmsLength;
         for (float waited = 0; ; waited += Time.Delta)
         {
             beside = WayTo(point).Length();
@@ -97,14 +101,22 @@ public sealed partial class NewBrankarController
         if (_hasFocusPoint) GoFor(point, time + late, save, reaction);
     }
 
-    /// <summary>He has no time to get his hands to the ball. If he isn't beaten, it hits him as it passes.</summary>
-    private IEnumerator<Wait> Block(float time)
+    /// <summary>
+    /// He has no time to get his hands to the ball. If he isn't beaten, it hits him as it passes. Nothing else counts: his usual collider is wider than he is, and
+    /// would stop every shot past one side of him.
+    /// </summary>
+    private IEnumerator<Wait> Block(Vector3 point, float time)
     {
+        if (time > 0) DefaultCollider.Enabled = false;
         for (; time > 0; time -= Time.Delta) yield return Wait.Frame;
-        if (_isBeaten || GameBall is not { HasOwner: false, WasParried: false } ball || !Scene.PlayRuns) yield break;
-        _blocks = true;
-        ball.ReachKeeper(Player);
-        _blocks = false;
+        if (!_isBeaten && GameBall is { HasOwner: false, WasParried: false } ball && Scene.PlayRuns)
+        {
+            _blocks = WayTo(point).Length() >= AtHisChest;
+            ball.ReachKeeper(Player);
+            _blocks = false;
+        }
+        yield return Wait.Seconds(PointBlank);
+        if (_shotSave == null) ToggleColliders(true);
     }
 
     /// <summary>
