@@ -33,7 +33,7 @@ public abstract class ActingController : AbstractController, IRootMotion, ITrigg
     private const float AlmostLevel = 0.5f;
     /// <summary>The fraction of a kick that the user's player skips: most of the backswing, so that the ball is gone soon after the order.</summary>
     private const float QuickPass = 0.14f, QuickShot = 0.17f;
-    /// <summary>The fraction that any player skips in addition if an opponent this close to the ball might take it first.</summary>
+    /// <summary>The fraction that any player skips in addition if an opponent this close to the ball might take it first, or if he shoots first time.</summary>
     private const float Hurries = 0.12f, Pressed = 8;
     /// <summary>The fraction of his usual speed that is left to a player who is about to kick and sees a slide coming.</summary>
     private const float Hesitation = 0.67f;
@@ -213,7 +213,7 @@ public abstract class ActingController : AbstractController, IRootMotion, ITrigg
         _usualSpeed = null;
     }
 
-    private float KickStart(float quick) => (Player.IsPlayerControlled ? quick : 0) + (IsPressed ? Hurries : 0);
+    private float KickStart(float quick) => (Player.IsPlayerControlled ? quick : 0) + (IsPressed || Player.ShootsFirstTime ? Hurries : 0);
 
     private bool IsPressed => GameBall is { } ball && Player.ParentTeam is { } team
         && Scene.OtherTeam(team)?.GetClosestPlayer(ball.Position, null, includeGoalkeeper: true) is { } opponent

@@ -220,7 +220,8 @@ public class NewPlayerController : ActingController, IAnimatorDispatcherClient
             if (IsSureOf(wished, ball)) return wished;
         }
         isSteered = false;
-        var meeting = ball.MeetingOfReceiver(from, Object.Forward, Player.IsPlayerControlled);
+        bool shoots = Player.IsPlayerControlled && PlayerInputManager.Instance is { Kicks: { IsShotDecided: true, IsInRange: true } };
+        var meeting = ball.MeetingOfReceiver(from, Object.Forward, Player.IsPlayerControlled, shoots: shoots);
         _due = Time.Now + meeting.Seconds;
         return meeting;
     }

@@ -151,13 +151,15 @@ public partial class Ball
     /// <param name="isUsers">Whether the user controls him, in which case he may sprint.</param>
     /// <param name="wish">Where the user steers him. He comes towards the ball, goes where it lands, or takes it a little later in his run.</param>
     /// <param name="within">How many seconds he has to get it, even if he is steered into his run.</param>
-    public (Vector3 Place, float Seconds) MeetingOfReceiver(Vector3 from, Vector3 facing, bool isUsers, Vector3 wish = default, float within = 0)
+    /// <param name="shoots">Whether he will shoot first time: then he doesn't wait until it lands, or a defender would be there.</param>
+    public (Vector3 Place, float Seconds) MeetingOfReceiver(Vector3 from, Vector3 facing, bool isUsers, Vector3 wish = default, float within = 0, bool shoots = false)
     {
         if (_foreseenIn != Time.Frame) Foresee();
         float end = SecondsInPlay, rival = SecondsOfRival() - Ahead;
         var (soonest, isLate) = FirstReached(from, Pace, facing: facing);
         if (isUsers && (isLate || soonest > Math.Min(rival, end))) soonest = FirstReached(from, SprintPace, facing: facing).Seconds;
         soonest = Math.Min(soonest, end);
+        if (shoots) return (PlaceIn(soonest) with { Y = Movement.DefaultY }, soonest);
         float meant = _chosen is { } place ? SecondsToPass(place) : SecondsToLand;
         // To get into space, he takes the risk of being there only just before his marker.
         float latest = Math.Clamp(_isIntoSpace ? rival + Ahead : rival, soonest, end), best = Math.Clamp(meant, soonest, latest);

@@ -122,6 +122,9 @@ public partial class SoccerPlayer
     /// <summary>Whether a shot now would be less accurate because he sprints. The user can let go of the key for that to steady his player.</summary>
     internal bool IsHurried => SprintsLoosely && (!IsPlayerControlled || Controller is { IsSprinting: true });
 
+    /// <summary>Whether he shoots the ball as it arrives.</summary>
+    internal bool ShootsFirstTime => _kick.IsFirstTime;
+
     private void StartShot(in Kick shot, Vector3 towards)
     {
         if (!HasBall && Scene.Moment is Moment.Open or Moment.ThrowIn) return;

@@ -486,13 +486,13 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
         (_waiting, _isShooting) = (null, PowerHand.IsInMatch);
         if (kick.How != KickKind.Swipe)
         {
-            var shot = Aimed(kick, shooter, shooter.Position, isFirstTime);
+            var shot = Aimed(kick, shooter, shooter.Position, isFirstTime) with { IsFirstTime = isFirstTime };
             shooter.ShootAt(isFirstTime && Scene.Rules.VolleysStray ? Stray(shooter, shot) : shot);
         }
         else if ((kick.Aim == null ? _swipe.Aim() : kick.From(GameBall.Position)) is { Aim: { } way } swipe)
         {
             if (IsOwnGoal(shooter, way)) swipe = swipe with { Aim = way with { X = -way.X }, Target = null };
-            swipe = swipe with { Power = Math.Clamp(swipe.Power, 0, Hands.ShootMaxPower) };
+            swipe = swipe with { Power = Math.Clamp(swipe.Power, 0, Hands.ShootMaxPower), IsFirstTime = isFirstTime };
             if (PowerHand.IsInMatch) ShowSwipe();
             else if (IsFieldPlayer && Scene.Moment is Moment.Open or Moment.FreeKick && Hands.Powers.GoodFor(swipe) is { To: > 0 } good)
             {
