@@ -320,7 +320,10 @@ public class ShotTests
         }
         game.Run(36);
         Assert.Equal(isTackled ? 1 : 0, game.Kicks.Count);
-        if (isTackled) Assert.True(game.Kicks[0].Velocity.X > 0);
+        // Not just the tackler's touch.
+        if (isTackled) Assert.True(game.Kicks[0].Velocity is { X: > 0 } kick && kick.Length() > 30);
+        // The user can see why he has shot.
+        Assert.Equal(isTackled && key == Key.K, game.Hands.PowerBooster!.Bar.IsHurried);
     }
 
     /// <summary>An opponent in front of him blocks it instead. A pass goes past him.</summary>

@@ -86,7 +86,8 @@ public static class MatchPainter
     }
 
     /// <summary>The power of a kick, with a green area for the powers that succeed, if there are any.</summary>
-    public static void PowerBar(this SKCanvas canvas, SKRect r, float power, float goodFrom, float goodTo)
+    /// <param name="isHurried">Whether a tackle has made the kick leave at once: marked with a bolt.</param>
+    public static void PowerBar(this SKCanvas canvas, SKRect r, float power, float goodFrom, float goodTo, bool isHurried = false)
     {
         canvas.Glass(r, 0.4f, 7);
         var inner = r.Inset(6);
@@ -109,7 +110,16 @@ public static class MatchPainter
             canvas.Fill(inner.TakeTop(inner.Height * 0.42f), 0, SKColors.White.Alpha(0.32f));
             canvas.Restore();
         });
-        canvas.Fill(Area.Around(inner.Left + inner.Width * power, r.MidY, 6, r.Height + 12), 3, SKColors.White);
+        float at = inner.Left + inner.Width * power;
+        if (isHurried) canvas.Sign(Icon.Bolt, at, r.MidY, r.Height * 0.8f, Palette.Coins, Palette.Ink);
+        else canvas.Fill(Area.Around(at, r.MidY, 6, r.Height + 12), 3, SKColors.White);
+    }
+
+    private static void Sign(this SKCanvas canvas, Icon icon, float x, float y, float size, SKColor color, SKColor ink)
+    {
+        canvas.Disc(x, y, size + 3, SKColors.White);
+        canvas.Disc(x, y, size, color);
+        canvas.Icon(icon, x, y, size * 1.3f, ink);
     }
 
     /// <summary>
@@ -122,9 +132,7 @@ public static class MatchPainter
         Half(r with { Right = crack - gap }, tilt, r.Left);
         Half(r with { Left = crack + gap }, -tilt, r.Right);
         float y = r.MidY + MathF.Sin(tilt * MathF.PI / 180) * r.Width / 2;
-        canvas.Disc(crack, y, sign + 3, SKColors.White);
-        canvas.Disc(crack, y, sign, Palette.Danger);
-        canvas.Icon(Icon.Close, crack, y, sign * 1.3f, SKColors.White);
+        canvas.Sign(Icon.Close, crack, y, sign, Palette.Danger, SKColors.White);
 
         void Half(SKRect half, float turn, float end)
         {

@@ -79,7 +79,7 @@ public partial class SoccerPlayer
     private const float ClosestControl = 11.5f, LooseBall = 1.5f;
 
     /// <summary>How many seconds before a tackle he can still get his kick away.</summary>
-    private const float LastMoment = 0.05f;
+    private const float LastMoment = 0.1f;
 
     /// <summary>For how many seconds a computer player who has lost the ball to the user's can't tackle him.</summary>
     private const float Beaten = 1.5f;

@@ -13,7 +13,7 @@ public sealed class PowerBooster : GameWindow
     private const float ShotPowerSpeed = 1.5f, Edge = 24, BallSize = 10;
     /// <summary>How long the power of a swipe can be seen: until the ball is at the goal.</summary>
     private const float SwipeSeen = 1.2f;
-    /// <summary>How long the user can see that he has lost the ball before he could kick it.</summary>
+    /// <summary>How long the user can see that he has lost the ball before he could kick it, or had to kick it sooner.</summary>
     private const float LossSeen = 0.8f;
     /// <summary>How well it can be seen while the ball is behind it, on its way to him, and how quickly it fades.</summary>
     private const float Covering = 0.25f, Fades = 0.1f;
@@ -64,7 +64,7 @@ public sealed class PowerBooster : GameWindow
     public void SetTarget(BallOwner? player)
     {
         (_trackedPlayer, _trackedPos, HasTarget, _lastKickLeft) = (player, Vector3.Zero, player != null, 0);
-        Bar.IsBroken = false;
+        Bar.IsBroken = Bar.IsHurried = false;
         Resize(_size);
         if (HasTarget) Show();
     }
@@ -91,6 +91,13 @@ public sealed class PowerBooster : GameWindow
         (Bar.Power, Bar.IsBroken, _lastKickLeft) = (ShotPower, true, LossSeen);
     }
 
+    /// <summary>Shows for a moment that a player has shot sooner than the user wanted, because a tackle would have taken the ball.</summary>
+    public void ShowHurry(BallOwner player, (float From, float To) good)
+    {
+        ShowSwipe(player, good.From, good);
+        (Bar.IsHurried, _lastKickLeft) = (true, LossSeen);
+    }
+
     public void ResetShotPower(float power = 0) => Bar.Power = ShotPower = power;
 
     /// <summary>How full the bar is after this many seconds.</summary>
@@ -115,7 +122,7 @@ public sealed class PowerBooster : GameWindow
 
     protected override void OnLateFrame()
     {
-        if (ShowsLastKick && ((_lastKickLeft -= Time.UnscaledDelta) <= 0 || (HasRebounded && !Bar.IsBroken))) Hide();
+        if (ShowsLastKick && ((_lastKickLeft -= Time.UnscaledDelta) <= 0 || (HasRebounded && !Bar.IsBroken && !Bar.IsHurried))) Hide();
         if (!HasTarget || Camera.Main is not { } camera || MainCanvas is not { } canvas) return;
         if (_trackedPos == Vector3.Zero && _trackedPlayer is not { IsDestroyed: false }) return;
         var seen = camera.WorldToViewport(_trackedPos == Vector3.Zero ? _trackedPlayer!.Position : _trackedPos);

@@ -534,11 +534,13 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
         (_shownIn, _shownWay) = (Time.Frame, MeantWay);
     }
 
-    /// <summary>Shoots where the user was aiming when he last saw the mark.</summary>
+    /// <summary>Shoots where the user was aiming when he last saw the mark. If a tackle leaves him no time to charge the shot, the power bar shows that.</summary>
     public void ShootAsShown(in Kick shot)
     {
         if (Time.Frame - _shownIn <= 1) _meantWay = _shownWay;
-        ShootBall(shot);
+        var order = IsLastChance ? Hands.Powers.Hurry(shot) : shot;
+        ShootBall(order);
+        if (order != shot) Hands.PowerBooster?.ShowHurry(Player!, Hands.Powers.Good);
         _meantWay = null;
     }
 

@@ -82,6 +82,9 @@ internal sealed class PowerHand(PlayerInputManager hands) : Hand(hands)
         return shot with { Power = power };
     }
 
+    /// <summary>A shot that had to leave before the green field because of a tackle: as firm as the user meant it, but not as close to the post.</summary>
+    public Kick Hurry(in Kick shot) => IsInMatch && Good.To > 0 && shot is { IsWellTimed: false, Power: < Firm } ? shot with { Power = Firm } : shot;
+
     /// <summary>The powers with which a swipe in the same direction would have succeeded.</summary>
     public (float From, float To) GoodFor(in Kick swipe)
     {
