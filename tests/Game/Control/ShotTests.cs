@@ -328,9 +328,9 @@ public class ShotTests
 
     /// <summary>An opponent in front of him blocks it instead. A pass goes past him.</summary>
     [Theory]
-    [InlineData(Key.K, 0)]
-    [InlineData(Key.J, 1)]
-    public void A_tackle_from_the_goal_side_blocks_a_shot(Key key, int kicks)
+    [InlineData(Key.K, false)]
+    [InlineData(Key.J, true)]
+    public void A_tackle_from_the_goal_side_blocks_a_shot(Key key, bool getsPast)
     {
         using var game = new Kickabout(swipe: false, new(50, 0), new(75, -15));
         var shooter = game.Friends[0]!;
@@ -342,12 +342,13 @@ public class ShotTests
         opponent.SetTackleTarget(shooter);
         opponent.TacklePlayer(slide: false);
         game.RunUntil(() => !shooter.HasBall);
-        Assert.Equal(kicks, game.Kicks.Count(static kick => kick.Velocity.X > 0));
+        game.Run(40);
+        Assert.Equal(getsPast, Ball.Instance!.Position.X > opponent.Position.X + 5);
     }
 
     /// <summary>He loses the ball while the key is held, or just after it was let go.</summary>
     [Theory]
-    [InlineData(8, 60)]
+    [InlineData(14, 60)]
     [InlineData(15, 1)]
     public void The_bar_breaks_if_a_tackle_takes_the_ball_before_the_shot(int pressed, int held)
     {

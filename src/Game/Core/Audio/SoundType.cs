@@ -4,6 +4,7 @@ public enum SoundType
 {
     Unknown,
     Kick,
+    Parry,
     GoalCheer,
     OpenTopLeftMenu,
     CloseTopLeftMenu,

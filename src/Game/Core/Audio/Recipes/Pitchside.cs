@@ -24,6 +24,19 @@ internal static class Pitchside
         };
     }
 
+    /// <summary>The ball slaps against a goalkeeper's gloves: shorter and brighter than a boot, without the thump.</summary>
+    public static Score Parry(int take)
+    {
+        double tune = 1 + .05 * (take - 1);
+        int seed = 90 + take * 7;
+        var slap = Body.Blend(
+            (Body.Drop(330 * tune, 190 * tune, .015, .07, attack: .001), .45),
+            (Body.Ring(new(290 * tune, .4, .05), new(520 * tune, .3, .04)), .5),
+            (Body.Puff(1900 * tune, .8, .06, seed, attack: .001), 2.2),
+            (Body.Puff(4600, .7, .02, seed + 1, attack: .001), 1.1));
+        return new Score(.4, Room.Ground, .12) { { 0, Body.Press(1.6, slap) } };
+    }
+
     public static Score WhistleShort(int take) => new(1.15, Room.Ground, .35)
     {
         { 0, Whistle(.27 + .05 * take, 1 + .004 * take, 3 + take) },

@@ -17,6 +17,7 @@ public static class SoundBook
         new("KickSoft", .311, -32, 5, (_, take) => Pitchside.Kick(.15, take)),
         new("Kick", .43, -29, 5, (_, take) => Pitchside.Kick(.5, take)),
         new("KickHard", .6, -25, 5, (_, take) => Pitchside.Kick(1, take)),
+        new("Parry", .4, -24, 3, (_, take) => Pitchside.Parry(take)),
         new("WhistleShort", 1.15, -19, 2, (_, take) => Pitchside.WhistleShort(take)),
         new("WhistleShortLong", 2.9, -18, 1, (_, _) => Pitchside.WhistleShortLong()),
 
@@ -54,7 +55,7 @@ public static class SoundBook
 
     /// <summary>Responses to buttons and kicks have to be ready immediately; everything else can be generated when it is first played.</summary>
     private static readonly string[] s_atHand =
-        ["ButtonClick", "PlayClick", "BackButton", "OpenTopLeftMenu", "CloseTopLeftMenu", "KickSoft", "Kick", "KickHard", "WhistleShort", "WhistleShortLong"];
+        ["ButtonClick", "PlayClick", "BackButton", "OpenTopLeftMenu", "CloseTopLeftMenu", "KickSoft", "Kick", "KickHard", "Parry", "WhistleShort", "WhistleShortLong"];
 
     /// <summary>Freed when no sounds are being generated, and created again when needed.</summary>
     private static readonly WeakLazy<Terrace> s_people = new(static () => new());

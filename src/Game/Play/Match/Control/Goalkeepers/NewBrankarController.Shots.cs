@@ -45,6 +45,7 @@ public sealed partial class NewBrankarController
     private const float AtHisChest = 1.5f;
     // Where he parries the ball over the bar, and how far past the bar or post.
     private const float UnderBar = 5.5f, Clear = 1.5f;
+    private const float JumpsUp = 9;
     // How long after dropping a ball he reaches for it again, and how close and slow it has to be.
     private const float Regains = 0.3f, AtHisFeet = 6, Slow = 12;
 
@@ -279,9 +280,9 @@ public sealed partial class NewBrankarController
             return new(-outwards * back, (goal.Height + Clear - place.Y) / time - PhysicsWorld.Gravity.Y * time / 2, side * speed * 0.15f);
         }
         if (_keepsInPlay && !_blocks) return new(outwards * speed * 0.05f, 4, side * speed * 0.35f);
-        // Wide of the post.
+        // Wide of the post. It jumps up from his fingertips and turns aside, or it would look as if it had missed the goal by itself.
         float aside = speed * 0.5f, toPost = goal.Width / 2 + Clear - side * place.Z;
-        return new(-outwards * Math.Min(speed * 0.4f, aside * toLine / Math.Max(0.5f, toPost)), 2, side * aside);
+        return new(-outwards * Math.Min(speed * 0.2f, aside * toLine / Math.Max(0.5f, toPost)), JumpsUp, side * aside);
     }
 
     /// <summary>Picks up a loose ball that he has run to, or takes it to his chest.</summary>

@@ -105,6 +105,7 @@ public partial class Ball
         Touch(keeper);
         (WasParried, _parriedAt) = (true, Time.Now);
         _body.Velocity = velocity;
+        AudioManager.Instance?.PlayRandomSoundOfType(SoundType.Parry);
         Movement.UpdateTargetPosition();
         SetBallTargetVariables(changePos: false);
         UpdateTargetMarker();
