@@ -42,6 +42,9 @@ public partial class Ball
     private static readonly (int Corrections, bool IsSafe)[] s_lobs = [(1, true), (8, true), (8, false)];
     /// <summary>Which fraction of his way is left at most when he takes a lob. Any earlier, he would head it instead of running into space.</summary>
     private const float MostLeft = 0.75f;
+    /// <summary>How many seconds a pass to a team-mate may be in the air before it hangs there, and how far from its target it may go instead.</summary>
+    private const float Hangs = 1.2f;
+    private static readonly float[] s_beside = [3, 6, 9];
     /// <summary>How many degrees to the side a pass into space may go to get past an opponent.</summary>
     private static readonly float[] s_past = [0, -5, 5, -10, 10];
     /// <summary>In how many steps a pass into someone's run gets softer, from the usual power to none.</summary>
@@ -284,7 +287,13 @@ public partial class Ball
                 if (pass.Target is null || Vector3.Distance(lob.Aim!.Value, place) < Misplaced) return lob;
             }
         }
-        return isFar && pass.Target is not null ? pass with { Steeper = MathF.Atan(SteepestLob) / MathF.Atan(FlightTo(place).Slope) } : null;
+        if (!isFar || pass.Target is null) return null;
+        var highest = pass with { Steeper = MathF.Atan(SteepestLob) / MathF.Atan(FlightTo(place).Slope) };
+        ForeseePass(place, highest.Steeper);
+        // An opponent right in front of him would head even that one.
+        bool isHeaded = opponents.Players.Any(opponent => opponent is not null && ((opponent.Position - Position) with { Y = 0 }).Length() < Rises
+            && PassesBy(opponent.Position + opponent.RunsOn(Turns), Contact, Highest));
+        return isHeaded ? null : highest;
     }
 
     /// <summary>Whether the user has chosen a place in the receiver's run that the usual pass wouldn't reach: an opponent would take it on its way.</summary>
@@ -338,12 +347,36 @@ public partial class Ball
         return opponents.Players.Any(opponent => opponent is not null && PassesBy(opponent.Position, Contact + Step, Highest));
     }
 
-    /// <summary>The same pass, lifted over the opponents so that its receiver gets it at least as soon as they do. Null if it can't fly high enough.</summary>
+    /// <summary>
+    /// The same pass, lifted over the opponents so that its receiver gets it at least as soon as they do. If it would hang in the air or can't fly high enough,
+    /// it rather goes past them, to the nearest place where he gets it. Null if there is none.
+    /// </summary>
     internal Kick? OverOpponents(in Kick pass, Team opponents)
     {
-        foreach (float steeper in Lifts(pass.Aim!.Value))
+        var target = pass.Aim!.Value;
+        foreach (float steeper in Lifts(target))
         {
-            if (LeadOf(pass.Receiver!, opponents, pass.Aim!.Value, steeper) >= 0) return pass with { Steeper = steeper };
+            if (LeadOf(pass.Receiver!, opponents, target, steeper) < 0) continue;
+            var lifted = pass with { Steeper = steeper };
+            return _lands * RunStep > Hangs ? PastOpponents(pass, opponents) ?? lifted : lifted;
+        }
+        return PastOpponents(pass, opponents);
+    }
+
+    /// <summary>The usual pass to the place nearest to its target where the receiver gets it before any opponent.</summary>
+    private Kick? PastOpponents(in Kick pass, Team opponents)
+    {
+        foreach (float away in s_beside)
+        {
+            // The user has chosen this place, so it can only move a little.
+            if (pass.Target is not null && away > Misplaced) break;
+            (float lead, Vector3 best) = (0, default);
+            for (int yaw = 0; yaw < 360; yaw += 45)
+            {
+                var place = pass.Aim!.Value + away * Vector3.Transform(Vector3.UnitZ, Geometry.Yaw(yaw));
+                if (PitchSize.Contains(place, PassLane.FromLines) && LeadOf(pass.Receiver!, opponents, place) is var found && found > lead) (lead, best) = (found, place);
+            }
+            if (lead > 0) return pass with { Aim = best };
         }
         return null;
     }
