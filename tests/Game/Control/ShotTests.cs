@@ -326,11 +326,11 @@ public class ShotTests
         Assert.Equal(isTackled && key == Key.K, game.Hands.PowerBooster!.Bar.IsHurried);
     }
 
-    /// <summary>An opponent in front of him blocks it instead. A pass goes past him.</summary>
+    /// <summary>It still leaves his foot, but hits the opponent in front of him.</summary>
     [Theory]
-    [InlineData(Key.K, false)]
-    [InlineData(Key.J, true)]
-    public void A_tackle_from_the_goal_side_blocks_a_shot(Key key, bool getsPast)
+    [InlineData(Key.K)]
+    [InlineData(Key.J)]
+    public void A_tackle_from_the_goal_side_blocks_the_kick(Key key)
     {
         using var game = new Kickabout(swipe: false, new(50, 0), new(75, -15));
         var shooter = game.Friends[0]!;
@@ -342,8 +342,8 @@ public class ShotTests
         opponent.SetTackleTarget(shooter);
         opponent.TacklePlayer(slide: false);
         game.RunUntil(() => !shooter.HasBall);
-        game.Run(40);
-        Assert.Equal(getsPast, Ball.Instance!.Position.X > opponent.Position.X + 5);
+        game.Run(10);
+        Assert.True(Ball.Instance is { WasReflected: true, Velocity.X: < 10 });
     }
 
     /// <summary>He loses the ball while the key is held, or just after it was let go.</summary>

@@ -357,7 +357,7 @@ public class MatchFlowTests
     /// <summary>Neither a goal kick nor a kick-off would be worth taking.</summary>
     [Theory]
     [InlineData(30)]
-    [InlineData(0)]
+    [InlineData(-6)]
     public void A_shot_after_time_is_up_ends_the_half(float z)
     {
         using var match = new WholeMatch();
@@ -367,7 +367,7 @@ public class MatchFlowTests
         WholeMatch.Ball.SetPosition(new(PitchSize.GoalLine - 3, 1, z));
         WholeMatch.Ball.ShootTo(new(PitchSize.GoalLine + 5, 1, z), 0.5f, 1);
         match.Until(() => game.Stopped is Stoppage.Whistle or Stoppage.KickOff, 10);
-        Assert.Equal((Stoppage.Whistle, z == 0 ? 1 : 0), (game.Stopped, game.Result.Home));
+        Assert.Equal((Stoppage.Whistle, z < 0 ? 1 : 0), (game.Stopped, game.Result.Home));
     }
 
     [Theory]

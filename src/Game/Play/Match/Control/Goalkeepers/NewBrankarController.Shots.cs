@@ -80,7 +80,7 @@ public sealed partial class NewBrankarController
         if (time < PointBlank && (time > 0 || IsInVybehFull)) StartRoutine(Block(point, time));
         var reaction = ReactTo(time, beside, isUnsighted, spare);
         SaveMove save;
-        float late, safe = time < PointBlank ? Chance.Range(LeastBlocked, MostBlocked) : time < HardlySeen ? SaveMove.AtHisBody : ArmsLength;
+        float late, safe = time is > 0 and < PointBlank ? Chance.Range(LeastBlocked, MostBlocked) : time < HardlySeen ? SaveMove.AtHisBody : ArmsLength;
         for (float waited = 0; ; waited += Time.Delta)
         {
             beside = WayTo(point).Length();
