@@ -290,17 +290,22 @@ public class ChaseTests
         Assert.InRange(game.Ball.Position.Y, 4, 6);
     }
 
-    /// <summary>He can't be there before the opponent who waits for the ball, so he keeps him from running at the goal.</summary>
+    /// <summary>He can't be there before the opponent who waits for the ball, so he challenges him from the side of the goal.</summary>
     [Fact]
-    public void A_chase_that_comes_too_late_leads_between_the_opponent_and_the_goal()
+    public void A_chase_that_comes_too_late_leads_to_the_ring()
     {
         using var game = new Kickabout(swipe: false, new Vector2(0, 0));
         var man = FlyHigh(game, new(4, 0, 32));
         var opponent = game.Opponent!;
         opponent.SetPosition(game.Ball.Target, useDefaultY: true);
+        opponent.SetIsPasee();
+        opponent.Controller!.LockOnBall(true);
+        game.Ball.UpdateTargetMarker();
         game.Press(Key.K);
         game.Run(30);
-        Assert.InRange(opponent.Position.X - ((NewPlayerController)man.Controller!).Destination!.Value.X, 0.5f, 4);
+        var toRing = game.Ball.BallTargetMarker!.WorldPosition - ((NewPlayerController)man.Controller!).Destination!.Value;
+        Assert.InRange(toRing.X, 0.5f, 3);
+        Assert.InRange(toRing.Z, -1, 1);
     }
 
     /// <summary>A high ball that comes down this far from the user's player, after almost two seconds.</summary>

@@ -68,6 +68,42 @@ public class HighBallTests
         Assert.InRange(Vector3.Distance(game.Ball.BallTargetMarker!.WorldPosition with { Y = place.Y }, place), 0, 1);
     }
 
+    /// <summary>Nobody challenges him, so he lets a flat pass come to him, long after he could first have headed it.</summary>
+    [Fact]
+    public void The_ring_shows_where_an_opponent_waits_for_a_pass()
+    {
+        using var game = new Kickabout(swipe: false, new Vector2(60, 50));
+        var opponents = game.Defend(new(-12, 0), new(50, 0));
+        Launch(game, opponents[1]!, from: 50);
+        game.Ball.Object.Need<Body>().Velocity = new(-42, 25, 0);
+        game.Ball.Movement.UpdateTargetPosition();
+        opponents[0]!.SetPosition(game.Ball.Target, useDefaultY: true);
+        opponents[0]!.SetIsPasee();
+        opponents[0]!.Controller!.LockOnBall(true);
+        game.Ball.UpdateTargetMarker();
+        game.RunUntil(() => game.Ball.HasOwner);
+        Assert.InRange(Vector3.Distance(game.Ball.BallTargetMarker!.WorldPosition, opponents[0]!.Position), 0, 2.5f);
+    }
+
+    /// <summary>The user steers nowhere, and his player comes from far away.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Holding_only_the_sprint_takes_him_to_the_ring_of_the_opponents_pass(bool isSwipe)
+    {
+        using var game = new Kickabout(isSwipe, new Vector2(28, 8));
+        var opponents = game.Defend(new(-2, 0), new(50, 0));
+        var ring = game.Ball.BallTargetMarker!;
+        Launch(game, opponents[1]!, from: 50);
+        opponents[0]!.SetIsPasee();
+        opponents[0]!.Controller!.LockOnBall(true);
+        game.Ball.UpdateTargetMarker();
+        if (isSwipe) game.Touch(0, TouchPhase.Began, game.Middle(game.Hands.SwipeSpecialButton.Face));
+        else game.Press(Key.L);
+        game.RunUntil(() => game.Ball.HasOwner || game.Ball.WasReflected);
+        Assert.InRange(Vector3.Distance(ring.WorldPosition, game.Friends[0]!.Position), 0, 3.5f);
+    }
+
     /// <summary>The opponent stands in front of him, where the ball comes down first.</summary>
     [Theory]
     [InlineData(2.2f, true)]

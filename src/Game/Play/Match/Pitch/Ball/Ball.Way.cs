@@ -55,10 +55,14 @@ public partial class Ball
     private const float TowardsLanding = 0.7f;
     /// <summary>How far in front of an opponent who waits for the same ball he stands.</summary>
     private const float GoalSide = 3;
+    /// <summary>The same for the user's team, whose players are to challenge him.</summary>
+    private const float Behind = 1.5f;
     /// <summary>How fast a chasing player sprints, and how many seconds he loses by setting off and, in addition, by turning round.</summary>
     private const float ChasingPace = 16, SetsOff = 0.1f, TurnsRound = 0.32f;
     /// <summary>How many seconds before the ball he wants to be there, and how many he would rather wait than risk one of them.</summary>
     private const float Spare = 0.1f, Risk = 3;
+    /// <summary>How many seconds before the ball he must expect to be there to be sure of it.</summary>
+    private const float Sure = 0.2f;
     /// <summary>How much faster a chasing player sprints than the one on the ball.</summary>
     private const float Gains = 4;
     /// <summary>How much of a player's stamina is enough for a chase, and which fraction of that speed he always has.</summary>
@@ -522,6 +526,9 @@ public partial class Ball
         if (_foreseenIn != Time.Frame) Foresee();
         var opponents = team is null ? null : Scene.OtherTeam(team);
         float rival = SecondsOf(opponents), last = Math.Min(rival, (_way.Length - 1) * RunStep), least = float.PositiveInfinity, best = 0;
+        // The user sees where his opponents wait for it, which may be long before it would land. Unless his player is sure to be earlier, he goes there, too.
+        var theirs = team is { IsPlayerControlled: true } && PreviousOwner?.ParentTeam == opponents ? TheirMeeting : null;
+        if (theirs is { } meeting && rival > meeting.Seconds + Ahead) theirs = null;
         bool isLate = false;
         for (float next = 0; next < last + RunStep / 2; next += RunStep / 2)
         {
@@ -530,11 +537,11 @@ public partial class Ball
             if (place.Y > Crown && seconds < last) continue;
             float needed = SecondsToRun(from, place, facing, TouchAt(place.Y), ChasingPace);
             float cost = Math.Max(seconds, needed) + Risk * Math.Max(0, needed + Spare - seconds);
-            if (cost < least) (least, best, isLate) = (cost, seconds, needed > rival + Ahead);
+            if (cost < least) (least, best, isLate) = (cost, seconds, theirs is null ? needed > rival + Ahead : needed + Sure > seconds);
         }
-        return isLate && !CanBeFocused
-            ? (Target + GoalSide * Vector3.Normalize((opponents!.Goal - Target) with { Y = 0 }), SecondsToLand)
-            : (PlaceIn(best) with { Y = Movement.DefaultY }, best);
+        if (!isLate || CanBeFocused) return (PlaceIn(best) with { Y = Movement.DefaultY }, best);
+        var (taken, takenIn) = theirs ?? (Target, SecondsToLand);
+        return ((taken + (theirs is null ? GoalSide : Behind) * Vector3.Normalize((opponents!.Goal - taken) with { Y = 0 })) with { Y = Movement.DefaultY }, takenIn);
     }
 
     /// <summary>How many seconds a player needs to get close enough to a place to touch a ball there, including the time he needs to turn.</summary>
@@ -641,9 +648,15 @@ public partial class Ball
     private (Vector3 Place, float Seconds)? MeetingOf(Team team)
     {
         if ((DropsTo(Crown) ?? DropsTo(Shoulders)) is not { Seconds: var seconds }) return null;
+        Vector3? waits = team.Receiver is { } receiver ? MeetingOfReceiver(receiver.Position, receiver.Object.Forward, isUsers: false).Place : null;
         for (; seconds < SecondsToLand; seconds += RunStep / 2)
         {
             var place = PlaceIn(seconds);
+            if (waits is { } there)
+            {
+                if (((there - place) with { Y = 0 }).Length() <= Contact + Stride) return (place, seconds);
+                continue;
+            }
             foreach (var player in team.Players)
             {
                 if (player is not null && SecondsToRun(player.Position, place, player.Object.Forward, TouchAt(place.Y), SprintPace) <= seconds) return (place, seconds);

@@ -64,8 +64,8 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
 
     /// <summary>How many seconds before a high ball, and how close to where it comes down, a player stands under it by himself.</summary>
     private const float DropsSoon = 1.8f, UnderIt = 8;
-    /// <summary>How close if he is steered there. The opponent is running there as fast as he can.</summary>
-    private const float SteeredUnderIt = 16;
+    /// <summary>How close if he is steered there, and if the user only holds the key for sprints. The opponent is running there as fast as he can.</summary>
+    private const float SteeredUnderIt = 16, SprintsUnderIt = 30;
     /// <summary>How close he has to be for the stick to mean nothing else any more, and from farther away, the cosine of the largest angle at which it leads there.</summary>
     private const float RightUnderIt = 2, TowardsIt = 0.5f;
 
@@ -321,7 +321,7 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
             if (CurrentController is not { IsLockedOnBall: false } || GameBall?.TheirMeeting is not { Seconds: < DropsSoon } meeting) return false;
             var way = (meeting.Place - Player!.Position) with { Y = 0 };
             float away = way.Length();
-            if (away < RightUnderIt || Hands.Heading is not { } heading) return away < UnderIt;
+            if (away < RightUnderIt || Hands.Heading is not { } heading) return away < (Hands.Buttons.MeansSprint ? SprintsUnderIt : UnderIt);
             return away < SteeredUnderIt && Vector3.Dot(heading, way) > TowardsIt * away;
         }
     }
