@@ -259,11 +259,13 @@ public class SteeringTests
         Assert.Equal(way, Geometry.YawOf(man.Position - from), 5f);
     }
 
-    /// <summary>The user plays with the mouse and hasn't clicked yet. The opponent would dribble past his player.</summary>
-    [Fact]
-    public void Without_an_order_by_mouse_he_stays_between_the_dribbler_and_the_goal_and_does_not_tackle()
+    /// <summary>The user hasn't clicked yet, or waits without a key. The opponent would dribble past his player.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Without_an_order_he_stays_between_the_dribbler_and_the_goal_and_does_not_tackle(bool swipe)
     {
-        using var game = new Kickabout(swipe: true, new Vector2(-25, 12));
+        using var game = new Kickabout(swipe, new Vector2(-25, 12));
         var (man, dribbler) = (game.Friends[0]!, game.Oppose(new(0, 0)));
         dribbler.Controller!.SetMaxSpeed(0.7f);
         for (int frame = 0; frame < 150; frame++)
