@@ -72,6 +72,9 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
     private readonly List<SoccerPlayer> _tried = [];
     private float _changed = -Reacts;
     private BallOwner? _opponent, _lastTouch, _current, _before;
+    private Vector3? _theirPlace;
+    /// <summary>The frame, the owner of the ball and the user's team for which it was worked out.</summary>
+    private (int Frame, BallOwner? Owner, Team? Team) _theirPlaceOf = (-1, null, null);
     private bool _goesOn, _takesBall, _runs, _hasStruck, _isLost, _hadBall;
     /// <summary>
     /// Whether an opponent has passed just after the user chose another player. If the ball flies far away from that one, he meant whoever can get the pass.
@@ -413,7 +416,18 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
     }
 
     /// <summary>Where the opponents have the ball, or will have it before any of his team; otherwise null.</summary>
-    private Vector3? TheirPlace => GameBall is not { } ball || BallIsSafe ? null
+    private Vector3? TheirPlace
+    {
+        get
+        {
+            // The ball may also change hands within a frame.
+            var key = (Time.Frame, GameBall?.Owner, Player?.ParentTeam);
+            if (_theirPlaceOf != key) (_theirPlace, _theirPlaceOf) = (FindTheirPlace(), key);
+            return _theirPlace;
+        }
+    }
+
+    private Vector3? FindTheirPlace() => GameBall is not { } ball || BallIsSafe ? null
         : ball.Owner is { } owner ? (owner.ParentTeam!.IsPlayerControlled ? null : ball.Position)
         : Kicks.FirstOfTeam is null ? Hands.OtherTeam(Player?.ParentTeam)?.PlaceToTake(ball)
         : null;
