@@ -16,6 +16,22 @@ public class LooseBallTests
         game.RunUntil(() => game.Friends[0]!.HasBall, 90);
     }
 
+    /// <summary>It has just been parried or blocked next to him, and is still bouncing, or rolls faster than he runs. A team-mate may be much closer.</summary>
+    [Theory]
+    [InlineData(7, 20, true)]
+    [InlineData(7, 1, false)]
+    public void A_player_goes_for_a_rebound_next_to_him_by_himself(float up, float mate, bool goes)
+    {
+        using var game = new Kickabout(swipe: true, new(0, 0), new(6, mate));
+        var man = game.Friends[0]!;
+        game.Roll(new(5, 4), new(3, 0));
+        game.Ball.BounceOffBody(man);
+        game.Ball.Object.Need<Body>().Velocity = new(12, up, 0);
+        game.Play(man);
+        game.Run(25);
+        Assert.Equal(goes, man.Controller!.IsMoving);
+    }
+
     /// <summary>With eight directions, the user can't steer exactly at it.</summary>
     [Theory]
     [InlineData(2.9f)]

@@ -303,12 +303,13 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
     }
 
     /// <summary>
-    /// The ball is rolling slowly and the user isn't steering. His player gets it by himself if he is the nearest, because team-mates would have to
-    /// come from farther away.
+    /// The ball is rolling slowly, or has just been parried or blocked next to him, and the user isn't steering. His player gets it by himself if he is the nearest,
+    /// because team-mates would have to come from farther away.
     /// </summary>
     private bool IsLeftToHim => Scene.Rules.ControlFollowsBall && Hands.Heading == null && Hands.Aim == null
         && CurrentController is { Type: FieldObjectType.FieldPlayer, IsLockedOnBall: false }
-        && GameBall is { HasOwner: false, CanBeFocused: true, Speed: < Ball.Pace } ball && Footballer is { ParentTeam: { } team } player
+        && GameBall is { HasOwner: false } ball && Footballer is { ParentTeam: { } team } player
+        && (ball is { CanBeFocused: true, Speed: < Ball.Pace } || ((ball.WasParried || ball.WasReflected) && Away(ball, player) < NextToBall))
         && (team.FirstAt(ball, player) is not { } mate || Team.SecondsTo(ball, player) < Team.SecondsTo(ball, mate) + AiTestTeam.Precedence)
         && (Hands.OtherTeam(team)?.Branka is not { } goal || !ball.IsBoundFor(goal));
 
