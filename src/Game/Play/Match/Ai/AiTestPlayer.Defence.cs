@@ -67,7 +67,7 @@ public sealed partial class AiTestPlayer
     /// <summary>For how many seconds after getting the ball he may look round in peace, unless he could score.</summary>
     private const float InPeace = 0.6f;
     // How quickly a player can slow down, how fast he takes the last step, and the cosine of the largest angle by which he turns into a tackle at a run.
-    private const float Brakes = 8, LastStep = 2, TurnsAtRun = 0.9f;
+    private const float Brakes = 8, LastStep = 2, TurnsAtRun = 0.3f;
     /// <summary>From this close, he reaches the ball without a lunge.</summary>
     private const float AtHisFoot = 1.6f;
     /// <summary>How far to the side of the ball he runs if the other's body hides it.</summary>
