@@ -114,6 +114,22 @@ public class KeyWalkTests
     }
 
     [Fact]
+    public void A_click_also_counts_after_a_hint_has_taken_the_focus()
+    {
+        var other = Named("other ");
+        var hint = new RectTransform { Frame = Frame.Fill(), CatchesPointer = true, Active = false, Children = [Named("hint ")] };
+        using var hands = new Hands(
+            new Row { Frame = Frame.Center(300, 50), Children = [Named("first "), other, Named("play ", Key.Enter)] }, hint);
+        for (int i = 0; i < 3; i++) hands.Press(Key.Left);
+        hint.Active = true;
+        hands.Frames(20);
+        hint.Active = false;
+        hands.Tap(other);
+        hands.Press(Key.Enter);
+        Assert.Equal("other play ", _pressed);
+    }
+
+    [Fact]
     public void A_failing_button_is_reported_and_the_game_continues()
     {
         using var host = new Host();

@@ -55,7 +55,14 @@ internal sealed class KeyWalk(InterfaceSystem system)
     public void PressedElsewhere(GameObject? target)
     {
         // Enter must not press what had the focus before, because the focus is invisible while a pointer is used.
-        if (Focus is { } focus && target?.GetInParents<Control>() is { } pressed && pressed != focus) Focus = null;
+        if (target?.GetInParents<Control>() is { } pressed)
+        {
+            if (Focus != pressed) Focus = null;
+            for (int i = _left.Count - 1; i >= 0; i--)
+            {
+                if (_left[i].Value is { } left && left != pressed && IsReachable(left)) _left.RemoveAt(i);
+            }
+        }
         if (Taker is not RectTransform taker) return;
         for (var at = target; at != null; at = at.Parent)
         {
