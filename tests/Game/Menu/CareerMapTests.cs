@@ -290,6 +290,29 @@ public sealed class CareerMapTests : MenuTest
         Assert.Equal(places, walked);
     }
 
+    [Fact]
+    public void Hints_wait_until_the_player_does_nothing_and_come_one_at_a_time()
+    {
+        Complete([1, 4, 12, 2, 10]);
+        _host.Storage.Preferences.SetInt(UI.Career.HintNote, 0);
+        OpenMenu();
+        var tutorial = MainMenu.Instance!.Tutorial;
+        Map.Select(0);
+        Map.Show(Core.BasicsLastTrophyNodeId);
+        for (int i = 0; i < 20; i++)
+        {
+            _host.Input.ReportMouse(new(100 + i, 100));
+            Frames(30);
+        }
+        Assert.False(tutorial.IsShown);
+        Frames(240);
+        Assert.True(tutorial.IsShown);
+        Press(Key.F1);
+        Frames(240);
+        Assert.False(tutorial.IsShown);
+        Assert.Equal(1, _host.Storage.Preferences.GetInt(UI.Career.HintNote));
+    }
+
     private void Complete(int[] done)
     {
         _host.Storage.Preferences.SetInt(UI.Career.HintNote, int.MaxValue);

@@ -40,6 +40,7 @@ public sealed class LivingMap : RectTransform
     private readonly float _highest, _lowest;
     private float _time, _cardShare;
     private int _selected, _next, _marked;
+    private Vector2 _mouse;
 
     /// <param name="look">Returns what a place shows; called again after <see cref="Refresh"/>.</param>
     /// <param name="rest">The card shown while no place is selected; without one, more of the landscape is visible.</param>
@@ -116,8 +117,8 @@ public sealed class LivingMap : RectTransform
 
     public int Selected => _selected;
 
-    /// <summary>The player is scrolling the map.</summary>
-    public bool IsTravelling => _scroll.Velocity != Vector2.Zero || Input.AnyPressed;
+    /// <summary>How many seconds ago the map last moved or the player did anything.</summary>
+    public float Rest { get; private set; }
 
     /// <summary>Returns whether the centre of a place is inside the window and not behind a card.</summary>
     public bool IsInView(int id)
@@ -258,6 +259,11 @@ public sealed class LivingMap : RectTransform
     private void Move(float delta)
     {
         _time += delta;
+        var input = Host.Current.Input;
+        bool isBusy = IsOpening || _land.Alpha < 1 || _scroll.Velocity != Vector2.Zero || input.AnyPressed || input.Touches.Length > 0
+            || input.Wheel != 0 || input.Mouse != _mouse;
+        Rest = isBusy ? 0 : Rest + delta;
+        _mouse = input.Mouse;
         ShowCountry(delta);
         if (_next > 0)
         {

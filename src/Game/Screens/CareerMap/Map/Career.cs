@@ -9,6 +9,8 @@ public sealed class Career : MapMode
     /// <summary>Which of the two hints have been shown.</summary>
     internal const string HintNote = "focusBubble";
     private const int FocusTold = 1, KitTold = 2;
+    /// <summary>How long the player must have done nothing, in seconds.</summary>
+    private const float BeforeHint = 3;
 
     /// <summary>The order in which the player is taken to open places.</summary>
     private static readonly CareerNodeType[] s_priorities =
@@ -17,6 +19,7 @@ public sealed class Career : MapMode
     ];
 
     private readonly CareerView _view;
+    private bool _hasHinted;
 
     public Career() : this(new CareerView(Look)) { }
 
@@ -61,6 +64,7 @@ public sealed class Career : MapMode
     public override void Show()
     {
         base.Show();
+        _hasHinted = false;
         _view.ShowXp(Leveling.Instance.CurrentXp);
         Refresh();
         int remembered = MainMenu.Instance?.PreviousSelectedContext.Id ?? 0;
@@ -84,12 +88,14 @@ public sealed class Career : MapMode
         else MainMenu.Instance?.ShowQuitConfirmWindow();
     }
 
-    /// <summary>Shows each hint once: how to find open places when none is in view and, later, where to change the kit.</summary>
+    /// <summary>
+    /// Shows each hint once, when the player does nothing: how to find open places when none is in view and, on a later visit, where to change the kit.
+    /// </summary>
     protected override void OnFrame()
     {
         var notes = Host.Current.Storage.Preferences;
         int told = notes.GetInt(HintNote);
-        if (told >= KitTold || IsHidden || Map.Selected > 0 || Map.IsOpening || Map.IsTravelling
+        if (told >= KitTold || _hasHinted || IsHidden || Map.Selected > 0 || Map.Rest < BeforeHint
             || MainMenu.Instance is not { BlockButtons: false, Tutorial.IsShown: false } menu)
         {
             return;
@@ -99,6 +105,7 @@ public sealed class Career : MapMode
 
         void Tell(int hint, IconButton button, string text)
         {
+            _hasHinted = true;
             notes.SetInt(HintNote, hint);
             menu.Tutorial.SetButton(button, Loc.Get(text));
         }
