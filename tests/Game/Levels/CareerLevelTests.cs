@@ -190,7 +190,8 @@ public class CareerLevelTests
     [InlineData(0, 20, 1)]
     [InlineData(0, 60, 0)]
     [InlineData(15, 20, 1)]
-    [InlineData(30, 20, 0)]
+    [InlineData(30, 20, 1)]
+    [InlineData(50, 20, 0)]
     public void The_first_shot_may_go_just_past_the_post_but_not_over_the_goal(int turns, int holds, int goals)
     {
         using var run = new LevelRun(FirstShot, swipe: false);
