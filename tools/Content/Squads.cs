@@ -17,6 +17,7 @@ internal sealed class Squads(FamousNames famous, Faces faces, Nation[] nations, 
     ];
 
     private readonly HashSet<(string, string)> _taken = [];
+    private readonly HashSet<(char Initial, string LastName)> _shown = [];
     private readonly List<Footballer> _players = [];
     private readonly List<TeamPlayerDefinition> _entries = [];
 
@@ -41,7 +42,7 @@ internal sealed class Squads(FamousNames famous, Faces faces, Nation[] nations, 
         }
         return new()
         {
-            Players = [.. _players.Select(player => player.Definition)],
+            Players = [.. _players.Select(Distinct)],
             TeamPlayers = [.. _entries.OrderBy(entry => entry.TeamId)],
         };
     }
@@ -80,6 +81,21 @@ internal sealed class Squads(FamousNames famous, Faces faces, Nation[] nations, 
             _players.Add(player);
             return player;
         }
+    }
+
+    /// <summary>
+    /// Matches show the initial and the last name, and any two teams may meet, so a player whose name is taken gets another first name. Only done once all
+    /// players exist, so that the others stay as they are.
+    /// </summary>
+    private PlayerDefinition Distinct(Footballer player)
+    {
+        var name = player.Definition.DefName!;
+        if (_shown.Add((name.FirstName[0], name.LastName))) return player.Definition;
+        string[] names = player.Nation.Names.First(share => share.Language.LastNames.Contains(name.LastName)).Language.FirstNames;
+        int from = player.Definition.ID % names.Length;
+        string first = names[from..].Concat(names[..from]).First(first => !famous.HasPlayer(first, name.LastName) && _players.TrueForAll(other =>
+            other.Definition.LastName != name.LastName || other.Definition.FirstName[0] != first[0]) && _shown.Add((first[0], name.LastName)));
+        return player.Definition with { DefName = name with { FirstName = first } };
     }
 
     private static float HeightFor(Place place)

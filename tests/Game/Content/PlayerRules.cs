@@ -10,7 +10,8 @@ internal static class PlayerRules
     {
         var players = all.Players;
         findings.Unique(File, players.Players, player => player.ID);
-        findings.Unique(File, players.Players, player => $"{player.FirstName} {player.LastName}", "defName");
+        // Matches show the initial and the last name, and any two teams may meet.
+        findings.Unique(File, players.Players, player => $"{player.FirstName[..1]}. {player.LastName}", "defName");
 
         var famous = new FamousNames();
         foreach (var player in players.Players)
