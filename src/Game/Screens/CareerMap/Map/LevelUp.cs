@@ -96,8 +96,9 @@ internal sealed class LevelUp : Presentation
             if (coins > 0) yield return Gain(new CoinImage(60), AchievementToast.Where, $"+{Loc.Number(coins)}");
             if (CareerRewards.Next is var (trophy, levels))
             {
-                var note = levels == 0 ? Loc.Get("career_8_long") : Loc.Fill(Loc.Get("levelup_trophy"), levels);
-                yield return Gain(new Image(trophy.Picture) { Width = 87, Height = 87 }, note, trophy.Title);
+                var (note, text) = levels == 0 ? (Loc.Get("career_8_long"), trophy.Title)
+                    : (Loc.Fill(Loc.Get("levelup_trophy"), trophy.Title), Loc.Fill(Loc.Get("levelup_levels"), levels));
+                yield return Gain(new Image(trophy.Picture) { Width = 87, Height = 87 }, note, text);
             }
         }
     }
