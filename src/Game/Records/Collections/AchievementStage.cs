@@ -33,6 +33,25 @@ public readonly record struct AchievementStage(AchievementDefinition Achievement
             : new AchievementStage(achievement, finished, 0, 0, finished, false).Reward;
     }
 
+    /// <summary>The coins of all finished stages that have not been claimed.</summary>
+    public static int WaitingCoins
+    {
+        get
+        {
+            int coins = 0;
+            foreach (var achievement in Database.Achievements.AllAchievements(true))
+            {
+                if (!ProgressManager.Instance.Get<AchievementProgress>().GetProgressById(achievement.Id, out var item)) continue;
+                int finished = achievement.FinishedStages(item!.CurrentProgress);
+                for (int stage = achievement.FinishedStages(item.ClaimedProgress); stage < finished; stage++)
+                {
+                    coins += new AchievementStage(achievement, stage, 0, 0, finished, true).Reward;
+                }
+            }
+            return coins;
+        }
+    }
+
     public bool IsOver => !IsClaimable && Finished >= Achievement.TotalStages;
 
     public string InsideText => Achievement.IsDistance ? (Math.Floor(Inside / 100f) / 10).ToString("F1", Loc.Culture) : Loc.Number(Inside);

@@ -13,6 +13,7 @@ public sealed class Purse : Button
     private readonly SKColor _color;
     private readonly Row _content;
     private readonly Label _flash = new("", "flash") { Style = s_amount, Align = TextAlign.Center, Frame = Frame.Bottom(36, -42), Alpha = 0 };
+    private readonly IconImage _lock = new(Icon.Lock, 24) { Color = Palette.TextFaint, Active = false };
     private int _value, _before;
     private float _changing = FlashTime;
 
@@ -27,7 +28,7 @@ public sealed class Purse : Button
             _content = new()
             {
                 Frame = Frame.Fill(-3, 0, 9, 0), Spacing = Space.S, Across = Across.Center,
-                Children = [sign, Amount, Note, new RectTransform { Grow = 1 }, new RectTransform("plus") { Width = 42 }],
+                Children = [sign, Amount, _lock, Note, new RectTransform { Grow = 1 }, new RectTransform("plus") { Width = 42 }],
             },
             _flash,
         ];
@@ -36,6 +37,16 @@ public sealed class Purse : Button
     public Label Amount { get; }
     /// <summary>Text after the amount, such as the time until there is more.</summary>
     public Label Note { get; }
+
+    /// <summary>What the player has earned but can't have yet; 0 for none. Shown instead of a note.</summary>
+    public int Locked
+    {
+        set
+        {
+            _lock.Active = value > 0;
+            Note.Text = value > 0 ? $"+{Loc.Number(value)}" : "";
+        }
+    }
 
     /// <summary>The amount up to which it refills by itself, shown after the amount; 0 for none.</summary>
     public int Cap { get; init; }

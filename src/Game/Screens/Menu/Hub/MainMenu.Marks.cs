@@ -14,6 +14,8 @@ public sealed partial class MainMenu
             any |= news.Length > 0 && place.Context is not (MenuContext.Events or MenuContext.Settings) && place.Context != CurrentContext;
         }
         TopLeftMenu.ExclamationPoint(any);
+        // They can only be claimed on a page that opens after the basics.
+        TopLeftMenu.Bar.Coins.Locked = IsBeginner ? AchievementStage.WaitingCoins : 0;
     }
 
     /// <summary>There is a trophy the player has not seen yet.</summary>
