@@ -64,20 +64,26 @@ public class FirstLevelTests
         Assert.False(PratciseGame.Instance!.Data!.IsDecided);
     }
 
-    /// <summary>A beginner who notices that he has run past a gate may turn back.</summary>
-    [Theory]
-    [InlineData(1, true)]
-    [InlineData(-1, false)]
-    public void Missing_a_gate_only_counts_if_he_runs_on(int direction, bool fails)
+    /// <summary>A beginner who runs past a gate is called back, and can still win.</summary>
+    [Fact]
+    public void A_missed_gate_only_counts_if_he_runs_on()
     {
         using var host = Open();
-        host.Input.ReportStick(PadAxis.LeftX, direction);
+        host.Input.ReportStick(PadAxis.LeftX, 1);
         for (int frames = 0; frames < 30; frames++) host.Frame();
         var runner = GameBase.Current.TeamA!.Players[0]!;
-        var gate = PratciseGame.Instance!.Data!.Ground.Zones("checkpoints")[0];
-        runner.Object.WorldPosition = gate.Object.WorldPosition with { X = gate.Object.WorldPosition.X + 13, Z = 40 };
-        for (int frames = 0; frames < 3; frames++) host.Frame();
-        Assert.Equal(fails, PratciseGame.Instance.Data.IsDecided);
+        var data = PratciseGame.Instance!.Data!;
+        var gates = data.Ground.Zones("checkpoints");
+        void Go(Vector3 place)
+        {
+            runner.Object.WorldPosition = place;
+            for (int frames = 0; frames < 3; frames++) host.Frame();
+        }
+        Go(gates[0].Object.WorldPosition with { X = gates[0].Object.WorldPosition.X + 8, Z = 40 });
+        foreach (int gate in (int[])[1, 0, 1]) Go(gates[gate].Object.WorldPosition);
+        Assert.False(data.IsDecided);
+        Go(gates[4].Object.WorldPosition with { Z = 40 });
+        Assert.True(data.IsDecided);
     }
 
     [Theory]

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Vantrel.Kickvale;
 
 namespace Vantrel.Stage.Player.Levels;
 
@@ -16,13 +17,12 @@ public sealed class MovementPratcisePlan : LevelPlan
         Hands.RunTo(gates[_next].Object.WorldPosition);
     }
 
-    /// <summary>Well past the first gate and into the second.</summary>
+    /// <summary>Well past the first gate, without turning back.</summary>
     public override void Lose()
     {
-        Vector3 first = Zones("checkpoints")[0].Object.WorldPosition, second = Zones("checkpoints")[1].Object.WorldPosition;
+        var first = Zones("checkpoints")[0].Object.WorldPosition;
         float beside = first.Z + (first.Z > 0 ? -Beside : Beside);
         if (Me.Position.X < first.X - Around) Hands.RunTo(new(first.X - Around / 2, 0, beside));
-        else if (Me.Position.X < first.X + Around) Hands.RunTo(new(first.X + 2 * Around, 0, beside));
-        else Hands.RunTo(second);
+        else Hands.RunTo(new(PitchSize.GoalLine, 0, beside));
     }
 }

@@ -41,4 +41,6 @@ internal static class Failure
 
     /// <summary>A numbered zone has been left out.</summary>
     public static Text Zone(int number) => Loc.Fill(Loc.Get("miss_zone"), number);
+    /// <summary>Said while the player can still turn back for it.</summary>
+    public static Text ZoneBehind(int number) => Loc.Fill(Loc.Get("miss_back"), number);
 }

@@ -9,7 +9,9 @@ internal sealed class MovementPratcise : PratciseData
 {
     private const string FirstRunKey = "pratciseFirstRun";
     private const string OnboardingTextFormat = "<size=60>{0}</size>\n{1}";
-    private const float Lane = 7.5f, StopsAfter = 0.5f, Behind = 12;
+    private const float Lane = 7.5f, StopsAfter = 0.5f;
+    /// <summary>How far past a gate he has missed it, and how far he may run on before the attempt is lost.</summary>
+    private const float PastIt = 7, TooFar = 36;
     /// <summary>How many lanes lie on each side of the start, and how many a new user can cross on the way to the next gate.</summary>
     private const int Lanes = 2, Crossed = 2;
     /// <summary>Below the centre of the screen, where the new user's player is.</summary>
@@ -21,7 +23,7 @@ internal sealed class MovementPratcise : PratciseData
     private Vector3[] _places = [];
     private SoccerPlayer _player = null!;
     private int _expected;
-    private bool _isWelcome;
+    private bool _isWelcome, _isCalledBack;
 
     private static Preferences Preferences => Host.Current.Storage.Preferences;
 
@@ -58,10 +60,11 @@ internal sealed class MovementPratcise : PratciseData
 
     private void ShowNext()
     {
+        StopCalling();
         for (int i = _expected - 1; i < _gates.Length; i++)
         {
             float seen = i == _expected - 1 ? 1 : Later;
-            _gates[i].SetAlpha(PratciseCheckpoint.UsualOutline * seen, PratciseCheckpoint.UsualFill * seen, seen);
+            _gates[i].SetAlpha(PratciseCheckpoint.UsualOutline * seen, PratciseCheckpoint.UsualFill * seen, seen, instant: true);
         }
     }
 
@@ -100,14 +103,34 @@ internal sealed class MovementPratcise : PratciseData
         }
     }
 
-    /// <summary>A missed gate is reported on the way to the next one, while it can still be seen, unless the player has turned back for it.</summary>
+    /// <summary>If he runs past a gate, the later ones disappear until he has turned back for it.</summary>
     protected override void Judge()
     {
-        if (_expected >= _gates.Length || _player.Object.Forward.X <= 0) return;
-        if (_player.Position.X > _gates[_expected - 1].Object.WorldPosition.X + Behind) Miss();
+        float past = _player.Position.X - _gates[_expected - 1].Object.WorldPosition.X;
+        if (past > TooFar) Miss();
+        else if (past > PastIt && !_isCalledBack) CallBack();
+    }
+
+    private void CallBack()
+    {
+        _isCalledBack = true;
+        for (int i = _expected; i < _gates.Length; i++) _gates[i].SetAlpha(0, 0, 0, instant: true);
+        var place = Ground.Layout.Bubble;
+        Pratcise.Bubble.Setup(Failure.ZoneBehind(_expected), new(place[0], place[1]));
+        Pratcise.Bubble.Show();
+    }
+
+    private void StopCalling()
+    {
+        if (_isCalledBack) Pratcise.Bubble.Hide();
+        _isCalledBack = false;
     }
 
     private void Miss() => Fail(Failure.Zone(_expected), _gates[_expected - 1].Object.WorldPosition);
 
-    protected override void Decided(bool won) => _player.Controller?.StopCharacterAfter(StopsAfter, force: false);
+    protected override void Decided(bool won)
+    {
+        StopCalling();
+        _player.Controller?.StopCharacterAfter(StopsAfter, force: false);
+    }
 }
