@@ -225,6 +225,7 @@ public sealed class Career : MapMode
         Select(0);
         if (IsHidden) return;
         Refresh();
+        MainMenu.Instance?.UpdateMarks();
         ShowOpened();
     }
 }
