@@ -104,11 +104,11 @@ public class CoachTests
         Assert.Equal((Failure.Target, false, false), (LevelRun.Level.Screen!.FailBlock.Words.Text, LevelRun.Data.IsDecided, LevelRun.Level.WaitForTap));
     }
 
-    /// <summary>He may touch the gate with the ring at his feet. Otherwise he learns about it before he reaches the next one.</summary>
+    /// <summary>He may touch the gate with the ring at his feet. Otherwise he is called back before he reaches the next one.</summary>
     [Theory]
     [InlineData(5, false)]
     [InlineData(9, true)]
-    public void A_gate_that_he_has_run_past_is_reported_at_once(float aside, bool isMissed)
+    public void A_gate_that_he_has_run_past_calls_him_back(float aside, bool isMissed)
     {
         using var run = new LevelRun(Gates, swipe: false);
         var gate = LevelRun.Data.Ground.Zones("checkpoints")[0].Object.WorldPosition;
@@ -116,7 +116,7 @@ public class CoachTests
         runner.SetPosition(gate + new Vector3(-8, 0, aside));
         run.Host.Input.ReportKey(Key.D, true);
         run.Pass(() => LevelRun.Data.IsDecided || runner.Position.X > gate.X + 13);
-        Assert.Equal(isMissed ? Failure.Zone(1) : default, LevelRun.Data.Why);
+        Assert.Equal((isMissed, false), (LevelRun.Level.Bubble.IsOpen, LevelRun.Data.IsDecided));
     }
 
     [Theory]
