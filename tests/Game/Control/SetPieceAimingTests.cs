@@ -45,7 +45,7 @@ public class SetPieceAimingTests
         using var game = new Kickabout(besideGestures, new Vector2(0, 0), new(12, -40));
         if (state == GameState.BrankarKickIn) game.Keep();
         game.SetUp(state, new(x, 0, z), yaw);
-        game.Hold(Key.D, 12);
+        game.Hold(Key.D, 20);
         float turned = TeamGame.Instance!.ShootingAngle.X;
         Assert.InRange(turned, 10, 20);
         game.Hold(Key.K, 20);

@@ -19,6 +19,13 @@ internal sealed class StickHand(PlayerInputManager hands) : Hand(hands)
     /// <summary>How close he would run past a ball that he can get if the user means to.</summary>
     private const float MeansBall = 5;
 
+    /// <summary>
+    /// How far a key pushes the aiming arrow, compared with a stick: at first, and how much more after each second. A tap is a small step.
+    /// </summary>
+    private const float FirstPush = 0.15f, PushesOn = 2;
+
+    private float _aimed;
+    private int _aimedIn;
     private bool _wasOverThreshold, _gamepadEvent, _needsArrow;
     private PlayStyle _style;
     private Vector3 _way, _diagonal;
@@ -143,7 +150,11 @@ internal sealed class StickHand(PlayerInputManager hands) : Hand(hands)
         if (Hands.IsHidden) return;
         if (Scene.Moment is not (Moment.Open or Moment.Save or Moment.Corner) || (Scene.Moment == Moment.Corner && HasBall))
         {
-            if (HasBall && CanMove) Scene.UpdateShootingArrow(x, y);
+            if (!HasBall || !CanMove) return;
+            _aimed = Time.Frame - _aimedIn <= 1 ? _aimed + Time.Delta : 0;
+            _aimedIn = Time.Frame;
+            float push = IsCoarse ? Math.Min(1, FirstPush + PushesOn * _aimed) : 1;
+            Scene.UpdateShootingArrow(x * push, y * push);
             return;
         }
         if (!Scene.PlayRuns && Scene.Moment != Moment.Save && (Scene.Moment != Moment.Corner || Player!.ParentTeam is not { HasBall: false })) return;
