@@ -33,7 +33,7 @@ public class MovementTests
 
     /// <summary>
     /// His stamina lasts four seconds. After that, he still sprints, but with the ball, as here, he is no faster than at a normal run. Before, he is
-    /// much faster if he has space ahead of him in a match, but only slightly faster if opponents are close to his way.
+    /// clearly faster if he has space ahead of him in a match, but only slightly if opponents are close to his way.
     /// </summary>
     [Fact]
     public void Out_of_breath_a_sprinter_only_runs()
@@ -51,7 +51,7 @@ public class MovementTests
             return controller.Speed;
         }
 
-        Assert.InRange(Run(2, 1), 1.45f, 1.51f);
+        Assert.InRange(Run(2, 1), 1.28f, 1.33f);
         Assert.Equal(1, Run(4, 1), 0.05f);
         Assert.True(controller.IsSprinting);
         controller.UpdateSprint(false);
@@ -104,7 +104,7 @@ public class MovementTests
         }
     }
 
-    /// <summary>Otherwise, it would be hopeless to run after a dribbler who sets off later.</summary>
+    /// <summary>Otherwise, it would be hopeless to run after a dribbler who has space to sprint.</summary>
     [Fact]
     public void Even_out_of_breath_a_chaser_is_faster_than_a_dribbler()
     {
@@ -121,7 +121,7 @@ public class MovementTests
             game.Run(1);
         }
         Assert.True(dribbler is { HasBall: true, Controller.IsSprinting: true });
-        Assert.InRange(chaser.Controller!.RealAvgSpeed - dribbler.Controller!.RealAvgSpeed, 0.5f, 3);
+        Assert.InRange(chaser.Controller!.RealAvgSpeed - dribbler.Controller!.RealAvgSpeed, 1.5f, 4);
     }
 
     /// <summary>The advertising boards stop him, in play and while he waits for an opponent's corner.</summary>
