@@ -1,3 +1,4 @@
+using System.Numerics;
 using Vantrel.Engine;
 
 namespace Vantrel.Kickvale.Tests;
@@ -24,6 +25,23 @@ public class EarlyShotBarTests
         game.RunUntil(() => game.Kicks.Count > 1);
         game.RunUntil(() => game.Ball.Position.X > PitchSize.GoalLine, 200);
         Assert.True(game.Ball.Position.Y < PitchSize.GoalHeight && MathF.Abs(game.Ball.Position.Z) < PitchSize.GoalWidth / 2, $"{game.Ball.Position}");
+    }
+
+    /// <summary>The key was pressed during a tackle in the opponents' penalty area, for the ball that it is to win.</summary>
+    [Fact]
+    public void No_shot_is_charged_while_an_opponent_has_the_ball()
+    {
+        using var game = new Kickabout(swipe: false, new Vector2(80, 0));
+        var (man, carrier) = (game.Friends[0]!, game.Oppose(new(86, 0)));
+        man.SetTackleTarget(carrier);
+        man.TacklePlayer(slide: false);
+        game.Press(Key.K);
+        game.Run(2);
+        Assert.True(carrier.HasBall && game.Hands.PowerBooster!.IsHidden);
+        carrier.GiveBall(null);
+        carrier.SetPosition(new(0, 0, 40), useDefaultY: true);
+        game.Run(1);
+        Assert.False(game.Hands.PowerBooster!.IsHidden);
     }
 
     /// <summary>The pass comes from the near side, where the bar is.</summary>

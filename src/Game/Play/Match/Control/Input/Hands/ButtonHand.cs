@@ -365,11 +365,14 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
     /// </summary>
     private float ReleasedPower => HasFixedPower || (Scene.Rules.WeakestShot == 0 && ShootHeld <= LongestTap) ? KickHand.OneTouchShotPower : Kicks.EarlyPower;
 
-    /// <summary>The power bar shows that a kick is waiting for the ball, as it does while one is charged.</summary>
+    /// <summary>
+    /// The power bar shows that a kick is waiting for the ball, as it does while one is charged. As long as an opponent has the ball, it would look as if his
+    /// player had it.
+    /// </summary>
     private void ShowWaitingKick()
     {
         if (Hands.PowerBooster is not { } booster) return;
-        if (HasBall || HasFixedPower || Kicks.WaitingPower is not { } power)
+        if (HasBall || HasFixedPower || IsTheirs || Kicks.WaitingPower is not { } power)
         {
             // With the ball, it already shows the next kick.
             if (_showsWaiting && !HasBall) HidePowerBooster();
