@@ -19,6 +19,20 @@ public class BallWinnerTests
         Assert.True(ReferenceEquals(Situation.Ball.Owner, mate), $"{frames} frames, {Situation.Ball.Position}, {passee.Position}, {mate.Position}");
     }
 
+    /// <summary>A slide has knocked down the nearest one, and the ball lies next to him.</summary>
+    [Fact]
+    public void Nobody_leaves_the_ball_to_a_team_mate_on_the_ground()
+    {
+        using var game = new Situation(rest: -80);
+        var fallen = game.PutMine(5, 0, 0);
+        var mate = game.PutMine(6, -16, 0);
+        fallen.Controller!.Stagger(slide: true);
+        game.RunUntil(() => fallen.Controller.IsDown, 60);
+        game.Free(game.Others.Players[5]!, 4, 0);
+        int frames = game.RunUntil(() => Situation.Ball.HasOwner, 240);
+        Assert.True(Situation.Ball.Owner == mate && frames < 90, $"{frames} frames, {Situation.Ball.Owner == mate}");
+    }
+
     /// <summary>Instead of running alongside it until it is slow.</summary>
     [Fact]
     public void A_player_runs_straight_to_where_he_gets_a_fast_loose_ball()

@@ -124,7 +124,7 @@ public sealed partial class AiTestTeam
         foreach (var mind in _players)
         {
             var player = mind.ParentPlayerAi;
-            if (player.Type == FieldObjectType.Goalkeeper || (isFlying && player == ball.PreviousOwner)) continue;
+            if (player is { Type: FieldObjectType.Goalkeeper } or { Controller.IsDown: true } || (isFlying && player == ball.PreviousOwner)) continue;
             bool isExpected = player.IsPasee && !isDeflected;
             if (player.IsPlayerControlled && !isExpected && ((isFlying && !isTheirs) || !GoesForBall(player, ball))) continue;
             if (player.IsPasee) passee = player;
