@@ -179,6 +179,34 @@ public class RulesTests
         Assert.Same(waiting, game.ControlledPlayer);
     }
 
+    /// <summary>
+    /// An opponent has robbed the user and shot wide at once, so control was about to pass to a better placed player. Nobody but the goalkeeper can take the kick.
+    /// </summary>
+    [Fact]
+    public void The_user_keeps_the_goalkeeper_who_takes_his_goal_kick()
+    {
+        using var match = new WholeMatch(played: true);
+        var (game, ball) = (match.Game, WholeMatch.Ball);
+        match.UntilPlay();
+        SoccerPlayer man = game.TeamA!.Players[9]!, thief = game.TeamB!.Players[5]!;
+        float goal = game.TeamA.FieldSide == FieldSide.Left ? -PitchSize.GoalLine : PitchSize.GoalLine;
+        Vector3 at = new(goal * 0.9f, 1, 30);
+        thief.SetPosition(at, useDefaultY: true);
+        game.SwitchControlledPlayer(man, ignoreTimer: true, force: true);
+        foreach (var player in (SoccerPlayer[])[man, thief])
+        {
+            ball.Owner?.GiveBall(null);
+            player.GiveBall(ball);
+            if (player == man) match.Run(1);
+        }
+        thief.GiveBall(null);
+        ball.SetPosition(at with { X = goal * 0.93f });
+        ball.ShootTo(at with { X = goal * 1.3f }, 0.8f, 1);
+        match.Until(() => game.SetPiece is { Kind: Moment.GoalKick, MayKick: true });
+        match.Run(60);
+        Assert.Same(game.SetPiece?.Taker, game.ControlledPlayer);
+    }
+
     /// <summary>The scorer's team celebrates and the other does not; only a team-mate can be credited with an assist.</summary>
     [Theory]
     [InlineData(true)]
