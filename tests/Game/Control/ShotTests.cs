@@ -346,6 +346,25 @@ public class ShotTests
         Assert.True(Ball.Instance is { WasReflected: true, Velocity.X: < 10 });
     }
 
+    /// <summary>From behind, an opponent's foot is at the ball before the kick has left.</summary>
+    [Theory]
+    [InlineData(Key.K, false)]
+    [InlineData(Key.J, true)]
+    public void A_tackle_takes_the_ball_before_a_pass_but_not_before_a_shot(Key key, bool isTaken)
+    {
+        using var game = new Kickabout(swipe: false, new(50, 0), new(75, -15));
+        var kicker = game.Friends[0]!;
+        var opponent = game.Oppose(new(40, 0));
+        game.GiveBall(kicker);
+        game.Run(60);
+        game.Hold(key, 10);
+        game.RunUntil(() => kicker.State is PlayerState.Passing or PlayerState.Shooting);
+        opponent.SetPosition(kicker.Position - kicker.Object.Forward / 2, useDefaultY: true);
+        opponent.SetTackleTarget(kicker);
+        opponent.FinishTackling(slide: false);
+        Assert.Equal(isTaken, !kicker.HasBall);
+    }
+
     /// <summary>He loses the ball while the key is held, or just after it was let go.</summary>
     [Theory]
     [InlineData(14, 60)]

@@ -351,8 +351,12 @@ public partial class SoccerPlayer
         SlideWay = null;
     }
 
-    /// <summary>The user can see that a ball hasn't been kicked yet, so he can still win it.</summary>
-    private bool CanRob(SoccerPlayer owner) => owner.CanBeTackled || ((IsPlayerControlled || IsInWayOfShot(owner)) && owner.IsAboutToKick);
+    /// <summary>
+    /// The user can see that a ball hasn't been kicked yet, so he can still win it. So can his opponents before he passes: otherwise, nobody could take the ball from a
+    /// player who always holds the key for the longest pass, because it leaves by itself before a tackle.
+    /// </summary>
+    private bool CanRob(SoccerPlayer owner) => owner.CanBeTackled
+        || ((IsPlayerControlled || IsInWayOfShot(owner) || owner is { IsPlayerControlled: true, State: PlayerState.Passing }) && owner.IsAboutToKick);
 
     /// <summary>Whether he is closer to the goal than an opponent who shoots, so that he blocks the shot if his foot is already at the ball.</summary>
     private bool IsInWayOfShot(SoccerPlayer shooter) =>
