@@ -234,12 +234,14 @@ public class ShotTests
         Assert.Equal(shown, Kickabout.CrossingOf(game.Kicks[0]), 1f);
     }
 
+    /// <summary>Somebody who steers back in his own half is still defending: then the key clears the ball.</summary>
     [Theory]
-    [InlineData(true)]
-    [InlineData(false)]
-    public void Only_a_user_who_steers_there_shoots_at_his_own_goal(bool steers)
+    [InlineData(20, true, true)]
+    [InlineData(20, false, false)]
+    [InlineData(-20, true, false)]
+    public void Only_a_user_who_steers_there_up_the_pitch_shoots_back(float x, bool steers, bool goesBack)
     {
-        using var game = new Kickabout(swipe: false, new Vector2(0, 0));
+        using var game = new Kickabout(swipe: false, new Vector2(x, 0));
         game.GiveBall(game.Friends[0]!);
         game.Press(Key.A);
         game.Run(20);
@@ -250,7 +252,7 @@ public class ShotTests
         }
         game.Hold(Key.K, 20);
         game.RunUntil(() => game.Kicks.Count > 0);
-        Assert.Equal(steers, game.Kicks[0].Velocity.X < 0);
+        Assert.Equal(goesBack, game.Kicks[0].Velocity.X < 0);
     }
 
     /// <summary>He runs to a rebound next to the goal. The goalkeeper has come out next to him.</summary>

@@ -565,12 +565,17 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
     /// <summary>The power of the buffered shot if it has been charged this far.</summary>
     public static float FirstTimePowerOf(float charged) => Math.Min(OneTouchShotPower, PowerOf(charged));
 
-    /// <summary>In a match, a player who has just won the ball may still face his own goal or a touchline. Unless the user steers there, he shoots at the goal.</summary>
+    /// <summary>
+    /// In a match, a player who has just won the ball may still face his own goal or a touchline. Unless the user steers there, he shoots at the goal. In his own half,
+    /// he always clears the ball upfield: a user who steers back is still defending.
+    /// </summary>
     private Vector3 ShotLook(SoccerPlayer shooter)
     {
         var look = LookOf(shooter, shooter.Controller!);
-        if (!Scene.Rules.ControlFollowsBall || Scene.Moment != Moment.Open || MeantWay != null) return look;
-        var toGoal = Vector3.Normalize((shooter.ParentTeam!.Goal - shooter.Position) with { Y = 0 });
+        if (!Scene.Rules.ControlFollowsBall || Scene.Moment != Moment.Open) return look;
+        var goal = shooter.ParentTeam!.Goal;
+        if (MeantWay != null) return shooter.Position.X * goal.X < 0 && look.X * goal.X < 0 ? look with { X = -look.X } : look;
+        var toGoal = Vector3.Normalize((goal - shooter.Position) with { Y = 0 });
         return Vector3.Dot(look, toGoal) < AtGoal ? toGoal : look;
     }
 

@@ -15,7 +15,7 @@ internal sealed class PowerHand(PlayerInputManager hands) : Hand(hands)
     /// <summary>From which angle between the posts, in degrees, a shot in a match has a chance, and from which it has the best one.</summary>
     private const float LeastOpen = 18, MostOpen = 50;
     /// <summary>How far the green field then reaches to either side of its middle.</summary>
-    private const float Narrowest = 0.035f, Widest = 0.09f;
+    private const float Narrowest = 0.055f, Widest = 0.12f;
     /// <summary>The power of a shot in a match that is let go at once, in the green field, and as late as possible.</summary>
     private const float Tame = 0.55f, Firm = 0.7f, Wild = 1;
 
