@@ -116,7 +116,7 @@ public sealed class AiSkill
             StepInRange = againstPerson ? 74 : 50,
             ShiftToBall = Mix(0.15f, 0),
             RunsAhead = againstPerson ? 1.1f : 0.3f * openness,
-            Saves = againstPerson ? Geometry.Lerp(1.25f, 0.88f, openness) : ofPerson ? Geometry.Lerp(0.75f, 0.42f, openness) : 0.87f,
+            Saves = againstPerson ? Geometry.Lerp(1.3f, 0.95f, openness) : ofPerson ? Geometry.Lerp(0.75f, 0.38f, openness) : 0.87f,
             // If the user's full-backs did so as well, his opponents would hardly get a chance.
             FullBacksStay = againstPerson,
             StaysUp = againstPerson ? 1 : openness,
