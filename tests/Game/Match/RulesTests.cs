@@ -480,4 +480,19 @@ public class RulesTests
         Assert.Equal(2, game.Kicks.Count);
         Assert.True(game.Kicks[0].Velocity.Length() > 1.3f * game.Kicks[1].Velocity.Length(), $"{game.Kicks[0].Velocity} {game.Kicks[1].Velocity}");
     }
+
+    /// <summary>The invisible goalkeeper only takes the goal kicks. He once held the ball for good.</summary>
+    [Fact]
+    public void Without_goalkeepers_a_rolling_ball_goes_in()
+    {
+        using var game = new Situation(rest: -30, order: static info =>
+        {
+            info.SetSeasonGame(1);
+            info.SetGameParams(1, 1, 1, SpecialMode.NoGoalies);
+        });
+        game.Free(game.PutMine(9, -30, 0), PitchSize.GoalLine - 12, 0, new(20, 0, 0));
+        game.RunUntil(() => Situation.Ball.HasOwner || game.Ahead(Situation.Ball.Position) > PitchSize.GoalLine, 180);
+        Assert.False(Situation.Ball.HasOwner);
+        Assert.True(game.Ahead(Situation.Ball.Position) > PitchSize.GoalLine);
+    }
 }

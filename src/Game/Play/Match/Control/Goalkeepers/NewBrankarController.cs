@@ -70,6 +70,8 @@ public sealed partial class NewBrankarController : NewPlayerController, IBrankar
     protected override void OnStart()
     {
         base.OnStart();
+        // In a match without goalkeepers, the ball passes through the one who only takes the goal kicks.
+        if (Player.IsDummy) CompleteBlock = true;
         UpdateBasePosition();
         UpdateBaseRotation();
     }

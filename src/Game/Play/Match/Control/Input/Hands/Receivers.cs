@@ -176,7 +176,7 @@ internal static class Receivers
             float least = float.PositiveInfinity;
             foreach (var mate in team.Players)
             {
-                if (mate is null || mate == passer || mate.Controller is { IsDown: true }) continue;
+                if (mate is null or { IsDummy: true } || mate == passer || mate.Controller is { IsDown: true }) continue;
                 float distance = WayTo(mate).Length(), aside = Aside(mate), tooFar = distance - meant;
                 if (distance <= nearest || distance >= farthest || aside > mostAside || Beside(mate) > widest) continue;
                 float off = aside + MathF.Abs(tooFar) + Math.Max(0, tooFar - MuchTooFar);
@@ -206,7 +206,7 @@ internal static class Receivers
         float nearest = MaxPassDistance * MaxPassDistance;
         foreach (var mate in team.Players)
         {
-            if (mate is null || mate == passer || Vector3.Dot(mate.Position - passer.Position, look) <= 0) continue;
+            if (mate is null or { IsDummy: true } || mate == passer || Vector3.Dot(mate.Position - passer.Position, look) <= 0) continue;
             if (!FindPassPoint(mate, passer.Position, look, goal, out var point)) continue;
             float distance = Vector3.DistanceSquared(point, passer.Position);
             if (distance <= MinPassDistance * MinPassDistance || distance >= nearest) continue;
