@@ -432,8 +432,8 @@ public class ShownMatchTests
     /// The user learns when to let go: the better he sees the goal, the wider is the green field, but its middle stays. Nothing changes it while he charges.
     /// </summary>
     [Theory]
-    [InlineData(78, 4, 0.15f, 0.2f)]
-    [InlineData(56, 4, 0.08f, 0.12f)]
+    [InlineData(78, 4, 0.2f, 0.26f)]
+    [InlineData(56, 4, 0.12f, 0.17f)]
     [InlineData(95, 30, 0, 0)]
     public void In_a_match_the_green_field_stays_in_place(float x, float z, float least, float most)
     {

@@ -15,7 +15,7 @@ public sealed partial class AiTestPlayer
     /// <summary>The same for one who presses the key at the right moment.</summary>
     private const float Walks = 9, Sprints = 16;
     /// <summary>How often he steps past the one and the other, also if the tackle was well timed.</summary>
-    private const float StepsPastCareful = 0.55f, StepsPastHasty = 0.9f, StepsPastTimed = 0.08f, StepsPastFast = 0.6f;
+    private const float StepsPastCareful = 0.5f, StepsPastHasty = 0.85f, StepsPastTimed = 0.08f, StepsPastFast = 0.6f;
     /// <summary>After how many seconds he reacts to a lunge, and for how many he can't pass if it was well timed.</summary>
     private const float SeesLunge = 0.05f, Caught = 0.4f;
     /// <summary>For how many seconds he sprints on once he is past, and how close the next opponent has to come for him to pass sooner.</summary>
