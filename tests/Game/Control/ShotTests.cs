@@ -234,7 +234,7 @@ public class ShotTests
         Assert.Equal(shown, Kickabout.CrossingOf(game.Kicks[0]), 1f);
     }
 
-    /// <summary>Somebody who steers back in his own half is still defending: then the key clears the ball.</summary>
+    /// <summary>A user who steers back in his own half is still defending, so the key clears the ball.</summary>
     [Theory]
     [InlineData(20, true, true)]
     [InlineData(20, false, false)]
