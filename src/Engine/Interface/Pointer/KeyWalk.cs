@@ -58,10 +58,7 @@ internal sealed class KeyWalk(InterfaceSystem system)
         if (target?.GetInParents<Control>() is { } pressed)
         {
             if (Focus != pressed) Focus = null;
-            for (int i = _left.Count - 1; i >= 0; i--)
-            {
-                if (_left[i].Value is { } left && left != pressed && IsReachable(left)) _left.RemoveAt(i);
-            }
+            _left.RemoveAll(known => known.Value is { } left && left != pressed && IsReachable(left));
         }
         if (Taker is not RectTransform taker) return;
         for (var at = target; at != null; at = at.Parent)

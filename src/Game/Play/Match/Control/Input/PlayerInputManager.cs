@@ -35,7 +35,7 @@ public sealed class PlayerInputManager : GameWindow
     internal HintHand Hints { get; }
     internal PowerHand Powers { get; }
     /// <summary>Whether the user steers with keys, which only allow eight directions.</summary>
-    internal bool AimsCoarsely => _stick.IsCoarse;
+    public bool AimsCoarsely => _stick.IsCoarse;
     internal Vector3? Aim => _stick.Aim;
     internal Vector3? Heading => _stick.Heading;
     /// <summary>Whether the user plays only with keys or a gamepad, and not with the stick or buttons on the screen as well.</summary>

@@ -78,9 +78,7 @@ internal abstract class ShotFromSpot(float patience = float.PositiveInfinity) : 
         var keys = new Vector2(Input.Axis(PlayKeys.Horizontal), Input.Axis(PlayKeys.Vertical));
         _turning = keys == default || keys != _keys ? 0 : _turning + Time.Delta;
         _keys = keys;
-        var pad = Host.Current.Input;
-        bool isCoarse = Controls.ByKeys && pad.Stick(PadAxis.LeftX) == 0 && pad.Stick(PadAxis.LeftY) == 0;
-        Shooter.Controller?.SetLockedTurnSpeed(isCoarse ? Math.Min(FirstTurn + Quickens * _turning, FastestTurn) : 1);
+        Shooter.Controller?.SetLockedTurnSpeed(Hands.AimsCoarsely ? Math.Min(FirstTurn + Quickens * _turning, FastestTurn) : 1);
     }
 
     private void ShowAim()
