@@ -300,6 +300,20 @@ public class ShotTests
         Assert.InRange(game.RunUntil(() => game.Kicks.Count > 0), 1, most);
     }
 
+    /// <summary>Gives the first player the ball and puts an opponent next to him, who lunges for it or only stands there.</summary>
+    private static SoccerPlayer Challenge(Kickabout game, float right = 0, float ahead = 0, bool tackles = true)
+    {
+        var shooter = game.Friends[0]!;
+        var opponent = game.Oppose(new(shooter.Position.X + 4, 1));
+        game.GiveBall(shooter);
+        game.Run(60);
+        opponent.SetPosition(shooter.Position + right * shooter.Object.Right + ahead * shooter.Object.Forward, useDefaultY: true);
+        if (!tackles) return shooter;
+        opponent.SetTackleTarget(shooter);
+        opponent.TacklePlayer(slide: false);
+        return shooter;
+    }
+
     /// <summary>The opponent lunges for the ball, or only stands next to him.</summary>
     [Theory]
     [InlineData(Key.K, true)]
@@ -309,17 +323,8 @@ public class ShotTests
     public void A_kick_leaves_before_the_key_is_released_only_if_a_tackle_would_take_the_ball(Key key, bool isTackled)
     {
         using var game = new Kickabout(swipe: false, new(50, 0), new(75, -15));
-        var shooter = game.Friends[0]!;
-        var opponent = game.Oppose(new(54, 1));
-        game.GiveBall(shooter);
-        game.Run(60);
-        opponent.SetPosition(shooter.Position + 3 * shooter.Object.Right - shooter.Object.Forward, useDefaultY: true);
+        Challenge(game, right: 3, ahead: -1, isTackled);
         game.Press(key);
-        if (isTackled)
-        {
-            opponent.SetTackleTarget(shooter);
-            opponent.TacklePlayer(slide: false);
-        }
         game.Run(36);
         Assert.Equal(isTackled ? 1 : 0, game.Kicks.Count);
         // Not just the tackler's touch.
@@ -335,14 +340,8 @@ public class ShotTests
     public void A_tackle_from_the_goal_side_blocks_the_kick(Key key)
     {
         using var game = new Kickabout(swipe: false, new(50, 0), new(75, -15));
-        var shooter = game.Friends[0]!;
-        var opponent = game.Oppose(new(54, 1));
-        game.GiveBall(shooter);
-        game.Run(60);
-        opponent.SetPosition(shooter.Position + 5 * shooter.Object.Forward, useDefaultY: true);
+        var shooter = Challenge(game, ahead: 5);
         game.Press(key);
-        opponent.SetTackleTarget(shooter);
-        opponent.TacklePlayer(slide: false);
         game.RunUntil(() => !shooter.HasBall);
         game.Run(10);
         Assert.True(Ball.Instance is { WasReflected: true, Velocity.X: < 10 });
@@ -374,13 +373,7 @@ public class ShotTests
     public void The_bar_breaks_if_a_tackle_takes_the_ball_before_the_shot(int pressed, int held)
     {
         using var game = new Kickabout(swipe: false, new(60, 0), new(75, -15));
-        var shooter = game.Friends[0]!;
-        var opponent = game.Oppose(new(64, 1));
-        game.GiveBall(shooter);
-        game.Run(60);
-        opponent.SetPosition(shooter.Position + 5 * shooter.Object.Forward, useDefaultY: true);
-        opponent.SetTackleTarget(shooter);
-        opponent.TacklePlayer(slide: false);
+        var shooter = Challenge(game, ahead: 5);
         game.Run(pressed);
         Assert.True(shooter.HasBall);
         game.Press(Key.K);
@@ -417,13 +410,7 @@ public class ShotTests
     public void A_swipe_is_a_shot_at_once_if_a_tackle_would_take_the_ball()
     {
         using var game = new Kickabout(swipe: true, new(50, 0), new(75, -15));
-        var shooter = game.Friends[0]!;
-        var opponent = game.Oppose(new(54, 1));
-        game.GiveBall(shooter);
-        game.Run(60);
-        opponent.SetPosition(shooter.Position + 3 * shooter.Object.Right - shooter.Object.Forward, useDefaultY: true);
-        opponent.SetTackleTarget(shooter);
-        opponent.TacklePlayer(slide: false);
+        Challenge(game, right: 3, ahead: -1);
         var at = game.OnScreen(game.Ball.Position);
         game.Touch(0, TouchPhase.Began, at);
         for (int i = 1; i <= 36; i++)

@@ -177,19 +177,8 @@ public sealed partial class AiTestPlayer
             && NearestThreat is { } opponent && GroundDistance(opponent.Position, Position) < AtHisHeels ? opponent : null;
 
     /// <summary>The nearest opponent who could tackle him. The one who has just lost the ball to him can't.</summary>
-    private SoccerPlayer? NearestThreat
-    {
-        get
-        {
-            SoccerPlayer? nearest = null;
-            foreach (var enemy in _aiParentTeam.Others!.Players)
-            {
-                var player = enemy.ParentPlayerAi;
-                if (player.IsThreat && (nearest == null || GroundDistance(player.Position, Position) < GroundDistance(nearest.Position, Position))) nearest = player;
-            }
-            return nearest;
-        }
-    }
+    private SoccerPlayer? NearestThreat => _aiParentTeam.Others!.ParentTeam.Least(Position, static (to, player) =>
+        player is AiTestPlayer { IsThreat: true } ? GroundDistance(player.Position, to) : float.PositiveInfinity);
 
     internal bool IsThreat => Type == FieldObjectType.FieldPlayer && Controller is { CanTackle: true };
 

@@ -106,32 +106,29 @@ public partial class Team : Component
         return null;
     }
 
-    public SoccerPlayer? GetClosestPlayer(Vector3 refPosition, SoccerPlayer? skipPlayer, bool includeGoalkeeper)
-    {
-        SoccerPlayer? closest = null;
-        float least = float.PositiveInfinity;
-        foreach (var player in _players)
-        {
-            if (player is null || player == skipPlayer || (!includeGoalkeeper && player.Type == FieldObjectType.Goalkeeper)) continue;
-            float distance = Vector3.DistanceSquared(player.Position, refPosition);
-            if (distance >= least) continue;
-            (closest, least) = (player, distance);
-        }
-        return closest;
-    }
+    public SoccerPlayer? GetClosestPlayer(Vector3 refPosition, SoccerPlayer? skipPlayer, bool includeGoalkeeper) =>
+        Least((refPosition, skipPlayer, includeGoalkeeper), static (to, player) =>
+            player == to.skipPlayer || (!to.includeGoalkeeper && player.Type == FieldObjectType.Goalkeeper)
+                ? float.PositiveInfinity
+                : Vector3.DistanceSquared(player.Position, to.refPosition));
 
-    /// <summary>The field player on his feet who can first reach the ball, or cut off the opponent who has it.</summary>
-    public SoccerPlayer? FirstAt(Ball ball, SoccerPlayer? skipPlayer)
+    /// <summary>The player with the lowest value, if any is finite. MinBy would allocate, and this is called every frame.</summary>
+    /// <param name="to">Passed on to the function, so that it can be static.</param>
+    internal SoccerPlayer? Least<T>(T to, Func<T, SoccerPlayer, float> valueOf)
     {
         SoccerPlayer? first = null;
         float least = float.PositiveInfinity;
         foreach (var player in _players)
         {
-            if (player is null || player == skipPlayer || SecondsTo(ball, player) is var seconds && seconds >= least) continue;
-            (first, least) = (player, seconds);
+            if (player is null || valueOf(to, player) is var value && value >= least) continue;
+            (first, least) = (player, value);
         }
         return first;
     }
+
+    /// <summary>The field player on his feet who can first reach the ball, or cut off the opponent who has it.</summary>
+    public SoccerPlayer? FirstAt(Ball ball, SoccerPlayer? skipPlayer) => Least((ball, skipPlayer), static (to, player) =>
+        player == to.skipPlayer ? float.PositiveInfinity : SecondsTo(to.ball, player));
 
     /// <summary>How many seconds a player needs to reach the ball or the opponent who has it; infinite for a goalkeeper, or while he is on the ground.</summary>
     public static float SecondsTo(Ball ball, SoccerPlayer player) =>
@@ -142,19 +139,6 @@ public partial class Team : Component
     /// <summary>The player who can first take the loose ball.</summary>
     public SoccerPlayer? FirstToTake(Ball ball) => Least(ball, SecondsToTake);
 
-    // Called every frame, in which MinBy would allocate.
-    private SoccerPlayer? Least(Ball ball, Func<Ball, SoccerPlayer, float> secondsOf, Vector3? attack = null)
-    {
-        SoccerPlayer? first = null;
-        float least = float.PositiveInfinity;
-        foreach (var player in _players)
-        {
-            if (player is null || (attack is { } place && IsLeftBehind(player, place)) || secondsOf(ball, player) is var seconds && seconds >= least) continue;
-            (first, least) = (player, seconds);
-        }
-        return first;
-    }
-
     /// <summary>How many seconds a player needs to take the loose ball, also by cutting it out on its way.</summary>
     public static float SecondsToTake(Ball ball, SoccerPlayer player) => !CanGo(player) ? float.PositiveInfinity
         : ball.IsMoving ? ball.Interception(player.Position + player.RunsOn(Turns)).Seconds
@@ -164,7 +148,8 @@ public partial class Team : Component
     public SoccerPlayer? BestPlaced(Ball ball) => Least(ball, DelayOf);
 
     /// <summary>The same, but none whom an attack with the ball there has left behind.</summary>
-    public SoccerPlayer? BestPlaced(Ball ball, Vector3 place) => Least(ball, DelayOf, place);
+    public SoccerPlayer? BestPlaced(Ball ball, Vector3 place) => Least((ball, place), static (to, player) =>
+        IsLeftBehind(player, to.place) ? float.PositiveInfinity : DelayOf(to.ball, player));
 
     /// <summary>
     /// How well placed a player is for the user to win the ball with him, in seconds. Less is better. If an opponent has the ball or will have it before him,
