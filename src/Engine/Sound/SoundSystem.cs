@@ -9,13 +9,13 @@ public sealed class SoundSystem : HostSystem
     /// <summary>Whether there is an audio output, and generating sounds is worthwhile.</summary>
     public bool HasOutput { get; set; }
 
-    public bool IsPlaying(AudioClip clip) => Array.Exists(_voices, voice => voice.Clip == clip);
+    public bool IsPlaying(AudioClip clip) => Array.Exists(_voices, voice => voice.Clip == clip && !voice.IsGone);
 
     internal Voice Start(AudioClip clip, float volume, bool loop)
     {
         if (HasOutput) clip.Make();
         var voice = new Voice(clip, volume, loop);
-        Volatile.Write(ref _voices, [.. _voices, voice]);
+        Volatile.Write(ref _voices, [.. _voices.Where(static known => !known.IsGone), voice]);
         return voice;
     }
 
@@ -29,12 +29,6 @@ public sealed class SoundSystem : HostSystem
 
     protected internal override void OnLayout()
     {
-        bool gone = false;
-        foreach (var voice in _voices)
-        {
-            voice.Advance(Time.UnscaledDelta);
-            gone |= voice.IsGone;
-        }
-        if (gone) Volatile.Write(ref _voices, Array.FindAll(_voices, static voice => !voice.IsGone));
+        foreach (var voice in _voices) voice.Advance(Time.UnscaledDelta);
     }
 }

@@ -56,7 +56,8 @@ internal sealed class ViewGauge : Component, IDescribesState
         }
         string name = cameras.VCameras[cameras.Current].Transform.Name;
         var (cut, all) = _goals.GetValueOrDefault(name);
-        bool isCut = match.AllPlayers.Any(player => IsCut(camera, player.Position));
+        bool isCut = false;
+        foreach (var player in match.AllPlayers) isCut |= IsCut(camera, player.Position);
         _goals[name] = (cut + (isCut ? 1 : 0), all + 1);
     }
 
