@@ -49,7 +49,9 @@ public sealed partial class NewBrankarController
         if (Player.ParentTeam?.Branka is not { } goal) return;
         if (!isGoal && IsFarOff(goal, FocusPointRaw))
         {
-            if (IsPenaltyMode) Obzretie(mirrored);
+            if (!IsPenaltyMode) return;
+            SetMirrored(mirrored);
+            Begin(LookBack);
             return;
         }
         if (canMiss && !IsPenaltyMode)
@@ -110,12 +112,6 @@ public sealed partial class NewBrankarController
     }
 
     private void SetMirrored(bool mirrored) => Values[Mirrored] = _mirrored = mirrored;
-
-    private void Obzretie(bool mirrored)
-    {
-        SetMirrored(mirrored);
-        Begin(LookBack);
-    }
 
     // ---- Controlled by the user ------------------------------------------------------------------------------------
 

@@ -14,10 +14,10 @@ public partial class Ball
     /// <summary>By how many degrees a leg turns it away.</summary>
     private const float LeastTurn = 30, MostTurn = 120;
 
-    private bool _canChangeState = true, _checkCollisions, _ravaroHit, _odrazena, _brankarHit;
+    private bool _canChangeState = true, _checkCollisions, _ravaroHit, _brankarHit;
     private bool _isBehindGoal, _isInGoal, _isInAut, _brankaHit, _wasAut, _canBeAut = true;
     private BehindGoal? _behindGoalSpot;
-    private Branka? _trafenaBrana;
+    private Branka? _goalHit;
     private float _restTimer, _parriedAt;
     private bool _wasMoving, _canBeTakenNow, _isWithdrawn;
     /// <summary>The events already reported for this kick, one bit each.</summary>
@@ -28,7 +28,7 @@ public partial class Ball
     private (BallOwner Shooter, int Scorer, int Assister)? _deflected;
 
     /// <summary>Whether the ball has bounced off a field player since its launch.</summary>
-    public bool WasReflected => _odrazena;
+    public bool WasReflected { get; private set; }
     /// <summary>Whether a goalkeeper has parried it since its launch.</summary>
     public bool WasParried { get; private set; }
     /// <summary>The tag of the post or bar that it has hit since its launch; null for none.</summary>
@@ -46,7 +46,7 @@ public partial class Ball
         (_deflected, _turnedAwayFrom, _chosen, _isIntoSpace) = (null, null, null, false);
         _reported = 0;
         _canChangeState = true;
-        WasParried = WasBlocked = _locked = _ravaroHit = _odrazena = _checkCollisions = _brankarHit = _isBehindGoal = _ballPassedOrShot = false;
+        WasParried = WasBlocked = _locked = _ravaroHit = WasReflected = _checkCollisions = _brankarHit = _isBehindGoal = _ballPassedOrShot = false;
         if (all) ResetGoalFlags();
     }
 
@@ -132,7 +132,7 @@ public partial class Ball
         if (IsSafe || (Scene.IsPenalty && Owner is { Type: FieldObjectType.Goalkeeper })) return;
         _isInGoal = true;
         if (_brankarHit || inside.Object.GetInParents<Branka>() is not { } goal) return;
-        _trafenaBrana = goal;
+        _goalHit = goal;
         goal.ZadnaSiet?.AfterGoal();
         _brankaHit = true;
     }
@@ -180,7 +180,7 @@ public partial class Ball
     {
         if (IsBlock(player)) GameStats.Instance?.ShotStopped();
         Touch(player);
-        _odrazena = true;
+        WasReflected = true;
         Movement.UpdateTargetPosition();
         SetBallTargetVariables(changePos: false);
         UpdateTargetMarker();
@@ -292,7 +292,7 @@ public partial class Ball
     private bool Report()
     {
         if (_stadium?.Field is { } field) WatchLines(field);
-        return (_brankaHit && Report(BallEvent.Goal, _trafenaBrana))
+        return (_brankaHit && Report(BallEvent.Goal, _goalHit))
             || (_isBehindGoal && Report(BallEvent.BehindGoal, _behindGoalSpot?.Branka))
             || (_isInAut && Report(BallEvent.Out, null));
     }
@@ -305,7 +305,7 @@ public partial class Ball
         _reported |= 1 << (int)what;
         if (what == BallEvent.Goal)
         {
-            (_brankaHit, _trafenaBrana) = (false, null);
+            (_brankaHit, _goalHit) = (false, null);
             if (Owner == null && _deflected is { } shot) (PreviousOwner, ScorerId, AssisterId) = shot;
         }
         else if (what == BallEvent.BehindGoal) _isBehindGoal = false;

@@ -19,7 +19,7 @@ public sealed class Branka : Component
     private Stadium? _stadium;
     private IBrankarController? _brankarController;
     private Vector2 _boundX, _boundY;
-    private float _xPos, _hrubka;
+    private float _xPos, _thickness;
     private bool _penaltyNotify = true;
 
     /// <summary>The side that defends this goal.</summary>
@@ -52,7 +52,7 @@ public sealed class Branka : Component
         float face = FieldSide == FieldSide.Left ? high.X : low.X;
         for (int i = 0; i < 4; i++) _corners[i] = new(face, i < 2 ? low.Y : high.Y, i % 2 == 0 ? low.Z : high.Z);
         _xPos = Object.WorldPosition.X;
-        _hrubka = (high.X - low.X) / 2;
+        _thickness = (high.X - low.X) / 2;
     }
 
     protected override void OnStart() => _stadium = Stadium.Instance;
@@ -220,7 +220,7 @@ public sealed class Branka : Component
 
     public bool IsGoalX(Vector3 position, bool includeHrubka = true)
     {
-        float depth = includeHrubka ? _hrubka : 0;
+        float depth = includeHrubka ? _thickness : 0;
         return FieldSide == FieldSide.Left ? position.X <= _xPos + depth : position.X >= _xPos - depth;
     }
 

@@ -49,7 +49,7 @@ public sealed class ZadnaSiet : Component
         if (!isInside) _hit = Vector3.Zero;
         if (!isInside || _swings) return;
         _swings = true;
-        StartRoutine(Vlnenie());
+        StartRoutine(Ripple());
     }
 
     /// <summary>The ball sinks into the net, which slows it down and lets it drop.</summary>
@@ -69,7 +69,7 @@ public sealed class ZadnaSiet : Component
         body.Velocity = new(velocity.X * kept - outwards * Spring * _lean * Time.Delta, velocity.Y > 0 ? velocity.Y * kept : velocity.Y, velocity.Z * kept);
     }
 
-    private IEnumerator<Wait> Vlnenie()
+    private IEnumerator<Wait> Ripple()
     {
         yield return Wait.Seconds(0.05f);
         _follows = false;
