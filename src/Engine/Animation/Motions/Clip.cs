@@ -20,9 +20,6 @@ public sealed class Clip(string name, float length, bool loops = false) : Motion
         init => _tracks.Add((channel, value));
     }
 
-    /// <summary>All curves at once, for clips built by code.</summary>
-    public IReadOnlyList<(int Channel, Curve Curve)> Tracks { get => _tracks; init => _tracks.AddRange(value); }
-
     public override float Length(AnimatorParameters parameters) => Seconds;
 
     public override void Sample(float time, AnimatorParameters parameters, Span<float> pose)

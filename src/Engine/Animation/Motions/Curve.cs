@@ -41,15 +41,6 @@ public sealed class Curve
     /// <summary>Turns only at its keys and never overshoots: constant between two equal keys.</summary>
     public static Curve Calm(params ReadOnlySpan<(float Time, float Value)> keys) => new(Slopes.Calm, keys);
 
-    /// <summary>Makes a curve that ends where it began loop without a jolt.</summary>
-    public Curve Looped()
-    {
-        float slope = Mean(Rise(_keys.Count - 2), Rise(0));
-        _keys[0] = _keys[0] with { SlopeAfter = slope };
-        _keys[^1] = _keys[^1] with { SlopeBefore = slope };
-        return this;
-    }
-
     /// <summary>Inserts a key at its time, replacing one at the same time.</summary>
     public void Add(float time, float value)
     {
