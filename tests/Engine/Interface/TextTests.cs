@@ -1,4 +1,3 @@
-using SkiaSharp;
 using Vantrel.Engine.Interface;
 
 namespace Vantrel.Tests.Engine.Interface;

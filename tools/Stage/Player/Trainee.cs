@@ -13,7 +13,7 @@ public sealed class Trainee : Component, IDescribesState
     private const int Reads = 50, GivesUp = 60 * 150, LosesPatience = 60 * 300;
 
     private readonly List<string> _runs = [];
-    private Queue<bool> _wishes = new();
+    private readonly Queue<bool> _wishes = new();
     private LevelPlan? _plan;
     private PratciseData? _learnt;
     private int _waited, _attempts, _won, _frames, _objectives;

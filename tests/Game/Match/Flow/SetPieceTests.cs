@@ -1,6 +1,5 @@
 using System.Numerics;
 using Vantrel.Engine;
-using Vantrel.Kickvale.UI;
 
 namespace Vantrel.Kickvale.Tests;
 

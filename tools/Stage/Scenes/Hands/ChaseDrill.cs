@@ -1,6 +1,5 @@
 using System.Numerics;
 using Vantrel.Engine;
-using Vantrel.Kickvale;
 
 namespace Vantrel.Stage.Scenes.Hands;
 

@@ -12,7 +12,7 @@ namespace Vantrel.Stage.Scenes.Hands;
 internal sealed class DelayDrill : MatchDrill
 {
     private const int Rounds = 24, Settles = 60, Longest = 90, Draws = 10, Held = 28, Tap = 4, NoKick = 1000;
-    private const float FarAway = -60, Spot = 20, Wing = 30, Approach = 8, SwipeWidth = 0.25f;
+    private const float FarAway = -60, Spot = 20, Wing = 30, SwipeWidth = 0.25f;
 
     private enum Order { Tap, Hold, Swipe }
     private enum Comes { AtHisFeet, LowCross, HighCross }

@@ -105,7 +105,7 @@ internal sealed class DribbleDrill : MatchDrill
             Steer(host, new Vector3(ahead, 0, cuts ? aside : 0));
             bool tricks = plan.TrickAt > 0 && !hasTricked && distance < plan.TrickAt - late;
             if (tricks) hasTricked = true;
-            bool sprints = plan.Sprints || (plan.SprintsAfter && (cuts || (hasTricked && !tricks && man.Controller!.IsSpecialMove == false)));
+            bool sprints = plan.Sprints || (plan.SprintsAfter && (cuts || (hasTricked && !tricks && !man.Controller!.IsSpecialMove)));
             host.Input.ReportKey(Key.L, sprints || tricks);
             host.Frame();
             if (tricks)

@@ -44,9 +44,8 @@ public sealed partial class AiTestTeam
         _ => EnemyWeightAttacker,
     };
 
-    // Columns counted from the goal the team attacks, and from its own.
+    // Columns counted from the goal that the team attacks.
     private int FromGoal(Region r) => IsLeft ? _factory!.NumRegionsX - 1 - r.X : r.X;
-    private int FromHome(Region r) => IsLeft ? r.X : _factory!.NumRegionsX - 1 - r.X;
     private static int Way(Region a, Region b) => Math.Abs(a.X - b.X) + Math.Abs(a.Y - b.Y);
     private static int Apart(Region a, Region b) => Math.Max(Math.Abs(a.X - b.X), Math.Abs(a.Y - b.Y));
     private static int Ring(int weight, int rings, int ring) => rings == 0 ? weight : weight - weight / rings * ring;

@@ -1,5 +1,3 @@
-using System.Numerics;
-using Vantrel.Engine;
 using Vantrel.Engine.View;
 
 namespace Vantrel.Kickvale;

@@ -1,4 +1,3 @@
-using SkiaSharp;
 using Vantrel.Engine;
 
 namespace Vantrel.Kickvale;

@@ -1,7 +1,5 @@
-using System.Numerics;
 using Vantrel.Engine;
 using Vantrel.Engine.Interface;
-using Vantrel.Engine.View;
 
 namespace Vantrel.Kickvale.UI;
 
