@@ -12,6 +12,14 @@ public static class Marks
         canvas.DrawRoundRect(r.Inset(-7.5f), radius + 7.5f, radius + 7.5f, ring);
     }
 
+    /// <summary>A hand that shows the player what to do.</summary>
+    public static void Hand(this SKCanvas canvas, SKRect r)
+    {
+        canvas.Icon(Icon.Hand, r.MidX + 3, r.MidY + 9, r.Width * 1.04f, Palette.Night.Alpha(0.5f));
+        canvas.Icon(Icon.Hand, r.MidX, r.MidY, r.Width * 1.06f, Palette.Ink);
+        canvas.Icon(Icon.Hand, r.MidX, r.MidY, r.Width * 0.96f, SKColors.White);
+    }
+
     /// <summary>Shows that something has to be earned first.</summary>
     public static void Padlock(this SKCanvas canvas, float x, float y, float radius = 30)
     {

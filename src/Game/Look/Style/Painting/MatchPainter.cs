@@ -29,6 +29,18 @@ public static class MatchPainter
         canvas.Fill(slab, Brush.Down(r, SKColors.White, Palette.Paper));
     }
 
+    /// <summary>A slab in the colour of what has happened, for messages across the screen.</summary>
+    public static void ColourSlab(this SKCanvas canvas, SKRect r, SKColor color, float slant = 0.18f)
+    {
+        using var slab = Shapes.Slab(r, slant, 15);
+        canvas.Shadow(slab, 45, 15, 0.6f);
+        canvas.Within(slab, () =>
+        {
+            canvas.Band(r, color, 66, 0.6f);
+            canvas.Fill(r.TakeTop(4), 0, SKColors.White.Alpha(0.5f));
+        });
+    }
+
     /// <summary>The movement stick: the ring shows its range, the knob the direction, the wedge where the player runs.</summary>
     /// <param name="angle">Clockwise from the right, in radians.</param>
     public static void Stick(this SKCanvas canvas, float x, float y, float radius, float angle, float push)

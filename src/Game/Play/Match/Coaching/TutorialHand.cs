@@ -152,12 +152,7 @@ public sealed class TutorialHand : Component
     {
         protected override float Overflow => 24;
 
-        protected override void Paint(SKCanvas canvas, SKRect box)
-        {
-            canvas.Icon(Icon.Hand, box.MidX + 3, box.MidY + 9, Large * 1.04f, Palette.Night.Alpha(0.5f));
-            canvas.Icon(Icon.Hand, box.MidX, box.MidY, Large * 1.06f, Palette.Ink);
-            canvas.Icon(Icon.Hand, box.MidX, box.MidY, Large * 0.96f, SKColors.White);
-        }
+        protected override void Paint(SKCanvas canvas, SKRect box) => canvas.Hand(box);
     }
 
     /// <summary>The path of the finger.</summary>

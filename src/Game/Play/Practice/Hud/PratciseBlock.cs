@@ -68,14 +68,5 @@ public sealed class PratciseBlock : Component
         _band.Scale = new(float.Lerp(0.7f, 1, Timing.Spring(come)));
     }
 
-    private void PaintBand(SKCanvas canvas, SKRect box)
-    {
-        using var slab = Shapes.Slab(box, Lean, 15);
-        canvas.Shadow(slab, 45, 15, 0.6f);
-        canvas.Within(slab, () =>
-        {
-            canvas.Band(box, _color, 66, 0.6f);
-            canvas.Fill(box.TakeTop(4), 0, SKColors.White.Alpha(0.5f));
-        });
-    }
+    private void PaintBand(SKCanvas canvas, SKRect box) => canvas.ColourSlab(box, _color, Lean);
 }

@@ -126,16 +126,7 @@ public sealed class GoalScorerCopa : Component
 
     private static Canvas Sheet(string name, Frame frame, params RectTransform[] children) => new(name) { Frame = frame, Children = children };
 
-    private void PaintBack(SKCanvas canvas, SKRect box)
-    {
-        using var slab = Shapes.Slab(box, Lean, 15);
-        canvas.Shadow(slab, 45, 15, 0.6f);
-        canvas.Within(slab, () =>
-        {
-            canvas.Band(box, _color, 66, 0.6f);
-            canvas.Fill(box.TakeTop(4), 0, SKColors.White.Alpha(0.5f));
-        });
-    }
+    private void PaintBack(SKCanvas canvas, SKRect box) => canvas.ColourSlab(box, _color, Lean);
 
     private static void PaintStrip(SKCanvas canvas, SKRect box)
     {
