@@ -31,7 +31,7 @@ public partial class LayerTests
     [Theory]
     [InlineData("Catalogue")]
     [InlineData("Content")]
-    public void Catalogues_do_not_ask_for_progress(string folder) => Assert.Empty(FilesWith(Progress(), "Game", "Records", folder));
+    public void Catalogues_do_not_depend_on_progress(string folder) => Assert.Empty(FilesWith(Progress(), "Game", "Records", folder));
 
     private static IEnumerable<string?> FilesWith(Regex what, params string[] folder) =>
         from file in Directory.GetFiles(Path.Combine([s_source, .. folder]), "*.cs", SearchOption.AllDirectories)

@@ -42,7 +42,7 @@ public class ClipEventTests
     [InlineData(7, 1)]
     [InlineData(1, 40)]
     [InlineData(1000, 1)]
-    public void Every_event_comes_once_and_in_order_at_any_speed_and_frame_length(float speed, float timeScale)
+    public void Every_event_fires_once_and_in_order_at_any_speed_and_frame_length(float speed, float timeScale)
     {
         using var host = new Host();
         var animator = Shooter(speed: speed);
@@ -68,7 +68,7 @@ public class ClipEventTests
     }
 
     [Fact]
-    public void A_loop_calls_in_each_round_with_the_event_s_argument()
+    public void A_loop_fires_its_event_in_each_round_with_its_argument()
     {
         using var host = new Host();
         var clip = new Clip("steps", 0.1f, loops: true) { Calls = [new("Count", 0.05f, 7), new("Privately", 0.1f)] };
@@ -80,7 +80,7 @@ public class ClipEventTests
     }
 
     [Fact]
-    public void A_state_played_from_its_middle_does_not_call_what_lies_before()
+    public void A_state_played_from_its_middle_skips_the_events_before()
     {
         using var host = new Host();
         Shooter().Play("Shot", at: 0.4f);

@@ -85,7 +85,7 @@ public class MotionTests
     }
 
     [Fact]
-    public void A_mirrored_state_moves_and_poses_to_the_other_side_and_its_way_goes_to_who_takes_it()
+    public void A_mirrored_state_moves_and_poses_to_the_other_side()
     {
         using var host = new Host();
         var dive = new Clip("dive", 1) { [0] = Curve.Constant(3), Way = new() { X = Curve.Line(0, 6, 1), Turn = Curve.Line(0, 60, 1) } };

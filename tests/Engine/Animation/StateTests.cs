@@ -56,7 +56,7 @@ public class StateTests
     }
 
     [Fact]
-    public void Conditions_choose_among_the_ways_in_their_order()
+    public void The_first_transition_whose_conditions_are_met_is_taken()
     {
         using var host = new Host();
         var animator = Place(new AnimatorLayer("Base")
@@ -150,7 +150,7 @@ public class StateTests
     }
 
     [Fact]
-    public void Only_an_unscaled_animator_goes_on_while_the_game_is_held()
+    public void Only_an_unscaled_animator_runs_while_the_game_is_paused()
     {
         using var host = new Host();
         var players = Place(new AnimatorLayer("Base") { States = [Noted("Run", 1)] });
@@ -164,7 +164,7 @@ public class StateTests
 
     /// <summary>As when a player is tackled, falls and play is stopped, all in the same frame.</summary>
     [Fact]
-    public void Many_changes_in_one_moment_leave_a_whole_pose()
+    public void Several_transitions_in_one_frame_still_end_in_the_right_pose()
     {
         using var host = new Host();
         var animator = Place(new AnimatorLayer("Base")
@@ -182,7 +182,7 @@ public class StateTests
     }
 
     [Fact]
-    public void A_recorded_moment_can_be_shown_again_without_calling_anybody()
+    public void A_recorded_moment_can_be_shown_again_without_firing_events()
     {
         using var host = new Host();
         var first = new Clip("first", 1) { [0] = Curve.Line(0, 10, 1) };

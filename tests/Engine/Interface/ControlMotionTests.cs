@@ -18,14 +18,14 @@ public class ControlMotionTests
 
     /// <summary>Pages are built on other threads, which must not touch anything that is moving on the screen.</summary>
     [Fact]
-    public void What_is_built_switched_on_has_nothing_left_to_move()
+    public void A_switch_created_in_its_on_position_does_not_move()
     {
         using var host = new Host();
         Assert.Equal(1, new Switch { IsOn = true }.Turned);
     }
 
     [Fact]
-    public void One_control_may_set_another_going_at_any_moment()
+    public void One_control_can_start_the_animation_of_another_at_any_time()
     {
         for (int moment = 1; moment < 15; moment++)
         {

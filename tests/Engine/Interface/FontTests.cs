@@ -6,7 +6,7 @@ namespace Vantrel.Tests.Engine.Interface;
 public sealed class FontTests
 {
     [Fact]
-    public void Letters_keep_their_shapes_while_memory_moves()
+    public void Text_is_still_measured_correctly_after_garbage_collections()
     {
         var style = new TextStyle(FontWeight.Bold, 40);
         float before = TextPainter.Measure("Nimble Shoes", style);

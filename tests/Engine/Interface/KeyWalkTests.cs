@@ -144,7 +144,7 @@ public class KeyWalkTests
     }
 
     [Fact]
-    public void The_focus_brings_hidden_rows_into_sight()
+    public void Moving_the_focus_scrolls_hidden_rows_into_view()
     {
         var view = new ScrollView
         {
@@ -163,7 +163,7 @@ public class KeyWalkTests
     }
 
     [Fact]
-    public void A_control_that_is_given_the_focus_is_scrolled_into_sight()
+    public void A_control_that_is_given_the_focus_is_scrolled_into_view()
     {
         var rows = Enumerable.Range(0, 10).Select(i => Named($"{i}")).ToArray();
         var view = new ScrollView { Frame = Frame.BottomLeft(0, 0, 200, 200), Children = [new Column { Children = rows }] };

@@ -109,7 +109,7 @@ public class LayoutTests
     }
 
     [Fact]
-    public void Anchors_position_and_place_in_the_world_are_one()
+    public void Anchored_position_and_world_position_always_agree()
     {
         var inner = new RectTransform { Frame = Frame.TopRight(10, 20, 100, 50) };
         var outer = new RectTransform { Frame = Frame.BottomLeft(100, 100, 400, 300), Children = [inner] };

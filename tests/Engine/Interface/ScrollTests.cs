@@ -32,7 +32,7 @@ public class ScrollTests
     }
 
     [Fact]
-    public void Pulled_beyond_its_end_it_gives_way_and_comes_back()
+    public void A_view_pulled_past_its_end_gives_way_and_springs_back()
     {
         var view = View();
         using var hands = new Hands(view);
@@ -47,7 +47,7 @@ public class ScrollTests
     [Theory]
     [InlineData(0, -1)]
     [InlineData(1500, 1)]
-    public void Pulled_far_beyond_an_end_over_many_frames_it_rests_at_that_end(float end, int direction)
+    public void A_view_pulled_far_past_an_end_over_many_frames_rests_at_that_end(float end, int direction)
     {
         var view = View();
         using var hands = new Hands(view);
@@ -75,7 +75,7 @@ public class ScrollTests
     }
 
     [Fact]
-    public void Hidden_while_it_is_pulled_beyond_its_end_it_comes_back_when_it_is_seen_again()
+    public void A_view_hidden_while_it_is_pulled_past_its_end_springs_back_when_it_is_shown_again()
     {
         var view = View();
         var page = new RectTransform { Frame = Frame.Fill(), Children = [view] };

@@ -8,7 +8,7 @@ public class TextFieldTests
     private sealed class Field : TextField;
 
     [Fact]
-    public void The_player_writes_selects_copies_and_ends()
+    public void Text_can_be_typed_selected_copied_and_confirmed()
     {
         var field = new Field { Frame = Frame.BottomLeft(0, 0, 500, 80) };
         string ended = "";
@@ -55,7 +55,7 @@ public class TextFieldTests
     }
 
     [Fact]
-    public void A_name_is_written_with_a_gamepad()
+    public void A_name_can_be_entered_with_a_gamepad()
     {
         var field = new Field { Frame = Frame.BottomLeft(0, 0, 500, 80), Filter = (_, _, letter) => char.IsLetter(letter) ? letter : '\0' };
         using var hands = new Hands(field);
@@ -94,7 +94,7 @@ public class TextFieldTests
     }
 
     [Fact]
-    public void Hidden_while_the_player_writes_it_can_be_written_in_again()
+    public void A_field_that_was_hidden_during_typing_can_be_used_again()
     {
         var field = new Field { Frame = Frame.BottomLeft(0, 0, 500, 80) };
         using var hands = new Hands(field);

@@ -17,7 +17,7 @@ public class TextTests
     [InlineData("Торжественная церемония награждения")]
     [InlineData("漢字 😀 and letters that the font lacks")]
     [InlineData("a")]
-    public void Every_text_fits_its_room(string text)
+    public void Every_text_fits_into_its_space(string text)
     {
         var style = new TextStyle(FontWeight.Bold, 40);
         for (float width = 60; width < 900; width += 70)
@@ -40,7 +40,7 @@ public class TextTests
     }
 
     [Fact]
-    public void Dots_stand_only_where_letters_are_missing()
+    public void An_ellipsis_only_appears_where_letters_are_missing()
     {
         var style = new TextStyle(FontWeight.Medium, 20);
         var text = RichText.Plain("It appears on the daily ladder.");
@@ -50,14 +50,14 @@ public class TextTests
     }
 
     [Fact]
-    public void Large_words_take_the_room_that_they_need()
+    public void Large_words_get_the_space_they_need()
     {
         static float Height(string text) => TextBlock.Free(RichText.Parse(text), new(FontWeight.Medium, 20)).Height;
         Assert.Equal(Height("a") * 4, Height("<size=60>a</size>\na"), 0.01);
     }
 
     [Fact]
-    public void No_last_word_stands_alone_in_the_middle()
+    public void Evenly_wrapped_text_leaves_no_single_word_on_the_last_line()
     {
         var text = RichText.Plain("One point comes back every ten minutes. The shop has more right now.");
         TextBlock In(bool even) => TextBlock.WrappedInto(text, new(FontWeight.Medium, 20), 650, 200, even);

@@ -39,7 +39,7 @@ public class LifeTests
     }
 
     [Fact]
-    public void Born_inactive_it_is_created_when_first_activated()
+    public void An_object_that_starts_inactive_is_created_when_it_is_first_activated()
     {
         using var host = new Host();
         var calls = new List<string>();

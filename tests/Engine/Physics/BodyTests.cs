@@ -256,7 +256,7 @@ public class BodyTests
     }
 
     [Fact]
-    public void Rays_ask_only_the_layers_they_are_told_to()
+    public void Rays_only_hit_the_given_layers()
     {
         using var host = new Host();
         Box(new(5, 0, 0), Vector3.One).Layer = 3;

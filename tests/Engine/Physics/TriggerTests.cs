@@ -64,7 +64,7 @@ public class TriggerTests
     [InlineData("disable")]
     [InlineData("hide")]
     [InlineData("destroy")]
-    public void What_is_switched_off_inside_never_goes(string how)
+    public void A_collider_disabled_inside_a_zone_reports_no_exit(string how)
     {
         using var host = new Host();
         var zone = Zone(Vector3.Zero, new(2));
@@ -85,7 +85,7 @@ public class TriggerTests
 
     /// <summary>A level resets its zones from within the callback that decided it.</summary>
     [Fact]
-    public void What_is_switched_off_and_on_in_a_report_has_no_late_exit()
+    public void A_collider_disabled_and_enabled_during_a_notification_reports_no_late_exit()
     {
         using var host = new Host();
         var first = Zone(Vector3.Zero, new(2));

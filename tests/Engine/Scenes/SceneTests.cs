@@ -34,7 +34,7 @@ public class SceneTests
     }
 
     [Fact]
-    public void A_game_without_a_file_of_its_scene_quits_and_knows_why()
+    public void A_missing_scene_file_ends_the_game_with_a_reason()
     {
         using var host = new Host(new() { Scenes = Catalogue().Add(3, "broken", () => new GameObject(Content.ReadText("Levels/gone.json"))) });
         host.Scenes.Load(3);
@@ -72,7 +72,7 @@ public class SceneTests
     }
 
     [Fact]
-    public void A_load_acts_at_the_end_of_the_frame_and_lets_survivors_stay()
+    public void A_scene_changes_at_the_end_of_the_frame_and_lasting_objects_stay()
     {
         using var host = new Host(new() { Scenes = Catalogue() });
         host.Scenes.Load(1);
@@ -108,7 +108,7 @@ public class SceneTests
     }
 
     [Fact]
-    public void A_scene_that_does_not_exist_says_so()
+    public void Loading_an_unknown_scene_is_reported()
     {
         using var host = new Host(new() { Scenes = Catalogue() });
         host.Scenes.Load(16);

@@ -35,7 +35,7 @@ public class SoundTests
     }
 
     [Fact]
-    public void A_pause_counts_for_nothing_and_a_loop_never_ends()
+    public void A_pause_does_not_shorten_a_sound_and_a_loop_never_ends()
     {
         using var host = new Host();
         var once = Place(Clip(0.5f));

@@ -140,7 +140,7 @@ public sealed class StorageTests : IDisposable
     }
 
     [Fact]
-    public void The_name_of_the_installation_outlives_the_loss_of_either_place()
+    public void The_installation_id_survives_the_loss_of_either_copy()
     {
         string id;
         using (var host = Start()) id = host.Storage.DeviceId;
@@ -172,14 +172,14 @@ public sealed class StorageTests : IDisposable
     [InlineData("../a")]
     [InlineData("")]
     [InlineData("a/b")]
-    public void Only_plain_names_are_files(string name)
+    public void Only_plain_file_names_are_accepted(string name)
     {
         using var host = Start();
         Assert.Throws<ArgumentException>(() => host.Storage.Write(name, [1]));
     }
 
     [Fact]
-    public void A_missing_game_file_is_named_and_a_failed_load_still_answers()
+    public void A_missing_game_file_is_named_and_a_failed_load_still_calls_back()
     {
         using var host = new Host();
         Exception? told = null;

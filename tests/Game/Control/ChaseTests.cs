@@ -272,7 +272,7 @@ public class ChaseTests
         game.RunUntil(() => game.Friends[0]!.HasBall, most);
     }
 
-    /// <summary>A ball from high up takes its time. He takes it with his head, and doesn't run past the place where it comes down.</summary>
+    /// <summary>A ball from high up takes its time. He takes it with his head, and doesn't run past the place where it lands.</summary>
     [Theory]
     [InlineData(-12, -8)]
     [InlineData(14, 1)]
@@ -308,7 +308,7 @@ public class ChaseTests
         Assert.InRange(toRing.Z, -1, 1);
     }
 
-    /// <summary>A high ball that comes down this far from the user's player, after almost two seconds.</summary>
+    /// <summary>A high ball that lands this far from the user's player, after almost two seconds.</summary>
     private static SoccerPlayer FlyHigh(Kickabout game, Vector3 from)
     {
         var man = game.Friends[0]!;

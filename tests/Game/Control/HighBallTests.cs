@@ -6,7 +6,7 @@ namespace Vantrel.Kickvale.Tests;
 
 public class HighBallTests
 {
-    /// <summary>Kicks the ball up from 50 units away, so that it comes down near the middle of the pitch.</summary>
+    /// <summary>Kicks the ball up from 50 units away, so that it lands near the middle of the pitch.</summary>
     private static void Launch(Kickabout game, SoccerPlayer kicker, float from = -50)
     {
         kicker.SetPosition(new(from, 0, 0), useDefaultY: true);
@@ -104,7 +104,7 @@ public class HighBallTests
         Assert.InRange(Vector3.Distance(ring.WorldPosition, game.Friends[0]!.Position), 0, 3.5f);
     }
 
-    /// <summary>The opponent stands in front of him, where the ball comes down first.</summary>
+    /// <summary>The opponent stands in front of him, where the ball lands first.</summary>
     [Theory]
     [InlineData(2.2f, true)]
     [InlineData(9, false)]
@@ -147,7 +147,7 @@ public class HighBallTests
         Assert.InRange(game.Ball.Position.Y, 5, 7);
     }
 
-    /// <summary>He faces the ball that comes down, so most headers go to the side.</summary>
+    /// <summary>He faces the ball as it comes down, so most headers go to the side.</summary>
     [Theory]
     [InlineData(-1)]
     [InlineData(1)]

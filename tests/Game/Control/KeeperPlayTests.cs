@@ -328,7 +328,7 @@ public class KeeperPlayTests
         float YawTo(Vector3 point) => Geometry.YawOf(point - Ball.Instance!.Position);
     }
 
-    /// <summary>The next shot comes from where a cross comes down, not from where it was kicked.</summary>
+    /// <summary>The next shot comes from where a cross lands, not from where it was kicked.</summary>
     [Theory]
     [InlineData(1)]
     [InlineData(-1)]

@@ -223,7 +223,7 @@ public class CareerLevelTests
     }
 
     [Fact]
-    public void No_attempt_begins_on_the_knees()
+    public void Players_are_on_their_feet_when_an_attempt_begins()
     {
         using var run = new LevelRun(FirstShot, swipe: false);
         var body = LevelRun.Level.ControlledPlayer!.Object.Need<Animator>();

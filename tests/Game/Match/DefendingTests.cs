@@ -6,7 +6,7 @@ namespace Vantrel.Kickvale.Tests;
 /// <summary>How a team without the ball keeps its shape, marks opponents and wins the ball.</summary>
 public class DefendingTests
 {
-    /// <summary>The user needs a moment to see where it comes down, too.</summary>
+    /// <summary>The user needs a moment to see where it lands, too.</summary>
     [Fact]
     public void An_opponent_runs_for_a_long_ball_a_moment_after_the_kick()
     {

@@ -22,7 +22,7 @@ public class GameBaseTests
 
     /// <summary>Scenes can be assembled in any order, and a second match running alongside changes nothing.</summary>
     [Fact]
-    public void The_first_match_counts_and_hears_a_ball_that_comes_later()
+    public void The_first_match_is_the_current_one_and_follows_a_ball_added_later()
     {
         using var host = new Host();
         Team mine = new() { IsPlayerControlled = true };

@@ -68,7 +68,7 @@ public class RegionsTests
     }
 
     [Fact]
-    public void An_offset_holds_for_as_many_clears_as_it_says()
+    public void An_offset_lasts_for_the_given_number_of_clears()
     {
         using var host = new Host();
         var grid = Grid();

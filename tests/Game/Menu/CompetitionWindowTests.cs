@@ -91,7 +91,7 @@ public sealed class CompetitionWindowTests : MenuTest
     [Theory]
     [InlineData("done")]
     [InlineData("home")]
-    public void Nothing_covers_the_player_who_is_dressed(string end)
+    public void Nothing_covers_the_player_while_his_kit_is_chosen(string end)
     {
         ProgressManager.Instance.Get<SeasonSchedule>().Begin(Club, KitType.Home, 0);
         var menu = Open(GameModeType.Season);
@@ -204,7 +204,7 @@ public sealed class CompetitionWindowTests : MenuTest
     }
 
     [Fact]
-    public void Its_card_says_that_a_competition_is_new_under_way_or_over()
+    public void A_card_shows_whether_its_competition_is_new_under_way_or_over()
     {
         var cup = ProgressManager.Instance.Get<TournamentProgress>();
         var menu = Open(GameModeType.Season);

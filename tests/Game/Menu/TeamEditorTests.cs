@@ -88,7 +88,7 @@ public sealed class TeamEditorTests : MenuTest
     }
 
     [Fact]
-    public void Undoing_an_edit_by_hand_counts_for_nothing()
+    public void Typing_the_old_name_again_does_not_count_as_another_edit()
     {
         Start();
         var quests = ProgressManager.Instance.Get<DailyQuestsProgress>();

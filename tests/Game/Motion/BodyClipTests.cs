@@ -21,7 +21,7 @@ public class BodyClipTests
     }
 
     [Theory, MemberData(nameof(AllClips))]
-    public void Feet_on_the_ground_stand(string name)
+    public void Feet_on_the_ground_do_not_slide(string name)
     {
         var clip = BodyClips.Get(name);
         foreach (float extra in clip.Stride == null ? [0f] : new[] { -0.3f, 0, 0.6f })

@@ -27,7 +27,7 @@ public class CarriageTests
     }
 
     [Theory, MemberData(nameof(Ways))]
-    public void Feet_that_stand_stay_on_their_spot(string way)
+    public void Planted_feet_stay_in_place(string way)
     {
         using var host = new Host(new HostOptions { Seed = 1 });
         var animator = new Animator { Machine = PlayerMachines.FieldPlayer };

@@ -110,7 +110,7 @@ public class PlayerMachineTests
 
     [Theory]
     [InlineData(0.15f, 1.2f), InlineData(1, 3.667f), InlineData(2, 5.5f)]
-    public void Legs_carry_him_as_fast_as_the_value_says(float speed, float pace)
+    public void His_pace_follows_the_speed_parameter(float speed, float pace)
     {
         var (host, animator, _) = Athlete.Place(PlayerMachines.FieldPlayer);
         using var hosted = host;

@@ -212,7 +212,7 @@ public sealed class CupTests : IDisposable
     }
 
     [Fact]
-    public void A_cup_of_an_older_version_begins_a_new_edition_and_says_so()
+    public void A_cup_saved_by_an_older_version_starts_again_and_tells_the_player()
     {
         using (_game.Start())
         {

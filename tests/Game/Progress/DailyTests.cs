@@ -122,7 +122,7 @@ public sealed class DailyTests : IDisposable
     [Theory]
     [InlineData(1.5, 1)]
     [InlineData(2.5, 0)]
-    public void Days_in_a_row_are_counted_until_one_is_left_out(double days, int kept)
+    public void Days_in_a_row_are_counted_until_one_is_missed(double days, int kept)
     {
         using var host = Begun();
         Daily.AddResult(Daily.Save!.Cycle!.Items[0].LevelId, AllStars, won: true);

@@ -126,7 +126,7 @@ public sealed class LeagueTests : IDisposable
     }
 
     [Fact]
-    public void The_board_asks_for_something_else_until_it_has_asked_for_everything()
+    public void No_objective_is_repeated_until_all_have_been_set()
     {
         using var host = _game.Start();
         var pyramid = Get<RealCareerProgress>();
@@ -156,7 +156,7 @@ public sealed class LeagueTests : IDisposable
     [InlineData(RealCareerSeasonObjectiveType.General, 2, 35, true, true)]
     [InlineData(RealCareerSeasonObjectiveType.PlayerStats, 2, 7, true, true)]
     [InlineData(RealCareerSeasonObjectiveType.PlayerStats, 2, 8, null, false)]
-    public void An_objective_is_judged_when_it_can_be(RealCareerSeasonObjectiveType type, int id, int value, bool? before, bool atEnd)
+    public void An_objective_is_judged_as_soon_as_its_outcome_is_certain(RealCareerSeasonObjectiveType type, int id, int value, bool? before, bool atEnd)
     {
         using var host = _game.Start();
         Database.All = Database.All with

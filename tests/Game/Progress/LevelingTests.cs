@@ -17,7 +17,7 @@ public sealed class LevelingTests
     [InlineData(15, 3, 7, 7)]
     [InlineData(16, 4, 0, 8)]
     [InlineData(99, 5, 71, 71)]
-    public void Points_make_levels(int xp, int level, int inLevel, int inFullLevel) =>
+    public void Points_add_up_to_levels(int xp, int level, int inLevel, int inFullLevel) =>
         Assert.Equal((level, inLevel, inFullLevel),
             (s_levels.GetLevel(xp), s_levels.GetCurrentLevelXp(xp, up: false), s_levels.GetCurrentLevelXp(xp, up: true)));
 

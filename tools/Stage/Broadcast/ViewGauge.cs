@@ -6,7 +6,7 @@ using Vantrel.Kickvale;
 namespace Vantrel.Stage.Broadcast;
 
 /// <summary>
-/// Measures what a viewer sees of open play: the ball, the user's player, where a high ball comes down, the two nearest team-mates, and the
+/// Measures what a viewer sees of open play: the ball, the user's player, where a high ball lands, the two nearest team-mates, and the
 /// size of the players. Lists the moments in which one of the first three is out of view.
 /// </summary>
 internal sealed class ViewGauge : Component, IDescribesState

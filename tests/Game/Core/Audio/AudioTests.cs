@@ -6,7 +6,7 @@ namespace Vantrel.Kickvale.Tests;
 public class AudioTests
 {
     [Fact]
-    public void A_type_sounds_once_in_a_tenth_of_a_second_and_not_for_those_who_want_none()
+    public void A_sound_is_not_repeated_within_a_tenth_of_a_second_or_played_while_sounds_are_off()
     {
         using var host = new Host();
         Tree.Place(AudioManager.Create());
@@ -43,7 +43,7 @@ public class AudioTests
     }
 
     [Fact]
-    public void Sounds_leave_the_chances_of_the_game_alone()
+    public void Sounds_do_not_affect_the_random_numbers_of_the_game()
     {
         using var silent = new Host(new HostOptions { Seed = 5 });
         var expected = (silent.GameRandom.Value, silent.ShowRandom.Value);
@@ -59,7 +59,7 @@ public class AudioTests
     }
 
     [Fact]
-    public void Music_fades_in_and_out_and_turns_round()
+    public void Music_fades_in_and_out_even_if_it_changes_direction_halfway()
     {
         using var host = new Host();
         var tree = Tree.Place(AudioMusic.Create(SoundBook.MenuMusic));
@@ -78,7 +78,7 @@ public class AudioTests
     }
 
     [Fact]
-    public void Music_that_is_still_being_generated_holds_nobody_up()
+    public void Music_that_is_still_being_generated_delays_nothing()
     {
         using var host = new Host();
         host.System<SoundSystem>().HasOutput = true;

@@ -22,7 +22,7 @@ public sealed class TrophyLookupTests
     public void A_node_of_a_mode_has_its_trophy(int node, GameType mode, int id) => Assert.Equal(id, s_room.GetTrophyByCareerId(node, mode)?.ID ?? 0);
 
     [Fact]
-    public void Divisions_have_theirs_and_hidden_ones_are_not_counted()
+    public void Divisions_have_trophies_and_hidden_ones_are_not_counted()
     {
         Assert.Equal(6, s_room.GetTrophyByChallengeDivision(4)!.ID);
         Assert.Null(s_room.GetTrophyByChallengeDivision(3));

@@ -57,7 +57,7 @@ public sealed class PurseTests : IDisposable
     }
 
     [Fact]
-    public void What_changed_in_a_frame_is_written_after_it()
+    public void Changes_are_saved_at_the_end_of_the_frame()
     {
         using var host = _game.Start();
         Currency.Instance.UpdateByValue(5);

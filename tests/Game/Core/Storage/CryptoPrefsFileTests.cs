@@ -18,7 +18,7 @@ public sealed class CryptoPrefsFileTests : IDisposable
     public void Dispose() => _game.Dispose();
 
     [Fact]
-    public void The_format_is_the_one_of_a_known_file()
+    public void A_known_file_is_read_and_written_byte_for_byte()
     {
         using var host = _game.Start();
         File.WriteAllBytes(_game.PathOf("known.cpt"), Convert.FromHexString(KnownFile));
@@ -36,7 +36,7 @@ public sealed class CryptoPrefsFileTests : IDisposable
     }
 
     [Fact]
-    public void Every_type_comes_back_and_none_is_taken_for_another()
+    public void Every_type_is_read_back_as_itself()
     {
         using var host = _game.Start();
         var file = new CryptoPrefsFile("all", "key");
@@ -75,7 +75,7 @@ public sealed class CryptoPrefsFileTests : IDisposable
     }
 
     [Fact]
-    public void No_damage_of_a_file_is_more_than_an_unreadable_file()
+    public void A_damaged_file_is_unreadable_at_worst()
     {
         using var host = _game.Start();
         byte[] known = Convert.FromHexString(KnownFile);

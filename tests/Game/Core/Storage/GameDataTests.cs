@@ -5,7 +5,7 @@ namespace Vantrel.Kickvale.Tests;
 public class GameDataTests
 {
     [Fact]
-    public void A_value_changed_by_hand_is_given_but_not_trusted()
+    public void A_value_changed_by_hand_is_returned_but_not_trusted()
     {
         using var host = new Host();
         GameData.SetInt("x", 5);

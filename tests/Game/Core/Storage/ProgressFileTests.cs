@@ -123,7 +123,7 @@ public sealed class ProgressFileTests : IDisposable
     }
 
     [Fact]
-    public void A_first_save_that_was_not_finished_never_was()
+    public void An_unfinished_first_save_is_ignored()
     {
         using (_game.Start()) GameData.SetInt("note", 1);
         File.SetLastWriteTimeUtc(_game.PathOf("preferences.txt"), DateTime.UtcNow.AddMinutes(-1));
@@ -271,7 +271,7 @@ public sealed class ProgressFileTests : IDisposable
     }
 
     [Fact]
-    public void What_is_saved_together_is_there_as_a_whole_or_not_at_all()
+    public void Saving_together_is_all_or_nothing()
     {
         SaveInTurn(1);
         using var host = _game.Start();

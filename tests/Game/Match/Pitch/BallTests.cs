@@ -167,7 +167,7 @@ public class BallTests
     [InlineData(0, 6, 0, 30)]
     [InlineData(0, 0, 0, 30)]
     [InlineData(-25, 0, 40, 25)]
-    public void Every_target_has_a_speed_that_reaches_for_it(float x, float y, float z, float elevation)
+    public void There_is_a_launch_velocity_for_every_target(float x, float y, float z, float elevation)
     {
         using var host = new Host();
         var target = new Vector3(x, y, z);

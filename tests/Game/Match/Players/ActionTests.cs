@@ -65,7 +65,7 @@ public class ActionTests
 
     /// <summary>A command only starts an animation. The ball leaves in the frame given by the clip, and then he is free again.</summary>
     [Theory, MemberData(nameof(Everything))]
-    public void What_is_begun_is_ended_by_its_clip(Doing doing, PlayerGeneration generation)
+    public void An_action_ends_with_its_clip(Doing doing, PlayerGeneration generation)
     {
         int kicks = doing == Doing.Trick ? 0 : 1;
         using var game = Friends(generation);

@@ -39,7 +39,7 @@ public class LineUpTests
 
     /// <summary>A team that is not in the catalogue can still play, with numbers and faces but no names.</summary>
     [Fact]
-    public void Without_entries_there_is_still_a_team()
+    public void A_team_without_catalogue_entries_can_still_play()
     {
         using var squads = new Squads(left: 987_654);
         Assert.Equal(Enumerable.Range(1, 11), squads.A.Players.Select(player => player!.PlayerNumber));

@@ -13,7 +13,7 @@ public class NameTests
     }
 
     [Fact]
-    public void Names_hang_on_the_played_one_and_on_an_opponent_with_the_ball()
+    public void The_controlled_player_and_an_opponent_on_the_ball_are_named()
     {
         using var squads = new Squads();
         var (mine, mate, opponent) = (squads.A.Players[5]!, squads.A.Players[8]!, squads.B.Players[9]!);

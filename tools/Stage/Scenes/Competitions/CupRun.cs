@@ -9,7 +9,7 @@ namespace Vantrel.Stage.Scenes.Competitions;
 /// </summary>
 public abstract class CupRun<T>() : Competition(200) where T : CupProgress, new()
 {
-    /// <summary>After a first leg lost by so many goals, the player starts the cup again.</summary>
+    /// <summary>After a first leg lost by this many goals, the player starts the cup again.</summary>
     private const int Hopeless = 3;
 
     private int _printed = -1;

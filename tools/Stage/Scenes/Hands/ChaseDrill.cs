@@ -4,7 +4,7 @@ using Vantrel.Engine;
 namespace Vantrel.Stage.Scenes.Hands;
 
 /// <summary>
-/// A loose ball lies, rolls or comes down nearby, and the key is held. Measures how much later he has it than if he turned to it on the spot and
+/// A loose ball lies, rolls or lands nearby, and the key is held. Measures how much later he has it than if he turned to it on the spot and
 /// sprinted there in a straight line.
 /// </summary>
 internal sealed class ChaseDrill : Drill

@@ -5,7 +5,7 @@ using Vantrel.Kickvale;
 namespace Vantrel.Stage.Scenes.Hands;
 
 /// <summary>
-/// The opponents' long ball comes down between its receiver and the user's player, who holds the key for the chase, or steers to the ring, also at a sprint.
+/// The opponents' long ball lands between its receiver and the user's player, who holds the key for the chase, or steers to the ring, also at a sprint.
 /// The one who is there first should win most of them.
 /// </summary>
 internal sealed class HighDrill : MatchDrill

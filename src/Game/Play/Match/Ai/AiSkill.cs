@@ -24,7 +24,7 @@ public sealed class AiSkill
     /// <summary>Penalty for a team-mate who is far away.</summary>
     public int FarWeight { get; init; }
     /// <summary>
-    /// The maximum number of seconds before an opponent that counts when a team-mate gets a pass. The higher it is, the more often the ball goes to somebody who can't
+    /// The maximum number of seconds before an opponent that counts when a team-mate gets a pass. The higher it is, the more often the ball goes to a player who can't
     /// be pressed at once.
     /// </summary>
     public float MostFreedom { get; init; }

@@ -20,7 +20,7 @@ public sealed partial class AiTestPlayer
     private const float LongShot = 58, SeesGoal = 0.5f;
     /// <summary>How many seconds sooner than an opponent a team-mate has to be there for each unit that he is farther away.</summary>
     private const float LongWay = 0.05f;
-    /// <summary>This close to his own goal, a pass that an opponent would get first is worth so many seconds less that a long one is better.</summary>
+    /// <summary>This close to his own goal, how many seconds less a pass is worth that an opponent would get first, so that a long one is better.</summary>
     private const float BeforeOwnGoal = 60, Risk = 3;
     /// <summary>Up to this distance along the pitch, the ball and a player are level.</summary>
     private const float Level = 0.5f;

@@ -152,7 +152,7 @@ public sealed partial class AiTestPlayer : SoccerPlayer
     /// <summary>In levels, his team doesn't think.</summary>
     private float TopPace => _aiParentTeam?.TopPace ?? 1;
 
-    /// <summary>A receiver runs to the ball by himself, but he only sprints if it would otherwise leave the pitch.</summary>
+    /// <summary>A receiver runs to the ball automatically, but he only sprints if it would otherwise leave the pitch.</summary>
     private bool MeetsPass(AbstractController controller)
     {
         var place = (controller.IsLockedOnBall || _sprintsToPass) && IsPasee && GameBall is { HasOwner: false, IsMoving: true } ball
@@ -184,7 +184,7 @@ public sealed partial class AiTestPlayer : SoccerPlayer
         return MoveAndChangeState(new(MathF.CopySign(PitchSize.GoalLine - BeforeGoal, Position.X), DefaultY, Math.Clamp(Position.Z, -inside, inside)), allowSprint: false);
     }
 
-    /// <summary>Under a high ball he waits. At full speed, he would run past the place where it comes down.</summary>
+    /// <summary>Under a high ball he waits. At full speed, he would run past the place where it lands.</summary>
     private float PaceUnder(Ball ball) =>
         Math.Clamp(GroundDistance(_followPos, Position) / (Ball.Pace * Math.Max(Soon, ball.Interception(Position).Seconds)), WalkingPace, 1);
 

@@ -151,8 +151,8 @@ public sealed partial class AiTestTeam
     }
 
     /// <summary>
-    /// Sends one player to cover the first man and one to run after the dribbler, unless the user's is there. Only once the opponents in front of the goal are
-    /// marked: otherwise, a square pass would find one of them free.
+    /// Sends one player to cover the first defender, and another one to run after the dribbler unless the user's player does. Called once the opponents in
+    /// front of the goal are marked: otherwise, a square pass would find one of them free.
     /// </summary>
     private void SupportFirst(AiTestPlayer carrier, AiTestPlayer? cover)
     {

@@ -16,7 +16,7 @@ public sealed partial class AiTestTeam
     /// </summary>
     private const float PrecedenceFarOut = 1;
     /// <summary>
-    /// By how many seconds each unit on his way puts a player back. Many can be there before a high ball comes down or a dribbler arrives, and then the
+    /// By how many seconds each unit on his way puts a player back. Many can be there before a high ball lands or a dribbler arrives, and then the
     /// nearest one goes.
     /// </summary>
     private const float LongWay = 0.01f;

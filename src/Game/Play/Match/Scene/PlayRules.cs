@@ -68,7 +68,7 @@ public sealed record PlayRules
     /// <summary>How often the opponents' goalkeeper reacts correctly, compared with other matches.</summary>
     public float OpponentSaves { get; init; } = 1;
     /// <summary>
-    /// The user's goalkeeper goes on by himself after a few seconds (<c>NewBrankarController.InHandsTimeout</c>). The computer's always
+    /// The user's goalkeeper plays on automatically after a few seconds (<c>NewBrankarController.InHandsTimeout</c>). The computer's always
     /// does so sooner (<c>Game.GoalKeeperTimeoutAI</c>).
     /// </summary>
     public bool LimitsHolding { get; init; }

@@ -14,7 +14,7 @@ internal class DefendingPratcise : TwoAgainstTwo
     protected override SoccerPlayer Starter => Opponents[0];
     /// <summary>Whether they only pass once instead of whenever they are pressed.</summary>
     protected virtual bool PassesOnce => false;
-    /// <summary>How far ahead the carrier notices a player in his way. Any later, his pass would hit someone who only stands there.</summary>
+    /// <summary>How far ahead the dribbler notices a player in his way. Any later, his pass would hit someone who only stands there.</summary>
     protected virtual float Ahead => 7;
     /// <summary>The team-mate only goes for the ball if the user does too.</summary>
     private bool MateTackles =>

@@ -17,9 +17,9 @@ public abstract class ActingController : AbstractController, IRootMotion, ITrigg
     /// <summary>How far he can stretch a leg for an opponent's pass or a loose ball, and how many seconds he needs to react to it.</summary>
     private const float LegReach = 2.4f, Reacts = 0.35f;
     private const float AtHisFeet = 1.7f;
-    /// <summary>How far beside him a ball still hits his body, and how often his leg blocks a pass just beside that and at the end of its reach.</summary>
+    /// <summary>How far beside him a ball still hits his body, and how often his leg blocks a pass just beyond that and at the end of its reach.</summary>
     private const float Body = 1.25f, BlocksMost = 0.85f, BlocksLeast = 0.25f;
-    /// <summary>From how far beside him he tries, even if he can't reach it.</summary>
+    /// <summary>How far to his side a ball may pass for him to try, even if he can't reach it.</summary>
     private const float TriesFrom = 3.2f;
     /// <summary>How often that works for a shot, compared with a pass, and the cosine of the angle from which on he can't reach behind himself.</summary>
     private const float BlocksShots = 0.6f, BehindHim = -0.5f;

@@ -19,7 +19,7 @@ public class NewPlayerController : ActingController, IAnimatorDispatcherClient
     private const float Momentum = 0.15f, Settled = 0.15f, Ready = 0.7f, SlowestStep = 0.3f, TurningCircle = 6;
     /// <summary>How far from his place under a contested high ball he slows down, and where he stops if an opponent already stands there.</summary>
     private const float SlowsDownFrom = 5, NextToHim = 2.8f;
-    /// <summary>After how many frames an opponent of the user sees where a high ball comes down.</summary>
+    /// <summary>After how many frames an opponent of the user sees where a high ball lands.</summary>
     private const int SeesFlight = 15;
     /// <summary>How far from there the user's player still sprints, and how close to it nobody can push him away any more.</summary>
     private const float SprintsUnder = 8, HisPlace = 1.6f;
@@ -153,7 +153,7 @@ public class NewPlayerController : ActingController, IAnimatorDispatcherClient
     }
 
     /// <summary>
-    /// Whether a high ball has only just been kicked to one of the user's opponents. The user needs a moment to see where it comes down, and so does he.
+    /// Whether a high ball has only just been kicked to one of the user's opponents. The user needs a moment to see where it lands, and so does he.
     /// </summary>
     private bool StillLooks(Ball ball) => _lockedOnBall && Time.Frame - _lockedIn < SeesFlight && ball.IsHigh
         && Player.ParentTeam is { } team && Scene.OtherTeam(team) is { IsPlayerControlled: true };

@@ -251,7 +251,7 @@ public sealed partial class NewBrankarController
     private bool HasDropped(Ball? ball) =>
         ball is { HasOwner: false, WasParried: true, IsInAir: false } && ball.Speed < Slow && Vector3.Distance(ball.Position, Position) < AtHisFeet;
 
-    /// <summary>He takes any slow ball within reach of his hands. If he has dropped it, he waits until it comes down.</summary>
+    /// <summary>He takes any slow ball within reach of his hands. If he has dropped it, he waits until it lands.</summary>
     private void Smother()
     {
         if (IsPenaltyMode || CompleteBlock || !Scene.PlayRuns || GameBall is not { HasOwner: false, Velocity.Y: <= 0 } ball || ball.Speed > Slow) return;

@@ -561,7 +561,7 @@ public partial class Ball
         return FirstReached(receiver.Position, _chosen is null ? Pace : SprintPace) is (var seconds, false) && seconds < SecondsOfRival();
     }
 
-    /// <summary>Whether an opponent of this team could also be where the high ball comes down in so many seconds.</summary>
+    /// <summary>Whether an opponent of this team could also be where the high ball lands in this many seconds.</summary>
     internal bool IsContested(float seconds, Team? team) => IsHigh && team is not null && SecondsOf(Scene.OtherTeam(team)) < seconds + Ahead;
 
     /// <summary>

@@ -4,7 +4,7 @@ using Vantrel.Engine.View;
 namespace Vantrel.Kickvale;
 
 /// <summary>
-/// A ring that closes in on the marked place where a high ball comes down, and reaches it together with the ball. Low balls don't need it.
+/// A ring that closes in on the marked place where a high ball lands, and reaches it together with the ball. Low balls don't need it.
 /// </summary>
 internal sealed class LandingRing : Component
 {

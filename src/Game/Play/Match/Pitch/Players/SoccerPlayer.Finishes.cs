@@ -24,7 +24,7 @@ public partial class SoccerPlayer
     private protected const float UsualPass = 30;
     // How close an opponent has to be to spoil a pass, how close to do so most often, and how often that is for the user and for his opponents.
     private const float Presses = 8, PressesMost = 3, Spoilt = 0.3f, SpoiltByUser = 0.55f;
-    /// <summary>How many degrees beside its line a spoilt pass may go.</summary>
+    /// <summary>How many degrees off its line a spoilt pass may go.</summary>
     private const float SpoiltTurn = 8;
     /// <summary>How far a spoilt pass flies, as a fraction of its length. Any shorter, it would look like a pass to another team-mate.</summary>
     private static readonly float[] s_spoiltLengths = [1, 0.75f, 0.5f];
@@ -87,7 +87,7 @@ public partial class SoccerPlayer
         opponent is null ? 0 : Geometry.InverseLerp(Presses, PressesMost, GroundDistance(opponent.Position, Position));
 
     /// <summary>
-    /// The pass is too soft or a little beside its line, where an opponent is most likely to get a foot to it. So it pays to pass before one
+    /// The pass is too soft or a little off its line, where an opponent is most likely to get a foot to it. So it pays to pass before one
     /// arrives, and to a team-mate who is free. It never ends up behind a runner: that would look like another pass than the one ordered. Nor does it go
     /// where he can't get it, as if he hadn't tried. A lob that is too soft stays low instead of coming down next to the passer.
     /// </summary>

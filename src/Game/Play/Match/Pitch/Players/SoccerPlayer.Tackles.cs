@@ -19,7 +19,7 @@ public partial class SoccerPlayer
     /// <summary>For how many seconds a chance to win the ball lasts at least, and how many the user needs to take it.</summary>
     private const float ChanceLasts = 0.35f, Reacts = 0.25f;
     /// <summary>
-    /// The user's player tries his luck if he has been this close to a dribbler for so many seconds without a chance of a good tackle. Then he
+    /// The user's player tries his luck if he has been this close to a dribbler for this many seconds without a chance of a good tackle. Then he
     /// waits this long for a better one.
     /// </summary>
     private const float Beside = 4, Patience = 0.2f, Learns = 3;

@@ -92,7 +92,7 @@ internal sealed class Legs(MovementSettings settings, AnimatorParameters values)
         return _turned = Math.Clamp(angle * speed, -FastestTurn, FastestTurn) * Time.Delta;
     }
 
-    /// <summary>What is left of an animation's turn if he also turns by himself.</summary>
+    /// <summary>What is left of an animation's turn if he also turns without it.</summary>
     public float Add(float turn)
     {
         float most = FastestTurn * Time.Delta;

@@ -26,7 +26,7 @@ internal sealed class Stamina(NewPlayerController runner)
     /// <summary>How much of it a team-mate of the user's player leaves when he sprints on his own, so that he isn't out of breath when the user gets him.</summary>
     private float Kept => runner.GetPlayerComponent is { IsPlayerControlled: false, ParentTeam.IsPlayerControlled: true } ? MaxStamina / 2 : 0;
 
-    /// <summary>The user holds the key. His player runs to meet a pass by himself.</summary>
+    /// <summary>The user holds the key. His player runs to meet a pass automatically.</summary>
     private bool IsUsersWish => runner is { GetPlayerComponent.IsPlayerControlled: true, IsLockedOnBall: false };
 
     /// <summary>Called every frame while he should sprint, and when he no longer should.</summary>

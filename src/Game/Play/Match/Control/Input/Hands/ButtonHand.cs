@@ -492,7 +492,7 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
     {
         _specialDown |= CanUseSpecialButton;
         (_hasSprinted, _specialPressed) = (false, Time.UnscaledNow);
-        // A chaser sprints by himself, and so may a player to whom the user has just switched, so a tap still means a slide.
+        // A chaser sprints automatically, and so may a player to whom the user has just switched, so a tap still means a slide.
         _sprintsAnyway = CurrentController is { IsSprinting: true };
         _meantTrick = HasBall || Kicks.IsReceiving || Time.Now - Kicks.HadBall < MeansTrick;
     }

@@ -11,7 +11,7 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
     /// <summary>How many seconds after the user has pressed the key a player who is still stumbling may lunge.</summary>
     private const float LungeWaits = 0.5f;
     private const float SameWish = 0.4f;
-    /// <summary>How much better placed a team-mate must be, in seconds, to take over by himself.</summary>
+    /// <summary>How much better placed a team-mate must be, in seconds, to take over automatically.</summary>
     private const float MuchBetter = 1;
     /// <summary>A high ball of the opponents that still flies for this many seconds leaves time to react to another player.</summary>
     private const float LongFlight = 0.8f;
@@ -52,7 +52,7 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
     /// <summary>Up to this many degrees off the ball, the user is steering towards it, and not towards a team-mate.</summary>
     private const float AtBall = 30, AtMate = 45;
 
-    /// <summary>How close opponents have to be for a player who has won the ball to get away from them by himself.</summary>
+    /// <summary>How close opponents have to be for a player who has won the ball to get away from them automatically.</summary>
     private const float ShieldsFrom = 8;
     /// <summary>
     /// For how many seconds he runs, and until when he then keeps the ball away from them at this pace if the user still holds the key. Nobody should run down the
@@ -62,7 +62,7 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
     /// <summary>How much he still gets away towards his own goal or a touchline this close, compared with the other directions, and how strongly he prefers the middle.</summary>
     private const float Retreats = 0.2f, NearLine = 25, Infield = 0.05f;
 
-    /// <summary>How many seconds before a high ball, and how close to where it comes down, a player stands under it by himself.</summary>
+    /// <summary>How many seconds before a high ball lands, and how close to that place, a player automatically stands under it.</summary>
     private const float DropsSoon = 1.8f, UnderIt = 8;
     /// <summary>How close if he is steered there, and if the user only holds the key for sprints. The opponent is running there as fast as he can.</summary>
     private const float SteeredUnderIt = 16, SprintsUnderIt = 30;
@@ -84,7 +84,7 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
     private bool _hasPassed;
     /// <summary>Whether he slides even if the ball is still out of reach.</summary>
     private bool _slidesAnyway;
-    /// <summary>Whether he slides in the end even if he can't reach the ball. Next to an opponent, people wonder why nothing happens.</summary>
+    /// <summary>Whether he slides in the end even if he can't reach the ball. Otherwise, next to an opponent, it would look as if the key did nothing.</summary>
     private bool _slidesInVain;
     private float _slideWished = -SlideWaits, _lungeWished = -LungeWaits, _leftOff = -SameWish;
     /// <summary>The user keeps a player who is this close to the lost ball.</summary>
@@ -118,7 +118,7 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
     }
 
     /// <summary>
-    /// Switches to a team-mate who is much better placed to win the ball, as soon as the camera shows him. It will soon show where a long ball comes down.
+    /// Switches to a team-mate who is much better placed to win the ball, as soon as the camera shows him. It will soon show where a long ball lands.
     /// </summary>
     private void CallBetter(bool isLong)
     {
@@ -273,7 +273,7 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
 
     /// <summary>
     /// A loose ball rolls to a team-mate: the user gets him while the ball is still on its way, and not only once he has it, so that nobody takes it from under
-    /// his feet. He runs to it by himself unless the user steers him elsewhere.
+    /// his feet. He runs to it automatically unless the user steers him elsewhere.
     /// </summary>
     private void FollowLooseBall()
     {
@@ -303,7 +303,7 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
     }
 
     /// <summary>
-    /// The ball is rolling slowly, or has just been parried or blocked next to him, and the user isn't steering. His player gets it by himself if he is the nearest,
+    /// The ball is rolling slowly, or has just been parried or blocked next to him, and the user isn't steering. His player gets it automatically if he is the nearest,
     /// because team-mates would have to come from farther away.
     /// </summary>
     private bool IsLeftToHim => Scene.Rules.ControlFollowsBall && Hands.Heading == null && Hands.Aim == null
@@ -314,8 +314,8 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
         && (Hands.OtherTeam(team)?.Branka is not { } goal || !ball.IsBoundFor(goal));
 
     /// <summary>
-    /// Whether a high ball of the opponents is about to come down next to the user's player, who isn't steered away from it. He then stands right under it by
-    /// himself: nobody can steer so exactly, and at full speed he would run past it.
+    /// Whether a high ball of the opponents is about to land next to the user's player, who isn't steered away from it. He then stands right under it
+    /// automatically: nobody can steer so exactly, and at full speed he would run past it.
     /// </summary>
     public bool IsUnderBall
     {

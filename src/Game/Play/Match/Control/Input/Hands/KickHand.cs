@@ -28,7 +28,7 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
     /// <summary>The power with which he plays a ball that he runs after himself, so that it doesn't outrun him.</summary>
     private const float PowerAhead = 0;
     private const float LongPass = 50, BlindPass = 30, OwnFeetSquared = 5, NoGoalDistance = 30;
-    /// <summary>How far from where a goalkeeper's ball comes down a team-mate may be to run there.</summary>
+    /// <summary>How far from where a goalkeeper's ball lands a team-mate may be to run there.</summary>
     private const float NearReceiver = 15;
     private const float AimsWithin = 75, AtGoal = 0.7f, RunsBack = 0.8f;
     /// <summary>How far in front of the goal line a shot's target is marked, so that the whole ring lies on the grass.</summary>
@@ -597,7 +597,7 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
             var toGoal = Vector3.Normalize((spot - from) with { Y = 0 });
             // A goalkeeper who has come out next to him has left the goal open.
             if (mouth?.IsAhead(from, toGoal, 0) == false) toGoal = Vector3.Normalize((mouth.BrankarSpot - from) with { Y = 0 });
-            // Only the corner is up to the user, who may be steering while his player still runs to the ball by himself.
+            // Only the corner is up to the user, who may be steering while his player still runs to the ball automatically.
             var corner = toGoal;
             // It may stray, so it never goes as close to the post as a prepared one.
             if (mouth != null && MeantWay is { } aim) (corner, target) = InGoal(mouth, from, aim, AimsBy(Scene.Rules.KeysAimBy), isWellTimed: false);

@@ -96,7 +96,7 @@ internal sealed class StickHand(PlayerInputManager hands) : Hand(hands)
 
     /// <summary>
     /// When the camera cuts to another view, a direction in which the user's player is running keeps its meaning until the user changes it. For a
-    /// receiver, who runs by himself, it is already meant for the new view.
+    /// receiver, who runs automatically, it is already meant for the new view.
     /// </summary>
     private void FollowView()
     {
