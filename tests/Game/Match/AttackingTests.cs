@@ -318,6 +318,18 @@ public class AttackingTests
         Assert.Same(free, ReceiverOf(game, game.PutMine(7, 20, 0)));
     }
 
+    /// <summary>He has come to meet the ball with his back to the goal. The others are far behind.</summary>
+    [Fact]
+    public void Under_pressure_he_passes_back_to_a_free_team_mate_in_front_of_him()
+    {
+        using var game = new Situation(played: true, isAway: true, rest: -90);
+        var mate = game.PutMine(6, -14, -4);
+        var passer = game.PutMine(9, 20, 0);
+        passer.SetAngle(Geometry.YawOf(game.At(-1, 0)));
+        game.Play(game.PutOther(8, 29, 2));
+        Assert.Same(mate, ReceiverOf(game, passer));
+    }
+
     /// <summary>Two centre backs would otherwise pass the ball to each other in front of their own goal until one of them loses it.</summary>
     [Fact]
     public void A_defender_under_pressure_plays_a_long_pass_if_nobody_near_him_is_free()
@@ -347,13 +359,15 @@ public class AttackingTests
     }
 
     /// <summary>At a corner, nobody is far up the pitch, and everybody else is in the penalty area.</summary>
-    [Fact]
-    public void A_defender_who_wins_a_corner_among_opponents_clears_it_to_his_forward()
+    [Theory]
+    [InlineData(-46)]
+    [InlineData(-60)]
+    public void A_defender_who_wins_a_corner_among_opponents_clears_it_to_his_forward(float ahead)
     {
         using var game = new Situation(played: true, isAway: true, rest: -90);
         var defender = game.PutMine(3, -80, 0);
-        var forward = game.PutMine(10, -46, -4);
-        game.PutOther(1, -41, -4);
+        var forward = game.PutMine(10, ahead, -4);
+        game.PutOther(1, ahead + 5, -4);
         game.PutOther(6, -75, 3);
         game.Play(game.PutOther(9, -78, -7));
         Situation.GiveBall(defender);

@@ -56,7 +56,7 @@ public sealed partial class AiTestPlayer
     /// <summary>For how many seconds after getting the ball he plays it at once if an opponent is this close.</summary>
     private const float JustGot = 0.6f, AtHisHeels = 8;
     /// <summary>How close the opponent has to be for a clearance, and how far up the pitch it goes at least: at a corner, the forward isn't farther away.</summary>
-    private const float Upon = 7, Upfield = 28;
+    private const float Upon = 7, Upfield = 15;
 
     /// <summary>How much farther a long pass strays if an opponent is right next to the passer.</summary>
     private const float Hurried = 4;
@@ -114,7 +114,12 @@ public sealed partial class AiTestPlayer
     private void PlayBall()
     {
         LookRound();
-        if (Time.Now < _surprisedUntil || ChoosePlay() is not { } best) return;
+        if (Time.Now < _surprisedUntil) return;
+        if (ChoosePlay() is not { } best)
+        {
+            if (IsAgainstUser && _aiParentTeam.IsForcePass && Controller is { CanPass: true } && FreeMateNearby() is { } free) Play(free);
+            return;
+        }
         var regions = _aiParentTeam.Regions;
         if (regions.CheckFlag(best.Index, RegionFlags.GOAL_FLAG) || best.Equals(GoalCell))
         {
@@ -133,6 +138,11 @@ public sealed partial class AiTestPlayer
             _turnsTo = mate?.Position ?? AwayFrom(Presser!);
             return;
         }
+        Play(mate);
+    }
+
+    private void Play(AiTestPlayer mate)
+    {
         _aiParentTeam.ActionCooldown(_aiParentTeam.ActionPause);
         PassToFeet(mate);
     }
@@ -198,14 +208,13 @@ public sealed partial class AiTestPlayer
             foreach (var mind in _aiParentTeam.Players)
             {
                 var other = mind.ParentPlayerAi;
-                if (Up(other.Position - Position) < Upfield || !IsAhead(other) || IsCutOff(other)) continue;
+                if (Up(other.Position - Position) < Upfield) continue;
                 float worth = KeeperOutlet.WorthOfKick(this, other, _aiParentTeam.Others!.ParentTeam, GameBall!);
                 if (worth > most) (mate, most) = (other, worth);
             }
         }
         if (mate == null) return false;
-        _aiParentTeam.ActionCooldown(_aiParentTeam.ActionPause);
-        PassToFeet(mate);
+        Play(mate);
         return true;
     }
 

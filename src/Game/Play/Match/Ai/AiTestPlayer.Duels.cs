@@ -43,7 +43,7 @@ public sealed partial class AiTestPlayer
         if (!_hasMetUser && Scene.ControlledPlayer is SoccerPlayer user && user.ParentTeam != ParentTeam && GroundDistance(user.Position, Position) < DuelWithin)
         {
             _hasMetUser = true;
-            if (Chance.Value < (Up(Position) < 0 ? TakesOnAtHome : TakesOnUser)) _duelEnds = Time.Now + LongestDuel;
+            if (!IsBeforeOwnGoal && Chance.Value < (Up(Position) < 0 ? TakesOnAtHome : TakesOnUser)) _duelEnds = Time.Now + LongestDuel;
         }
         MeetWaiting();
         return Time.Now < _caughtUntil || (!HasFreeShot && (IsPast ? !HasDrawnNext() : Time.Now < _duelEnds));
