@@ -208,7 +208,7 @@ public sealed partial class AiTestPlayer
             foreach (var mind in _aiParentTeam.Players)
             {
                 var other = mind.ParentPlayerAi;
-                if (Up(other.Position - Position) < Upfield) continue;
+                if (Up(other.Position - Position) < Upfield || !IsAhead(other)) continue;
                 float worth = KeeperOutlet.WorthOfKick(this, other, _aiParentTeam.Others!.ParentTeam, GameBall!);
                 if (worth > most) (mate, most) = (other, worth);
             }
