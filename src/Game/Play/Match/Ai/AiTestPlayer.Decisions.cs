@@ -117,6 +117,7 @@ public sealed partial class AiTestPlayer
         if (Time.Now < _surprisedUntil) return;
         if (ChoosePlay() is not { } best)
         {
+            // A simple pass back isn't among the plays worth choosing, but better than running on until he is robbed.
             if (IsAgainstUser && _aiParentTeam.IsForcePass && Controller is { CanPass: true } && FreeMateNearby() is { } free) Play(free);
             return;
         }
