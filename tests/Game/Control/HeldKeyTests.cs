@@ -199,11 +199,15 @@ public class HeldKeyTests
         man.SetAngle(270);
         game.Oppose(default).Controller!.MovePlayerTo(new(x, 0, z), allowSprint: false, isDirection: false);
         game.Press(Key.K);
-        game.RunUntil(() => man.HasBall, 400);
+        game.RunUntil(() => man.CanWinBall, 400);
+        game.Release(Key.K);
+        game.Run(2);
+        game.Press(Key.K);
+        game.RunUntil(() => man.HasBall, 60);
         var (won, way) = (man.Position, Vector3.Normalize(new(x, 0, z)));
         game.Run(90);
         float ranOn = Vector3.Dot(man.Position - won, way), apart = Vector3.Distance(man.Position, won);
-        Assert.True(man.HasBall && ranOn < 4 && apart < 12, $"{ranOn} of {apart}");
+        Assert.True(man.HasBall && ranOn < 5 && apart < 12, $"{ranOn} of {apart}");
     }
 
     /// <summary>An opponent walks after him. The user has won the ball with a key or the mouse, and still holds it.</summary>

@@ -383,7 +383,7 @@ public class KeyPassTests
     [InlineData(20)]
     public void After_a_tackle_he_turns_and_passes_where_he_is_steered(int frames)
     {
-        using var game = new Kickabout(swipe: false, new(-12, 5), new(40, 0), new(-40, 0));
+        using var game = new Kickabout(swipe: false, new(-6, 5), new(40, 0), new(-40, 0));
         game.Oppose(new(0, 0)).Controller!.MovePlayerTo(new(0, 0, 60), allowSprint: false, isDirection: false);
         game.Press(Key.K);
         game.RunUntil(() => !game.Ball.HasOwner);

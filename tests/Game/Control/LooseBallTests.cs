@@ -301,7 +301,7 @@ public class LooseBallTests
     {
         using var game = new Kickabout(swipe: true, new(0, 0), new(10, -25));
         var (man, mate) = (game.Friends[0]!, game.Friends[1]!);
-        var opponent = game.Oppose(new(14, 2));
+        var opponent = game.Oppose(new(8, 2));
         game.Run(30);
         opponent.Controller!.MovePlayerTo(new(-90, 0, 4), allowSprint: false, isDirection: false);
         var finger = new Vector2(700, 500);

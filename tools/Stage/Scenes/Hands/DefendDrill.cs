@@ -18,6 +18,8 @@ internal sealed class DefendDrill : MatchDrill
     private const float Stands = 3, TapsFrom = 4.5f;
     // In frames: how long a tap is, how long he watches what comes of it, how often others mash, and when a tackle has to be seen.
     private const int Tap = 5, Watches = 60, Mash = 12, Shows = 24;
+    // After how many frames his team must still have the ball for it to count as won, and when he passes it on.
+    private const int Keeps = 120, PassesOn = 20;
 
     private enum Plan { StepsIn, RunsAtHim, OnlyHolds, WaitsAndTaps, RunsInAndTaps, Mashes }
 
@@ -26,7 +28,7 @@ internal sealed class DefendDrill : MatchDrill
     private sealed class Tally
     {
         public readonly int[] Ends = new int[5];
-        public int First, Back, Passes, Changes, Hasty, Held, Open, Taps, Swallowed, FirstTaps, WonByFirst;
+        public int First, Back, LostAgain, Passes, Changes, Hasty, Held, Open, Taps, Swallowed, FirstTaps, WonByFirst, KeptAfterTap;
         public readonly List<float> Seconds = [];
     }
 
@@ -38,12 +40,12 @@ internal sealed class DefendDrill : MatchDrill
             var tally = new Tally();
             Parallel.For(0, attacks, new() { MaxDegreeOfParallelism = 3 }, attack => Defend(seed + attack, plan, tally));
             Figures[$"{plan}"] = $"won by his man {Share(End.Won)} %, by a team-mate {Share(End.WonByMate)} %, shot {Share(End.Shot)} %, out {Share(End.Out)} %, after 8 s still theirs {Share(End.Open)} %; "
-                + $"the first opponent loses the ball to him {100 * tally.First / attacks} %, turns back {100 * tally.Back / attacks} %";
+                + $"the first opponent loses the ball to him {100 * tally.First / attacks} %, turns back {100 * tally.Back / attacks} %; won, but lost again within two seconds {100 * tally.LostAgain / attacks} %";
             Tell($"{plan}: seconds until the ball is won", tally.Seconds, 1);
             Tell($"{plan}: changes of control for each pass", (double)tally.Changes / Math.Max(1, tally.Passes), 2);
             Tell($"{plan}: changes within {Hasty} s of the last one, %", 100.0 * tally.Hasty / Math.Max(1, tally.Changes), 0);
             Tell($"{plan}: no team-mate of his between ball and goal, % of the time", 100.0 * tally.Open / Math.Max(1, tally.Held), 0);
-            if (tally.Taps > 0) Figures[$"{plan}: taps, without a tackle, first taps, of them won"] = $"{tally.Taps}, {tally.Swallowed}, {tally.FirstTaps}, {tally.WonByFirst}";
+            if (tally.Taps > 0) Figures[$"{plan}: taps, without a tackle, attacks with a tap, won by the first one, won and kept"] = $"{tally.Taps}, {tally.Swallowed}, {tally.FirstTaps}, {tally.WonByFirst}, {tally.KeptAfterTap}";
 
             int Share(End end) => 100 * tally.Ends[(int)end] / attacks;
         }
@@ -87,10 +89,12 @@ internal sealed class DefendDrill : MatchDrill
         bool isBack = false, isSeen = true;
         int tapped = -Watches, taps = 0, swallowed = 0;
         bool? isWonByFirst = null;
-        var end = End.Open;
-        for (; frame < Longest && end == End.Open; frame++)
+        int lostAgain = 0, wonAt = 0;
+        End end = End.Open, won = End.Open;
+        for (; (frame < Longest || won != End.Open) && end == End.Open; frame++)
         {
-            if (match.ControlledPlayer is SoccerPlayer me)
+            if (won != End.Open) PassOn(host, frame - wonAt);
+            else if (match.ControlledPlayer is SoccerPlayer me)
             {
                 if (frame % Decides == 0) Play(host, plan, me, ball, goal);
                 if (plan >= Plan.WaitsAndTaps)
@@ -104,7 +108,8 @@ internal sealed class DefendDrill : MatchDrill
             // His player changes as soon as a team-mate has the ball.
             var played = match.ControlledPlayer;
             host.Frame();
-            if (!match.IsPlaying || match.IsPaused) end = End.Out;
+            if (won != End.Open && frame - wonAt == Keeps) end = won;
+            else if (!match.IsPlaying || match.IsPaused) end = End.Out;
             if (frame > Shifts && ball.Owner is { } theirs && theirs.ParentTeam == others)
             {
                 held++;
@@ -121,11 +126,14 @@ internal sealed class DefendDrill : MatchDrill
             if (ball.Owner is not { } owner || owner == last) continue;
             if (owner.ParentTeam == mine)
             {
-                end = owner.Type == FieldObjectType.Goalkeeper ? End.Out : played == owner ? End.Won : End.WonByMate;
+                if (owner.Type == FieldObjectType.Goalkeeper) end = End.Out;
+                else if (won == End.Open) (won, wonAt) = (played == owner ? End.Won : End.WonByMate, frame);
                 isFirst ??= played == owner;
             }
             else
             {
+                if (won != End.Open) lostAgain++;
+                won = End.Open;
                 passes++;
                 if (isFirst == null) isBack = Vector3.Dot(owner.Position - first.Position, goal - first.Position) < 0;
                 isFirst ??= false;
@@ -137,13 +145,22 @@ internal sealed class DefendDrill : MatchDrill
             tally.Ends[(int)end]++;
             if (isFirst == true) tally.First++;
             if (isBack) tally.Back++;
+            if (lostAgain > 0) tally.LostAgain++;
             if (taps > 0) tally.FirstTaps++;
             if (isWonByFirst == true) tally.WonByFirst++;
+            if (taps > 0 && (end is End.Won or End.WonByMate)) tally.KeptAfterTap++;
             (tally.Taps, tally.Swallowed) = (tally.Taps + taps, tally.Swallowed + swallowed);
             (tally.Held, tally.Open) = (tally.Held + held, tally.Open + open);
             (tally.Passes, tally.Changes, tally.Hasty) = (tally.Passes + passes, tally.Changes + changes, tally.Hasty + hasty);
-            if (end is End.Won or End.WonByMate) tally.Seconds.Add(frame / 60f);
+            if (end is End.Won or End.WonByMate) tally.Seconds.Add(wonAt / 60f);
         }
+    }
+
+    /// <summary>He has the ball, and passes it on as soon as he has seen that.</summary>
+    private static void PassOn(Host host, int since)
+    {
+        foreach (var key in (Key[])[Key.K, Key.D, Key.A, Key.W, Key.S]) host.Input.ReportKey(key, false);
+        host.Input.ReportKey(Key.J, since is >= PassesOn and < PassesOn + Tap);
     }
 
     private static bool IsBetween(Vector3 place, Vector3 from, Vector3 to)

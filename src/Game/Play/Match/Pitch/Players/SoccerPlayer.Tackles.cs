@@ -12,6 +12,8 @@ public partial class SoccerPlayer
     /// <summary>Weak enough to keep the ball on the ground and let it roll only twice that distance.</summary>
     private const float Push = 0.15f;
     protected const float BallAhead = 1.2f;
+    /// <summary>How far the ball rolls if he only pokes it away, up to how many degrees beside his direction, and how hard that is.</summary>
+    private const float PokedRoll = 14, PokedAside = 50, PokedPush = 0.3f;
     /// <summary>A tackle carries him as far as the ball, within these limits of its usual length.</summary>
     internal const float ShortestLunge = 0.4f, LongestLunge = 1.35f;
     /// <summary>The same for a tackle that the user has ordered when he saw a chance.</summary>
@@ -34,6 +36,8 @@ public partial class SoccerPlayer
     private const float Overlooks = 0.25f;
     /// <summary>How close he has to be to surprise the dribbler, and to lunge even if he can't reach the ball any more.</summary>
     private const float Surprises = 9, LungesInVain = 7.5f;
+    /// <summary>How close to the ball he has to be when the user presses the key for a well-timed tackle.</summary>
+    private const float PressedWithin = 11;
     /// <summary>How close to the ball the user's player has to come at full stretch for a lunge to be worth trying. He wins it from a little farther away.</summary>
     private const float Stretches = 2.2f;
     /// <summary>A dribbler usually steps past one who comes running faster than this.</summary>
@@ -96,8 +100,10 @@ public partial class SoccerPlayer
     private float _slideLength, _lungedAt, _passedAt, _robbedAt = -Beaten;
     /// <summary>Whether his last lunge was a slide.</summary>
     private bool _slides;
-    /// <summary>Whether the user has pressed the key only just before this lunge, and doesn't come from behind.</summary>
+    /// <summary>Whether the user has pressed the key only just before this lunge, next to the dribbler, and doesn't come from behind.</summary>
     private bool _isTimed;
+    /// <summary>Whether he last pressed it next to the dribbler, and whether this lunge has left by itself because he still held it from farther away.</summary>
+    private bool _isPressedBeside, _isBlind;
     /// <summary>Until when the user can win the ball with a tap, and whether he has tapped in time for this lunge.</summary>
     private float _chanceUntil;
     private bool _isSure;
@@ -145,6 +151,7 @@ public partial class SoccerPlayer
     /// </param>
     internal void LungeSoon(bool isTap)
     {
+        _isPressedBeside = _focusTarget is SoccerPlayer { Ball: { } ball } && GroundDistance(ball.Position, Position) < PressedWithin;
         if (_focusTarget is not SoccerPlayer) return;
         (_lungesBy, _isTap) = (Time.Now + (isTap ? BurstsFor : Soon), isTap);
         if (State != PlayerState.Tackling) _isSure = (CanWinBall && Controller is { IsTimed: true }) || (_isSure && isTap);
@@ -227,7 +234,9 @@ public partial class SoccerPlayer
         if (!slide && _tackleTarget is null) return;
         var meeting = slide && IsPlayerControlled ? MeetBySlide() : null;
         (SlideWay, _slideLength, _lungedAt, _slides) = (meeting?.Way, meeting?.Length ?? 0, Time.Now, slide);
-        (_isTimed, _isFooled) = (!slide && Controller is { IsTimed: true } && _tackleTarget!.Facing(Position) >= 0, false);
+        bool isMatch = Scene.Rules.TeamsThink, isFresh = Controller is { IsTimed: true } && (_isPressedBeside || !isMatch);
+        (_isTimed, _isFooled) = (!slide && isFresh && _tackleTarget!.Facing(Position) >= 0, false);
+        _isBlind = IsPlayerControlled && !slide && !isFresh && !_isSure && isMatch;
         if (slide || !IsPlayerControlled || Controller is { IsGuided: true }) (_tackleTarget ?? GameBall?.Owner as SoccerPlayer)?.ExpectTackle(meeting?.Seconds + SlideDelay ?? 0);
         if (IsPlayerControlled && !slide) _tackleTarget!.SeeTackle(this, _isTimed, _isSure);
         if (meeting != null && GameBall!.Owner is SoccerPlayer { IsAboutToKick: true } kicker) kicker.Controller?.Hesitate();
@@ -332,8 +341,28 @@ public partial class SoccerPlayer
         ShowTackleLine(false);
         if (IsPlayerControlled) CountFor(GameStatType.Tackle);
         controller.Indicators?.SetIsTacklee(false);
+        if (_isBlind)
+        {
+            PokeAway(ball, target);
+            return;
+        }
         Rob(target, slide: false);
         Knock(ball);
+    }
+
+    /// <summary>
+    /// His foot only touches the ball, which rolls past both of them, and the dribbler goes after it at once. Otherwise, holding the key would be as good as pressing it
+    /// at the right moment.
+    /// </summary>
+    private void PokeAway(Ball ball, SoccerPlayer dribbler)
+    {
+        dribbler.SafeUnlock();
+        dribbler.ChangeState(PlayerState.Idle);
+        dribbler.GiveBall(null);
+        Loosen(ball);
+        var way = Vector3.Transform(Object.Forward, Geometry.Yaw(Chance.Range(-PokedAside, PokedAside)));
+        ball.PassTo(ball.Position + way * PokedRoll, PokedPush, isThrow: false, updateMarker: true, updateStats: false);
+        dribbler.Controller?.LockOnBall(true);
     }
 
     private void Slide()
@@ -441,16 +470,22 @@ public partial class SoccerPlayer
     /// <summary>The ball that he has won rolls on in his direction.</summary>
     private void Knock(Ball ball)
     {
-        ball.UpdateOwnership(this, force: true);
-        ball.UpdateOwnership(null, force: true);
-        // If it had just been kicked, it would otherwise fly on even faster.
-        ball.Parent = null;
+        Loosen(ball);
         // He may still be turning into his slide.
         // With his leg stretched, he only stops it, or an opponent would be there before him.
         float rolls = SlideWay != null ? WonBallRoll : Math.Clamp(WonBallRoll - PullsBack * (GroundDistance(Position, ball.Position) - Closest), LeastRoll, WonBallRoll);
         ball.PassTo(ball.Position + (SlideWay ?? Object.Forward) * rolls, Push, isThrow: false, updateMarker: true, updateStats: false);
         // It is still within reach, so he takes it first, wherever the user already steers him.
         if (IsPlayerControlled) Controller?.LockOnBall(true);
+    }
+
+    /// <summary>He has touched the ball last, and nobody has it.</summary>
+    private void Loosen(Ball ball)
+    {
+        ball.UpdateOwnership(this, force: true);
+        ball.UpdateOwnership(null, force: true);
+        // If it had just been kicked, it would otherwise fly on even faster.
+        ball.Parent = null;
     }
 
     private void CountFor(GameStatType type)
