@@ -77,6 +77,31 @@ public class HintTests
         Assert.Contains("Hold K Shoot", Hints(game, Key.Up), StringComparison.Ordinal);
     }
 
+    /// <summary>The dribbler plays the ball away from a player who comes running with the key held. The hint stays until a tackle is better timed.</summary>
+    [Fact]
+    public void After_a_tackle_in_vain_with_the_key_held_the_hint_explains_when_to_press_it()
+    {
+        const string words = "K Tackle when your ring lights up";
+        using var game = new Kickabout(swipe: false, new Vector2(0, 0));
+        var (man, dribbler) = (game.Friends[0]!, game.Oppose(new(30, 0)));
+        Assert.DoesNotContain(words, Hints(game, Key.Up), StringComparison.Ordinal);
+        game.Press(Key.K);
+        game.RunUntil(() => man.State == PlayerState.Tackling);
+        game.Release(Key.K);
+        dribbler.SetPosition(new(man.Position.X + 30, 0, 0), useDefaultY: true);
+        game.Run(120);
+        Assert.Contains(words, Hints(game, Key.Up), StringComparison.Ordinal);
+        dribbler.SetPosition(man.Position + man.Object.Forward * 5, useDefaultY: true);
+        game.Run(30);
+        game.Hold(Key.K, 5);
+        game.RunUntil(() => man.HasBall);
+        dribbler.SetPosition(new(man.Position.X + 30, 0, 0), useDefaultY: true);
+        man.GiveBall(null);
+        dribbler.GiveBall(game.Ball);
+        game.Run(120);
+        Assert.DoesNotContain(words, Hints(game, Key.Up), StringComparison.Ordinal);
+    }
+
     [Fact]
     public void A_hint_stays_when_the_chance_it_names_comes_and_goes()
     {

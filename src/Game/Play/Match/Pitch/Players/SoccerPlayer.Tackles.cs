@@ -104,6 +104,8 @@ public partial class SoccerPlayer
     private bool _isTimed;
     /// <summary>Whether he last pressed it next to the dribbler, and whether this lunge has left by itself because he still held it from farther away.</summary>
     private bool _isPressedBeside, _isBlind;
+    /// <summary>Whether his last lunge was one of those and hasn't touched the ball.</summary>
+    private bool _isInVain;
     /// <summary>Until when the user can win the ball with a tap, and whether he has tapped in time for this lunge.</summary>
     private float _chanceUntil;
     private bool _isSure;
@@ -236,6 +238,7 @@ public partial class SoccerPlayer
         (SlideWay, _slideLength, _lungedAt, _slides) = (meeting?.Way, meeting?.Length ?? 0, Time.Now, slide);
         bool isMatch = Scene.Rules.TeamsThink, isFresh = Controller is { IsTimed: true } && (_isPressedBeside || !isMatch);
         (_isTimed, _isFooled) = (!slide && isFresh && _tackleTarget!.Facing(Position) >= 0, false);
+        _isInVain = false;
         _isBlind = IsPlayerControlled && !slide && !isFresh && !_isSure && isMatch;
         if (slide || !IsPlayerControlled || Controller is { IsGuided: true }) (_tackleTarget ?? GameBall?.Owner as SoccerPlayer)?.ExpectTackle(meeting?.Seconds + SlideDelay ?? 0);
         if (IsPlayerControlled && !slide) _tackleTarget!.SeeTackle(this, _isTimed, _isSure);
@@ -255,8 +258,8 @@ public partial class SoccerPlayer
     /// <summary>The dribbler steps past his lunge, which can't win the ball any more.</summary>
     internal void MissTackle() => _isFooled = true;
 
-    /// <summary>Whether the dribbler has stepped past his last lunge because the user ran at him with the key held.</summary>
-    internal bool HasRushedIn => _isFooled && !_isTimed;
+    /// <summary>Whether his last lunge was in vain because the user ran at the dribbler with the key held.</summary>
+    internal bool HasRushedIn => _isInVain || (_isFooled && !_isTimed);
 
     /// <summary>Called when the user's player lunges for his ball.</summary>
     /// <param name="isSure">Whether the user has pressed the key while he could see that it would win the ball.</param>
@@ -297,6 +300,7 @@ public partial class SoccerPlayer
         Lock(false);
         if (slide) Slide();
         else if (_tackleTarget is { } target) Tackle(target);
+        _isInVain = _isBlind && _tackleTarget is not null;
         (_tackleTarget, SlideWay, _isSure) = (null, null, false);
         ChangeState(PlayerState.Idle);
         if (_isFooled) Controller?.Stagger(slide: false);
@@ -363,6 +367,8 @@ public partial class SoccerPlayer
         var way = Vector3.Transform(Object.Forward, Geometry.Yaw(Chance.Range(-PokedAside, PokedAside)));
         ball.PassTo(ball.Position + way * PokedRoll, PokedPush, isThrow: false, updateMarker: true, updateStats: false);
         dribbler.Controller?.LockOnBall(true);
+        // One lunge touches it only once.
+        _tackleTarget = null;
     }
 
     private void Slide()

@@ -15,6 +15,7 @@ internal sealed class HintHand(PlayerInputManager hands) : Hand(hands)
         s_corner = new(PlayKeys.Shoot, Loc.Get("control_cross"), IsHeld: true),
         s_goalKick = new(PlayKeys.Shoot, Loc.Get("control_goal_kick"), IsHeld: true),
         s_tackle = new(PlayKeys.Shoot, Loc.Get("control_tackle")),
+        s_tackleInTime = new(PlayKeys.Shoot, Loc.Get("control_tackle_ring")),
         // From far away, he only gets there if the key is held.
         s_reach = s_tackle with { IsHeld = true },
         s_chase = new(PlayKeys.Shoot, Loc.Get("control_chase"), IsHeld: true),
@@ -28,6 +29,8 @@ internal sealed class HintHand(PlayerInputManager hands) : Hand(hands)
         s_height = new(PlayKeys.Vertical, Loc.Get("control_height"));
 
     private readonly List<KeyAction> _found = [], _ways = [];
+    private SoccerPlayer? _tackler;
+    private bool _rushesIn;
 
     /// <summary>Adds what can be done now, the most important button last.</summary>
     public void Collect(List<KeyAction> directions, List<KeyAction> actions)
@@ -109,7 +112,18 @@ internal sealed class HintHand(PlayerInputManager hands) : Hand(hands)
             if (AllowSprint) actions.Add(s_sprint);
         }
         if (CanPressPassButton && HasMate) actions.Add(Kicks.AwaitsPass ? Pass : s_switch);
-        if (CanChase && !CurrentController!.LockedMovement && (isTheirs || isFree)) actions.Add(isTheirs ? s_tackle : s_chase);
+        if (CanChase && !CurrentController!.LockedMovement && (isTheirs || isFree)) actions.Add(isTheirs ? Tackle : s_chase);
+    }
+
+    /// <summary>After a lunge in vain with the key held, the hint explains when to press it, until the next one is better.</summary>
+    private KeyAction Tackle
+    {
+        get
+        {
+            if (_tackler is { State: not PlayerState.Tackling }) (_rushesIn, _tackler) = (_tackler.HasRushedIn, null);
+            if (Footballer is { State: PlayerState.Tackling } tackler) _tackler = tackler;
+            return _rushesIn ? s_tackleInTime : s_tackle;
+        }
     }
 
     private static KeyAction Pass => Scene.Rules.ControlFollowsBall ? s_passFarther : s_pass;
