@@ -171,7 +171,7 @@ internal sealed class DefendDrill : MatchDrill
     }
 
     private static bool MayTap(Plan plan, SoccerPlayer me, Ball ball) => ball.Owner is { Type: FieldObjectType.FieldPlayer } carrier && carrier.ParentTeam != me.ParentTeam
-        && (plan == Plan.WaitsAndTaps ? me.CanWinBall : Vector3.Distance(me.Position, ball.Position) < (plan == Plan.Mashes ? StandsOff : TapsFrom));
+        && (plan == Plan.Mashes || (plan == Plan.WaitsAndTaps ? me.CanWinBall : Vector3.Distance(me.Position, ball.Position) < TapsFrom));
 
     private static void Play(Host host, Plan plan, SoccerPlayer me, Ball ball, Vector3 goal)
     {
