@@ -257,6 +257,18 @@ public class TackleTests
         Assert.True(man.HasBall && !carrier.Controller!.CanTackle);
     }
 
+    /// <summary>The user only holds the key from far away. The ball rolls free, and the opponent may go after it at once.</summary>
+    [Fact]
+    public void A_tackle_that_leaves_by_itself_only_pokes_the_ball_away()
+    {
+        using var game = new Kickabout(swipe: false, new Vector2(0, 0));
+        var (man, carrier) = (game.Friends[0]!, game.Oppose(new(25, 0)));
+        game.Press(Key.K);
+        game.RunUntil(() => !carrier.HasBall);
+        game.Run(8);
+        Assert.True(!man.HasBall && carrier.Controller!.CanTackle);
+    }
+
     /// <summary>The dribbler plays the ball away just as the user's player lunges for it.</summary>
     [Fact]
     public void A_standing_tackle_that_misses_costs_half_a_second()

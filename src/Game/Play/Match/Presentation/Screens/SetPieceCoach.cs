@@ -7,7 +7,7 @@ namespace Vantrel.Kickvale.UI;
 
 /// <summary>
 /// Explains each kind of set piece to users with a mouse until they have taken one, and open play before their first kick-off. With keys or a gamepad,
-/// <see cref="KeyHints"/> show what to do. Once an opponent has stepped past a hasty tackle, the next kick-off explains how to time it, on every device.
+/// <see cref="KeyHints"/> show what to do. Once a hasty tackle has been in vain, the next kick-off explains how to time it, on every device.
 /// </summary>
 internal sealed class SetPieceCoach : Component
 {
