@@ -12,10 +12,10 @@ public sealed class Career : MapMode
     /// <summary>How long the player must have done nothing, in seconds.</summary>
     private const float BeforeHint = 3;
 
-    /// <summary>The order in which the player is taken to open places.</summary>
-    private static readonly CareerNodeType[] s_priorities =
+    /// <summary>The order in which the player is taken to open places: matches are what he came for.</summary>
+    private static readonly MapPlaceKind[] s_priorities =
     [
-        CareerNodeType.Reward, CareerNodeType.Interactive, CareerNodeType.Pratcise, CareerNodeType.Special,
+        MapPlaceKind.Trophy, MapPlaceKind.Team, MapPlaceKind.Match, MapPlaceKind.Level, MapPlaceKind.Special,
     ];
 
     private readonly CareerView _view;
@@ -132,8 +132,7 @@ public sealed class Career : MapMode
 
     /// <summary>All open places, in the order in which the player is taken to them.</summary>
     private IEnumerable<int> Goals() =>
-        s_priorities.SelectMany(type => Map.Plan.Places.Select(place => place.Id)
-            .Where(id => Database.Career.GetLevelDataById(id)!.Type == type && IsOpen(id)));
+        s_priorities.SelectMany(kind => Map.Plan.Places.Where(place => place.Kind == kind).Select(place => place.Id).Where(IsOpen));
 
     /// <summary>Moves to the next open place, starting over after the last.</summary>
     private void FocusClicked()
