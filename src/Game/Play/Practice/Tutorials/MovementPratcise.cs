@@ -32,7 +32,7 @@ internal sealed class MovementPratcise : PratciseData
         base.Init(def);
         _gates = Ground.Zones("checkpoints");
         _places = [.. _gates.Select(gate => gate.Object.Position)];
-        foreach (var gate in _gates) gate.ReachToRing();
+        foreach (var gate in _gates) gate.ReachToPlayer();
         _player = Bring(TeamA, 1)[0];
         GiveBall(_player);
         HandOver(_player);

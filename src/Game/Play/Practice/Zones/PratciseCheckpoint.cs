@@ -14,6 +14,8 @@ public sealed class PratciseCheckpoint : Component, ITriggerListener
 {
     private const int MostDummies = 6, DropsExits = 3;
     private const float FadeIns = 3, ColourFades = 4, Ring = 2;
+    /// <summary>How far in front of a zone the player still covers it from the hips up.</summary>
+    private const float Body = 6;
     public const float UsualOutline = 0.9f, UsualFill = 0.43f;
     private static readonly SKColor s_green = PracticeProps.Green, s_red = PracticeProps.Red;
 
@@ -131,10 +133,15 @@ public sealed class PratciseCheckpoint : Component, ITriggerListener
     }
 
     /// <summary>
-    /// Lets a player run through if the ring at his feet touches the zone. Otherwise he would miss zones that his body covers. He only finishes
-    /// once he has crossed the line.
+    /// Lets a player run through if the ring at his feet touches the zone or, where he is between it and the camera, if his body covers it on the
+    /// screen. He only finishes once he has crossed the line.
     /// </summary>
-    public void ReachToRing() => Trigger?.Size += new Vector3(Look == ZoneLook.Finish ? 0 : Ring, 0, Ring) * 2;
+    public void ReachToPlayer()
+    {
+        if (Trigger == null) return;
+        Trigger.Size += new Vector3(Look == ZoneLook.Finish ? 0 : 2 * Ring, 0, Ring + Body);
+        Trigger.Center -= new Vector3(0, 0, (Body - Ring) / 2);
+    }
 
     public void SetSize(float x, float y, float z)
     {

@@ -17,7 +17,7 @@ public sealed class MovementCareer1 : PratciseWithEmotions
         base.Init(def);
         _gates = Ground.Zones("checkpoints");
         _places = [.. _gates.Select(gate => gate.Object.Position)];
-        foreach (var gate in _gates) gate.ReachToRing();
+        foreach (var gate in _gates) gate.ReachToPlayer();
         BringRunner(Core.CameraModeDefaultNoTilt, special: false);
     }
 
