@@ -27,6 +27,8 @@ public sealed partial class NewBrankarController
     // How far he usually gets, as a fraction of his reach, and how much farther or less far than that. If he is only just late, the ball slips through his
     // hands.
     private const float Usual = 0.94f, Form = 0.7f, JustLate = 0.04f, Slips = 0.6f;
+    /// <summary>How much farther he gets, as a fraction of his reach, if a shot passes him this close to where one has beaten him before.</summary>
+    private const float Warned = 0.12f, SamePlace = 4;
     // How much time he needs to spare to hold the ball instead of parrying it, as a fraction of his usual reach: hardly any at his body, a lot at full
     // stretch, above all if the ball is fast.
     private const float SpareAtBody = 0.1f, SpareAtStretch = 0.4f, SpareIfFast = 1.2f, FullStretch = 8, Soft = 45, Fast = 60;
@@ -53,6 +55,7 @@ public sealed partial class NewBrankarController
     private bool _isBeaten, _cannotHold, _slips, _blocks, _keepsInPlay;
     private float _sinceSave, _shotPace = 1;
     private Vector3? _stepTo;
+    private Vector2? _weakSpot;
 
     /// <summary>How he reacts to a shot.</summary>
     /// <param name="Start">Seconds until he moves.</param>
@@ -76,6 +79,8 @@ public sealed partial class NewBrankarController
         float seen = Math.Max(time, away / HardestShot) * (GameBall is { IsWellHit: true } ? 1 - HardToRead : 1) - (isUnsighted ? Unsighted : 0);
         float spare = Scene.KeepersErr ? DrawSpare(point, seen) : Form;
         _isBeaten = spare < -JustLate || (time < HardlySeen && beside >= ReflexReach) || (time < PointBlank && beside >= ArmsLength);
+        if (_isBeaten) _weakSpot = PlaceOf(point);
+        else if (IsWarned(point)) _weakSpot = null;
         // A ball that is already behind him can't hit him any more, unless he is lying across its way.
         if (time < PointBlank && (time > 0 || IsInVybehFull)) StartRoutine(Block(point, time));
         var reaction = ReactTo(time, beside, isUnsighted, spare);
@@ -124,7 +129,14 @@ public sealed partial class NewBrankarController
     /// How much farther than to the ball he gets, as a fraction of his usual reach; less than 0 if he comes too late. Until he reacts, he keeps
     /// moving as before, so a shot is harder for him while he is on the move, above all to the side he is coming from.
     /// </summary>
-    private float DrawSpare(Vector3 point, float time) => Usual + Form * (Chance.Value - Chance.Value) - Stretch(point, time);
+    private float DrawSpare(Vector3 point, float time) =>
+        Usual + Form * (Chance.Value - Chance.Value) - Stretch(point, time) + (IsWarned(point) ? Warned : 0);
+
+    /// <summary>Whether a shot has beaten him there before. Once he has stopped one there, it is forgotten.</summary>
+    private bool IsWarned(Vector3 point) => _weakSpot is { } spot && Vector2.Distance(spot, PlaceOf(point)) < SamePlace;
+
+    /// <summary>Where a shot passes him: how far to his left and how high. The teams change ends, but a corner stays the same for him.</summary>
+    private Vector2 PlaceOf(Vector3 point) => new(Player.ParentTeam is { FieldSide: FieldSide.Left } ? point.Z : -point.Z, point.Y);
 
     /// <summary>How far he has to stretch for a shot that passes him there after this many seconds, as a fraction of his reach.</summary>
     private float Stretch(Vector3 point, float time)
