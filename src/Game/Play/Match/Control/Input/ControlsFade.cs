@@ -7,7 +7,7 @@ namespace Vantrel.Kickvale.UI;
 /// <summary>
 /// The stick and buttons are hidden while the game is played with keys or a gamepad, until the mouse moves. With mouse gestures they are only
 /// hinted at. They stay visible while they are being used, but the ball, the place where it lands, the player on it and the goals can always be seen
-/// behind them, and so can any player behind the stick and any team-mate behind a button who could get a pass.
+/// behind them, and so can all other players, above all a team-mate who could get a pass.
 /// </summary>
 internal sealed class ControlsFade : Component
 {
@@ -17,6 +17,8 @@ internal sealed class ControlsFade : Component
     private const float Covering = 0.12f;
     /// <summary>In front of any other player or a goal, the stick can still be found.</summary>
     private const float CoveringOthers = 0.25f;
+    /// <summary>In front of players who come and go all the time, the buttons can still be read.</summary>
+    private const float ButtonCoveringPlayers = 0.5f;
     /// <summary>The same for a button that is being held, which must not seem to have let go.</summary>
     private const float HeldCoveringOthers = 0.6f;
     private const float Fading = 0.1f, ShownAfterMouse = 1.5f;
@@ -77,6 +79,7 @@ internal sealed class ControlsFade : Component
         Fade(ButtonSheet, IsHidden ? 0 : Time.IsHeld ? 1
             : Array.Exists(Buttons, static button => IsInFrontOfBall(button.Face)) ? isHeld ? CoveringOthers : Covering
             : Array.Exists(Buttons, static button => IsInFrontOfMate(button) || (button.Face.ActiveInTree && button.Face.CoversGoal(Body))) ? isHeld ? HeldCoveringOthers : CoveringOthers
+            : Array.Exists(Buttons, IsInFrontOfPlayer) ? isHeld ? HeldCoveringOthers : ButtonCoveringPlayers
             : _areUsed ? 1 : ButtonHint);
     }
 
@@ -86,6 +89,9 @@ internal sealed class ControlsFade : Component
     /// <summary>Whether a team-mate to whom the user could pass is behind a button.</summary>
     private static bool IsInFrontOfMate(ControlButton button) =>
         button.Face.ActiveInTree && Ball.Instance?.Owner is { ParentTeam: { IsPlayerControlled: true } team } && button.Face.Covers(team, 0);
+
+    private static bool IsInFrontOfPlayer(ControlButton button) =>
+        button.Face.ActiveInTree && (button.Face.Covers(GameBase.Current.TeamA, 0) || button.Face.Covers(GameBase.Current.TeamB, 0));
 
     private static void Fade(Canvas sheet, float wanted) =>
         sheet.Alpha = Geometry.MoveTowards(sheet.Alpha, wanted, Time.UnscaledDelta / Fading);
