@@ -306,7 +306,8 @@ public partial class PratciseGame
         Data?.StartEmocie(won);
         if (banner)
         {
-            var block = won ? Screen!.SuccessBlock : Screen!.FailBlock;
+            var (block, other) = won ? (Screen!.SuccessBlock, Screen.FailBlock) : (Screen!.FailBlock, Screen.SuccessBlock);
+            other.CanvasActive(false);
             block.Words.Text = words;
             block.CanvasActive(true);
         }

@@ -4,16 +4,16 @@ using Vantrel.Engine.Interface;
 
 namespace Vantrel.Kickvale.UI;
 
-/// <summary>The verdict on an attempt, shown across the screen for a few seconds.</summary>
+/// <summary>The verdict on an attempt, shown across the screen.</summary>
 public sealed class PratciseBlock : Component
 {
-    private const float Length = 4, Fade = 1, Appears = 0.22f, Width = 1130, Tall = 150, Lean = 0.18f;
+    private const float Appears = 0.22f, Width = 1130, Tall = 150, Lean = 0.18f;
     /// <summary>Just above the prompt to continue.</summary>
     private const float Low = 140;
 
     private readonly Canvas _canvas, _band;
     private readonly SKColor _color;
-    private float _timer, _age;
+    private float _age;
 
     private PratciseBlock(Icon icon, SKColor color)
     {
@@ -45,7 +45,7 @@ public sealed class PratciseBlock : Component
 
     public void CanvasActive(bool active)
     {
-        (_canvas.Enabled, _timer, _age) = (active, active ? Length : 0, 0);
+        (_canvas.Enabled, _age) = (active, 0);
         if (!active) return;
         var corner = FreeSpace.For(_canvas, new(Width, Tall), new(-Width / 2, Low - _canvas.Size.Y / 2), movesAside: false);
         _band.AnchoredPosition = new(0, corner.Y + Tall / 2);
@@ -54,17 +54,15 @@ public sealed class PratciseBlock : Component
 
     protected override void OnFrame()
     {
-        if (!_canvas.Enabled) return;
-        _timer -= Time.Delta;
+        if (!_canvas.Enabled || _age >= Appears) return;
         _age += Time.Delta;
-        if (_timer <= 0) CanvasActive(false);
-        else Pose();
+        Pose();
     }
 
     private void Pose()
     {
         float come = Math.Clamp(_age / Appears, 0, 1);
-        _band.Alpha = Math.Min(Math.Min(1, come * 2 + 0.001f), _timer / Fade);
+        _band.Alpha = Math.Min(1, come * 2 + 0.001f);
         _band.Scale = new(float.Lerp(0.7f, 1, Timing.Spring(come)));
     }
 

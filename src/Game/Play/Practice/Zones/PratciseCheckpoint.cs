@@ -14,8 +14,8 @@ public sealed class PratciseCheckpoint : Component, ITriggerListener
 {
     private const int MostDummies = 6, DropsExits = 3;
     private const float FadeIns = 3, ColourFades = 4, Ring = 2;
-    /// <summary>How far in front of a zone the player still covers it from the hips up.</summary>
-    private const float Body = 6;
+    /// <summary>How far in front of a zone the player still covers it from the chest up.</summary>
+    private const float Body = 8;
     public const float UsualOutline = 0.9f, UsualFill = 0.43f;
     private static readonly SKColor s_green = PracticeProps.Green, s_red = PracticeProps.Red;
 
