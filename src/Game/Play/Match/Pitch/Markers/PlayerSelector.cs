@@ -16,7 +16,7 @@ public sealed class PlayerSelector : Component
 
     private Ref<GameObject> _anchor;
 
-    public required Graphic Marker { get; init; }
+    public required SelectorImage Marker { get; init; }
 
     public override int Order => CameraBrain.Moves + 1;
 
@@ -38,6 +38,7 @@ public sealed class PlayerSelector : Component
             return;
         }
         Marker.Enabled = Vector3.Distance(camera.Eye, anchor.WorldPosition) > TooNear;
+        Marker.HasBall = GameBase.Current.Rules.ControlFollowsBall && Ball.Instance?.Owner?.Controller?.SelectorTransform == anchor;
         Vector2 canvas = Marker.Canvas!.Size, low = Marker.Size / 2 + new Vector2(Margin), high = canvas - low;
         var seen = camera.WorldToViewport(anchor.WorldPosition);
         // Behind the camera, everything is mirrored. The way there is down.

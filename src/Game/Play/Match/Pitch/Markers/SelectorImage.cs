@@ -3,9 +3,11 @@ using Vantrel.Engine.Interface;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>A wedge that points down at a player.</summary>
-internal sealed class SelectorImage : Graphic
+/// <summary>A wedge that points down at a player. Above it is a ball while he has one: in a crowd, his feet can't be seen.</summary>
+public sealed class SelectorImage : Graphic
 {
+    private const float Ball = 12;
+
     public SelectorImage(SKColor color) : base("selector")
     {
         Color = color;
@@ -13,7 +15,18 @@ internal sealed class SelectorImage : Graphic
         Enabled = false;
     }
 
-    protected override float Overflow => 15;
+    public bool HasBall
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            field = value;
+            Repaint();
+        }
+    }
+
+    protected override float Overflow => 30;
 
     protected override void Paint(SKCanvas canvas, SKRect box)
     {
@@ -36,5 +49,9 @@ internal sealed class SelectorImage : Graphic
         };
         canvas.DrawPath(wedge, edge);
         canvas.Fill(wedge, Color);
+        if (!HasBall) return;
+        float x = box.MidX, y = box.Top - 5;
+        canvas.Disc(x, y, Ball + 3, edge.Color);
+        canvas.Ball(x, y, Ball, Palette.Night);
     }
 }
