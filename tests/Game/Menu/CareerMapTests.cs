@@ -324,22 +324,25 @@ public sealed class CareerMapTests : MenuTest
         }
     }
 
-    /// <summary>The focused button of the card is far from its place, so the arrow keys must not start from it.</summary>
+    /// <summary>
+    /// The first card is that of the match that has opened next to three skill levels. Its focused button is far from its place, so the arrow keys must not
+    /// start from it.
+    /// </summary>
     [Fact]
     public void While_a_card_is_open_arrows_lead_on_from_its_place_and_Enter_plays_what_they_reach()
     {
         Complete([1, 4, 12, 2, 10]);
         OpenMenu();
         Press(Key.F1);
-        int[] walked = [Map.Selected, .. new[] { Key.Right, Key.Left, Key.Down }.Select(arrow =>
+        int[] walked = [Map.Selected, .. new[] { Key.Right, Key.Left, Key.Right }.Select(arrow =>
         {
             Press(arrow);
             return Map.Selected;
         })];
-        Assert.Equal([9, 37, 9, 5], walked);
+        Assert.Equal([39, 13, 39, 13], walked);
         Press(Key.Enter);
         Frames(30);
-        Assert.Equal(5, GameInfo.Instance.PratciseId);
+        Assert.Equal(13, GameInfo.Instance.PratciseId);
     }
 
     [Theory]
