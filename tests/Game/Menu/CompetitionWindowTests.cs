@@ -708,6 +708,17 @@ public sealed class CompetitionWindowTests : MenuTest
     // ---- Daily challenges --------------------------------------------------------------------------------------------
 
     [Fact]
+    public void One_press_accepts_the_suggested_name()
+    {
+        Open(GameModeType.DailyChallenges);
+        Frames(40);
+        string suggested = Find.Any<NamePopup>()!.Field.Hint;
+        Press(Key.Enter);
+        Frames(60);
+        Assert.Equal(suggested, ProgressManager.Instance.Get<DailyChallengeProgress>().Save!.PlayerName);
+    }
+
+    [Fact]
     public void A_round_of_challenges_begins_with_a_name_and_leads_into_the_next_division()
     {
         var menu = Open(GameModeType.DailyChallenges);

@@ -1,3 +1,4 @@
+using Vantrel.Engine;
 using Vantrel.Engine.Interface;
 
 namespace Vantrel.Kickvale.UI;
@@ -8,7 +9,7 @@ internal sealed class NamePopup : Popup
     private const int Longest = 14;
 
     public NamePopup(Action<string> done)
-        : this(new InputField(name: "name")
+        : this(new NameField
         {
             Height = Sizes.Button,
             MaxLength = Longest,
@@ -33,4 +34,14 @@ internal sealed class NamePopup : Popup
 
     public InputField Field { get; }
     public ActionButton Go { get; }
+
+    /// <summary>It takes letters without having been pressed, so Enter accepts the suggested name.</summary>
+    private sealed class NameField() : InputField(name: "name")
+    {
+        protected override void Activate()
+        {
+            if (Text.Length == 0 && Host.Current.Input.Device != InputDevice.Gamepad) Confirmed.Raise();
+            else base.Activate();
+        }
+    }
 }
