@@ -17,11 +17,11 @@ public static class CareerRewards
         ? (Database.Trophies.GetTrophyByCareerId(next.Id, GameType.Pratcise)!, StepsTo(next) - 1)
         : null;
 
-    /// <summary>The number of levels on the longest path there, 0 if it is completed.</summary>
+    /// <summary>The number of levels on the longest path there, 0 if it is completed. Choosing a club isn't a level.</summary>
     private static int StepsTo(CareerDefinition level) =>
         Career.GetProgressById(level.Id, out var node) && node.Completed
             ? 0
-            : 1 + level.PreviousNodes.Select(id => StepsTo(Database.Career.GetLevelDataById(id)!)).DefaultIfEmpty().Max();
+            : (level.Type == CareerNodeType.Interactive ? 0 : 1) + level.PreviousNodes.Select(id => StepsTo(Database.Career.GetLevelDataById(id)!)).DefaultIfEmpty().Max();
 
     /// <summary>Claims the trophy at a node. Returns false if there is none to claim.</summary>
     /// <param name="opened">The nodes this has opened.</param>
