@@ -77,5 +77,6 @@ internal static class CareerCards
 
     private static Sprite SignOf(int team) => Heraldry.SmallSprite(Database.Teams.GetTeamById(team)?.FlagWords ?? "");
 
-    private static string ScoreOf(PratciseMatchDefinition match) => $"{match.HomeScore}-{match.AwayScore}";
+    /// <summary>A whole match has no score yet.</summary>
+    private static string ScoreOf(PratciseMatchDefinition match) => match.StartTime > 0 ? $"{match.HomeScore}-{match.AwayScore}" : "–";
 }

@@ -5,7 +5,7 @@ namespace Vantrel.Kickvale.UI;
 /// <summary>Shows the state of the match that the player joins.</summary>
 internal sealed class MatchSituation : Row
 {
-    /// <param name="minute">Hidden if only the shoot-out is left.</param>
+    /// <param name="minute">Hidden before a whole match, or if only the shoot-out is left.</param>
     public MatchSituation(Sprite home, Sprite away, string score, int minute) : base("match")
     {
         Height = 108;
@@ -18,7 +18,7 @@ internal sealed class MatchSituation : Row
             Spread = Spread.Center,
             Children = [new Label(score) { Style = Lettering.Score.At(51), Align = TextAlign.Center, Height = 60 }],
         };
-        if (minute < PratciseMatchDefinition.FullTime)
+        if (minute is > 0 and < PratciseMatchDefinition.FullTime)
         {
             new Label($"{minute}′") { Style = Lettering.Strong, Color = Palette.TextSoft, Align = TextAlign.Center, Height = 30 }.SetParent(middle,
                 keepWorld: false);
