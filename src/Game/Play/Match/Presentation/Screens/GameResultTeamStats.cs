@@ -25,11 +25,10 @@ public readonly record struct GameResultTeamStats(int Attempts, int OnTarget, in
     {
         GameTeamStats home = stats.Stats(TeamSide.Home), away = stats.Stats(TeamSide.Away);
         float total = home.GetPossessionTotal + away.GetPossessionTotal;
-        if (total == 0) total = 100;
         return (Of(home), Of(away));
 
         GameResultTeamStats Of(GameTeamStats side) => new(
             side.GetShotsTotal, side.GetShotsOnTargetTotal, side.GetPassesCompleted, side.GetCornersTotal, side.GetThrowInsTotal,
-            (int)MathF.Round(side.GetPossessionTotal * 100 / total));
+            total == 0 ? 50 : (int)MathF.Round(side.GetPossessionTotal * 100 / total));
     }
 }
