@@ -5,7 +5,7 @@ namespace Vantrel.Stage.Player.Levels;
 
 public sealed class MovementPratcisePlan : LevelPlan
 {
-    private const float Beside = 10, Around = 6;
+    private const float Beside = 14, Around = 6;
     private int _next;
 
     public override void Begin() => _next = 0;
