@@ -6,7 +6,13 @@ namespace Vantrel.Kickvale;
 /// <summary>A wedge that points down at a player. Above it is a ball while he has one: in a crowd, his feet can't be seen.</summary>
 public sealed class SelectorImage : Graphic
 {
-    private const float Ball = 12;
+    private const float Ball = 30;
+    // The marker is repainted whenever the player moves, so the ball has to be an image.
+    private static readonly Sprite s_ball = new(Ball, Ball, static (canvas, box) =>
+    {
+        canvas.Disc(box.MidX, box.MidY, Ball / 2, Palette.Night.Alpha(0.75f));
+        canvas.Ball(box.MidX, box.MidY, Ball * 0.4f, Palette.Night);
+    });
 
     public SelectorImage(SKColor color) : base("selector")
     {
@@ -49,9 +55,6 @@ public sealed class SelectorImage : Graphic
         };
         canvas.DrawPath(wedge, edge);
         canvas.Fill(wedge, Color);
-        if (!HasBall) return;
-        float x = box.MidX, y = box.Top - 5;
-        canvas.Disc(x, y, Ball + 3, edge.Color);
-        canvas.Ball(x, y, Ball, Palette.Night);
+        if (HasBall) s_ball.Paint(canvas, Area.Around(box.MidX, box.Top - 5, Ball, Ball));
     }
 }
