@@ -222,6 +222,18 @@ public class ControlChangeTests
         Assert.Same(game.Friends[1], game.Played);
     }
 
+    /// <summary>Only the goalkeeper is still between the dribbler and the goal, but the user can't play him.</summary>
+    [Fact]
+    public void When_everybody_has_been_passed_the_key_gives_the_player_who_is_closest_behind()
+    {
+        using var game = new Kickabout(swipe: false, new(40, 0), new(12, 4));
+        game.GuardGoal();
+        game.Oppose(new(0, 0));
+        game.Run(30);
+        game.Hold(Key.J, 3);
+        game.RunUntil(() => game.Played == game.Friends[1], 5);
+    }
+
     /// <summary>The ball is won from him and rolls free while he presses the key for a pass.</summary>
     [Theory]
     [InlineData(3)]

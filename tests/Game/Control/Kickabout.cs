@@ -133,6 +133,13 @@ internal sealed class Kickabout : IDisposable
     /// <summary>The opponents' goalkeeper has come out of his goal.</summary>
     public void ComeOut(Vector2 place) => JoinKeeper(_match.TeamB!).SetPosition(new(place.X, 0, place.Y), useDefaultY: true);
 
+    /// <summary>The user's team also has a goalkeeper.</summary>
+    public void GuardGoal()
+    {
+        var players = Friends;
+        _match.TeamA!.Players = [.. players, JoinKeeper(_match.TeamA)];
+    }
+
     private SoccerPlayer JoinKeeper(Team team)
     {
         var keeper = Join(team, 1, default, _generation == PlayerGeneration.First ? PlayerObject.FirstGoalkeeper : PlayerObject.Goalkeeper);

@@ -13,8 +13,11 @@ public sealed class PlayerSelector : Component
     private const float TooNear = 24;
 
     private const float Fades = 0.1f;
+    /// <summary>How much larger it is when it draws attention, and for how many seconds.</summary>
+    private const float Larger = 0.8f, Shrinks = 0.3f;
 
     private Ref<GameObject> _anchor;
+    private float _stressed = -Shrinks;
 
     public required SelectorImage Marker { get; init; }
 
@@ -29,6 +32,9 @@ public sealed class PlayerSelector : Component
         if (anchor != null) Show(true);
         Marker.Enabled = anchor != null;
     }
+
+    /// <summary>Draws attention to the player, for example because the user has just asked for another one.</summary>
+    public void Stress() => _stressed = Time.UnscaledNow;
 
     protected override void OnLateFrame()
     {
@@ -45,6 +51,8 @@ public sealed class PlayerSelector : Component
         var at = (seen.Z > 0 ? new Vector2(seen.X, seen.Y) : new(1 - seen.X, -1)) * canvas;
         Marker.AnchoredPosition = Vector2.Clamp(at, low, high) - canvas / 2;
         Marker.Alpha = Geometry.MoveTowards(Marker.Alpha, CoversBall(camera) ? 0 : 1, Time.UnscaledDelta / Fades);
+        float scale = 1 + Larger * Math.Max(0, 1 - (Time.UnscaledNow - _stressed) / Shrinks);
+        if (Marker.Scale.X != scale) Marker.Scale = new(scale);
         float turn = at.X > high.X ? 90 : at.X < low.X ? -90 : at.Y > high.Y ? 180 : 0;
         if (Marker.Angles.Z != Geometry.Positive(turn)) Marker.Angles = new(0, 0, turn);
     }

@@ -295,6 +295,8 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
     private void PassButtonClick()
     {
         if (!CanUsePassButton) return;
+        // Even if he keeps his player, he sees that the key was pressed.
+        if (!HasBall) Scene.PlayerSelector?.Stress();
         if (Player is { HasBall: true })
         {
             // If he has only got it while the key was held for another player, he keeps it.

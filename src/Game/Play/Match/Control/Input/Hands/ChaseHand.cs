@@ -19,8 +19,8 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
     private const float SlidesWithin = 10;
     /// <summary>How long the user keeps a player whom he has just chosen, been given or steered before a better placed one may take over.</summary>
     private const float Settles = 1;
-    /// <summary>How long he keeps a player whom he has chosen, unless the ball is farther away from him than this, and next to a team-mate.</summary>
-    private const float Keeps = 1.5f, FarAway = 30;
+    /// <summary>How long he keeps the player whom he has after pressing the key to switch, or clicking him.</summary>
+    private const float Keeps = 1.5f;
     /// <summary>The same if his team has just lost the ball: then he is lost himself until he has a player near it.</summary>
     private const float Lasts = 0.5f;
     /// <summary>Seconds in which people can't react to a player they have just been given.</summary>
@@ -47,6 +47,8 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
     private const float TooLate = 1.5f, MuchLater = 2, LaterThanBeaten = 4;
     /// <summary>How many seconds later than the best one a team-mate may be there if the user steers towards him.</summary>
     private const float NearlySame = 0.8f;
+    /// <summary>One who is this many seconds from the dribbler can tackle him at once, even from behind.</summary>
+    private const float AtOnce = 1;
     /// <summary>A player this close to the ball is next to it.</summary>
     private const float NextToBall = 12;
     /// <summary>Up to this many degrees off the ball, the user is steering towards it, and not towards a team-mate.</summary>
@@ -70,16 +72,12 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
     private const float RightUnderIt = 2, TowardsIt = 0.5f;
 
     private readonly List<SoccerPlayer> _tried = [];
-    private float _changed = -Reacts;
+    private float _changed = -Keeps;
     private BallOwner? _opponent, _lastTouch, _current, _before;
     private Vector3? _theirPlace;
     /// <summary>The frame, the owner of the ball and the user's team for which it was worked out.</summary>
     private (int Frame, BallOwner? Owner, Team? Team) _theirPlaceOf = (-1, null, null);
     private bool _goesOn, _takesBall, _runs, _hasStruck, _isLost, _hadBall;
-    /// <summary>
-    /// Whether an opponent has passed just after the user chose another player. If the ball flies far away from that one, he meant whoever can get the pass.
-    /// </summary>
-    private bool _isPassed;
     /// <summary>Whether control has passed to another player by itself since the opponents' last kick.</summary>
     private bool _hasPassed;
     /// <summary>Whether he slides even if the ball is still out of reach.</summary>
@@ -90,7 +88,7 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
     /// <summary>The user keeps a player who is this close to the lost ball.</summary>
     private float _keepsWithin;
     private int _chasedIn = -2;
-    private float _given = -Settles, _clicked = -Keeps, _steered = -Settles, _ordered = -Mashes, _won;
+    private float _given = -Settles, _steered = -Settles, _ordered = -Mashes, _won;
     private bool _mashes;
     /// <summary>Whether the user has done nothing new since his player won the ball.</summary>
     private bool _keepsBall;
@@ -133,11 +131,11 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
     }
 
     /// <summary>Whether the opponents have kicked the ball high and far, so that the user's player may have nothing more to do with it.</summary>
-    private bool IsLongBall => Scene is { Moment: Moment.Open, PlayRuns: true } && Time.Now - _clicked >= Keeps
+    private bool IsLongBall => Scene is { Moment: Moment.Open, PlayRuns: true }
         && GameBall is { IsHigh: true, CanBeFocused: false, SecondsToLand: > LongFlight, PreviousOwner.ParentTeam.IsPlayerControlled: false };
 
     /// <summary>
-    /// The same, unless the user had only just chosen him, or is steering him to where it lands and he won't be there much later than the best placed one.
+    /// The same, unless the user had only just chosen him, or he won't be there much later than the best placed one.
     /// </summary>
     private bool IsLostLongBall
     {
@@ -145,7 +143,6 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
         {
             if (!IsLongBall || GameBall is not { } ball || Footballer is not { ParentTeam: { } team } player) return false;
             if (HasChosen && Time.Now - _changed < Settles + ball.FlightTime) return false;
-            if (Hands.Heading is not { } way || Beside(player, way, ball.Target) > AtMate) return true;
             return team.BestPlaced(ball) is { } best && Team.DelayOf(ball, best) + MuchLater < Team.DelayOf(ball, player);
         }
     }
@@ -263,10 +260,10 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
         if (Scene is not { Moment: Moment.Open, PlayRuns: true }) _isLost = false;
         if (!_isLost || !Scene.Rules.ControlFollowsBall || GameBall is not { } ball || Footballer is not { } player) return false;
         var best = Best;
-        _isLost = best is not null && !BallIsSafe && Away(ball, player) >= _keepsWithin && Team.DelayOf(ball, best) + Better < Team.DelayOf(ball, player);
-        if (!_isLost || Time.Now - _clicked < Keeps) return true;
+        _isLost = best is not null && !BallIsSafe && Away(ball, player) >= _keepsWithin && Team.DelayOf(ball, best) + MuchBetter < Team.DelayOf(ball, player);
+        if (!_isLost) return true;
         // After a pass between opponents, control changes no sooner than usual. Otherwise, the user may still be looking at the one whom he has just left.
-        if (!_isPassed && (_keepsWithin == OutOfPlay ? (IsLongBall ? !IsLostLongBall : IsSettling) || _hasPassed : Time.Now - _given < Lasts && best != _before)) return true;
+        if (_keepsWithin == OutOfPlay ? (IsLongBall ? !IsLostLongBall : IsSettling) || _hasPassed : Time.Now - _given < Lasts && best != _before) return true;
         HandOver(best!);
         return true;
     }
@@ -277,7 +274,7 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
     /// </summary>
     private void FollowLooseBall()
     {
-        if (!Scene.Rules.ControlFollowsBall || Scene is not { Moment: Moment.Open, PlayRuns: true } || Time.Now - _clicked < Keeps) return;
+        if (!Scene.Rules.ControlFollowsBall || Scene is not { Moment: Moment.Open, PlayRuns: true }) return;
         if (GameBall is not { HasOwner: false, CanBeFocused: true } ball || KickHand.IsTheirPass || Footballer is not { IsPasee: false } player) return;
         if (Kicks.FirstOfTeam is not { } mate || mate == player || Team.SecondsToTake(ball, mate) is var seconds && seconds > RollsSoon) return;
         if (seconds + Better > Team.SecondsToTake(ball, player)) return;
@@ -288,8 +285,6 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
     public void OnBallOwnerChanged(BallOwner? owner)
     {
         _lungeWished = -LungeWaits;
-        _isPassed = owner is null && !_hadBall && Time.Now - _changed < Reacts;
-        if (_isPassed) (_isLost, _keepsWithin) = (true, 0);
         if (owner is not { ParentTeam: { } team })
         {
             _hasPassed = false;
@@ -398,23 +393,24 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
     }
 
     /// <summary>
-    /// Lets a team-mate continue the chase, unless the user has only just chosen his player, or would lose one who is in the opponents' way for one whom they have
-    /// left behind. Returns whether it does.
+    /// Lets a team-mate continue the chase, unless the user has only just chosen his player, is steering him at the ball, or would lose one who is in the opponents'
+    /// way for one whom they have left behind. Returns whether it does.
     /// </summary>
     private bool HandOver(SoccerPlayer mate)
     {
         if (Footballer is { Controller.IsDown: false } player && GameBall is { } ball)
         {
-            var theirs = TheirPlace;
-            var place = theirs ?? (ball is { HasOwner: false, IsPassed: true } ? ball.Target : ball.Position);
-            if (HasChosen && Time.Now - _changed < Keeps && !(Apart(place, player) > FarAway && Apart(place, mate) < NextToBall)) return false;
-            if (theirs != null && !Team.IsLeftBehind(player, place) && Team.IsLeftBehind(mate, place)) return false;
+            if (Time.Now - _changed < Keeps || (IsSteeredAtBall && (ball.HasOwner || Team.DelayOf(ball, player) < Team.DelayOf(ball, mate) + MuchLater))) return false;
+            if (TheirPlace is { } place && !Team.IsLeftBehind(player, place) && Team.IsLeftBehind(mate, place)) return false;
         }
         bool goesOn = _goesOn;
         SwitchTo(mate);
         (_goesOn, _hasPassed) = (goesOn, true);
         return true;
     }
+
+    /// <summary>Whether the user is steering his player towards the ball, or to where the opponents will have it.</summary>
+    private bool IsSteeredAtBall => Hands.Heading is { } way && Footballer is { } player && Beside(player, way, TheirPlace ?? GameBall!.Position) < AtMate;
 
     /// <summary>Where the opponents have the ball, or will have it before any of his team; otherwise null.</summary>
     private Vector3? TheirPlace
@@ -441,7 +437,7 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
     /// <summary>Called when the user controls another player.</summary>
     public void OnPlayerSwitched()
     {
-        (_given, _clicked, _runs, _slideWished) = (Time.Now, -Keeps, false, -SlideWaits);
+        (_given, _runs, _slideWished) = (Time.Now, false, -SlideWaits);
         _lungeWished = -LungeWaits;
         if (Player != _current) (_before, _current) = (_current, Player);
     }
@@ -516,17 +512,19 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
         bool isNew = HasNewPlayer;
         if (Time.Now - _changed > SameSearch || opponent != _opponent) _tried.Clear();
         (_changed, _opponent) = (Time.Now, opponent);
-        SoccerPlayer[] mates = [.. team.Players.OfType<SoccerPlayer>().Where(mate => mate != player).OrderBy(Delay)];
+        Scene.PlayerSelector?.Stress();
+        SoccerPlayer[] mates = [.. team.Players.OfType<SoccerPlayer>().Where(mate => mate != player && float.IsFinite(Delay(mate))).OrderBy(Delay)];
         if (mates.Length == 0) return;
+        float own = Delay(player);
         bool isBeaten = false;
         if (TheirPlace is { } place)
         {
-            SoccerPlayer[] useful = [.. mates.Where(mate => CanStop(place, mate))];
+            SoccerPlayer[] useful = [.. mates.Where(mate => CanStop(place, mate) || Delay(mate) < Math.Min(own, AtOnce))];
             // He has already chosen the only one.
             if (useful.Length == 0 && _tried.Count > 0) return;
             if (useful.Length > 0) (mates, isBeaten) = (useful, Team.IsLeftBehind(player, place));
         }
-        float own = Delay(player), least = Delay(mates[0]);
+        float least = Delay(mates[0]);
         bool isLong = IsLongBall;
         // Control has just passed to a well placed one by itself, while the user was reaching for the key. Others would be too late for a long ball.
         if ((isNew || isLate) && !isBeaten && own <= least + Better) return;
@@ -573,8 +571,9 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
     /// <summary>The user has clicked this player, and keeps him for a while even if the ball goes to another.</summary>
     public void Choose(SoccerPlayer player)
     {
+        _tried.Clear();
+        _changed = Time.Now;
         SwitchTo(player);
-        _clicked = Time.Now;
     }
 
     /// <summary>Gives the user this player. Whatever he was doing with the other one is over.</summary>
