@@ -298,6 +298,29 @@ public class FirstTimeKickTests
         Assert.True(game.Kicks[1].Velocity.Z > 0);
     }
 
+    /// <summary>An opponent would be there first, so the key gives the user another player. Then his own one wins the header after all.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_pass_ordered_just_before_a_header_is_won_is_played_first_time(bool isReleasedFirst)
+    {
+        using var game = new Kickabout(swipe: false, new(0, 0), new(8, 25));
+        var man = game.Friends[0]!;
+        game.Oppose(new(2, 0)).GiveBall(null);
+        game.Ball.SetPosition(new(30, 0, 0), useDefaultY: true);
+        game.Ball.ShootTo(new(2, 0, 0), 0.5f, 1);
+        game.Run(10);
+        game.Press(Key.J);
+        game.Run(5);
+        if (isReleasedFirst) game.Release(Key.J);
+        game.Run(5);
+        game.GiveBall(man);
+        game.Run(2);
+        game.Release(Key.J);
+        game.RunUntil(() => game.Kicks.Count > 1);
+        Assert.Same(man, game.Ball.PreviousOwner);
+    }
+
     /// <summary>An opponent seems to be first at the ball, so the hint says that the key switches players. Then the ball comes to the user's player.</summary>
     [Theory]
     [InlineData(false)]

@@ -256,6 +256,7 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
             bool isAnswered = Kicks.AwaitsPass && Chases.HasNewPlayer && Time.Now - _switches < Reacts;
             _awaitsPass = !isAnswered && RememberPass();
             (_meantPass, _isLate) = (isAnswered, IsTooLateForPass);
+            if (!isAnswered) Kicks.RememberInCase();
             return;
         }
         Hands.PowerBooster?.ResetShotPower();

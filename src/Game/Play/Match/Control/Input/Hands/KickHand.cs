@@ -23,6 +23,8 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
     private const float Clearly = 0.2f, Unclear = 0.1f;
     /// <summary>For this many seconds after the opponents have passed, a press was still meant for what went before.</summary>
     private const float Reacts = 0.25f;
+    /// <summary>For this many seconds, a press that meant another player is still a pass if his own one gets the ball after all.</summary>
+    private const float JustBefore = 0.35f;
     /// <summary>How close a rolling ball has to be for the user to think that his player has it, and how close if an opponent is there too.</summary>
     private const float JustAhead = 6, AStep = 4;
     /// <summary>The power with which he plays a ball that he runs after himself, so that it doesn't outrun him.</summary>
@@ -60,6 +62,8 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
     private string? _firstTimeKey;
     private float _firstTimeEnds;
     private BallOwner? _firstTimeBy;
+    /// <summary>Who passes if he gets a ball that he was not expected to get, and until when.</summary>
+    private (BallOwner? By, float Ends) _inCase;
     private bool _isOnlyHis;
     private SoccerPlayer? _first, _marked;
     /// <summary>Where the user was aiming when the receiver was marked, and whether he had held the key long enough for the farthest one.</summary>
@@ -224,6 +228,14 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
         (_firstTimeBy, _isOnlyHis) = (tackler ?? Player, tackler is not null || !(IsPassing || (kick.How == KickKind.Pass && !IsLunging)));
     }
 
+    /// <summary>
+    /// The key for passes means another player now. If the one whom the user has had gets the ball at once, for example with his head, it was meant for that.
+    /// </summary>
+    public void RememberInCase()
+    {
+        if (!IsSurprised && (IsLunging || GameBall is { HasOwner: false })) _inCase = (Player, Time.UnscaledNow + JustBefore);
+    }
+
     /// <summary>Buffers a shot to where the user has just swiped.</summary>
     /// <param name="isLost">Whether an opponent has just taken the ball.</param>
     public void RememberSwipe(bool isLost = false) =>
@@ -313,8 +325,9 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
             _isShooting = false;
             return;
         }
+        if (_firstTime is null && owner == _inCase.By && Time.UnscaledNow < _inCase.Ends) Remember(new(KickKind.Pass, null, OneTouchPassPower), PlayKeys.Pass);
         if (_firstTime is { } kick) PlayFirstTime(kick, owner);
-        _firstTime = null;
+        (_firstTime, _inCase) = (null, default);
     }
 
     // ---- Passing ---------------------------------------------------------------------------------------------------
