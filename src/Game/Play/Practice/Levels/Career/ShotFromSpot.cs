@@ -9,16 +9,14 @@ internal abstract class ShotFromSpot(float patience = float.PositiveInfinity) : 
 {
     private const float Farther = 2.5f, LineShare = 0.85f;
     protected static readonly Vector3 Goal = new(PitchSize.GoalLine, 0, 0);
-    /// <summary>How fast he turns by keys, compared with a stick: at first, and how much faster after each second.</summary>
-    private const float FirstTurn = 0.1f, Quickens = 0.8f, FastestTurn = 1.5f;
     private static readonly (float Low, float High)[] s_lanes = [(-5, 5), (-15, -5), (15, 25)];
 
     /// <summary>He turns slowly enough to aim well, so only a shot that would just miss the goal is turned inside.</summary>
     public override PlayRules Rules { get; } = PlayRules.Level with { KeysAimBy = 10 };
 
     private readonly ShotWatcher _shot = new(patience);
-    private float _line, _turning;
-    private Vector2 _keys;
+    private readonly HeldKeys _keys = new(first: 0.1f, quickens: 0.8f, fastest: 1.5f);
+    private float _line;
 
     protected SoccerPlayer Shooter => Players[0];
     /// <summary>Progress of the run: 0 before the first success.</summary>
@@ -72,13 +70,12 @@ internal abstract class ShotFromSpot(float patience = float.PositiveInfinity) : 
         else if (!PratciseGame.ByGestures && Shooter.HasBall) ShowAim();
     }
 
-    /// <summary>Keys can't point anywhere near the goal but its middle. A tap turns him by a small step, and holding on gets faster.</summary>
+    /// <summary>Keys can't point anywhere near the goal but its middle, so they turn him by small steps.</summary>
     private void Turn()
     {
         var keys = new Vector2(Input.Axis(PlayKeys.Horizontal), Input.Axis(PlayKeys.Vertical));
-        _turning = keys == default || keys != _keys ? 0 : _turning + Time.Delta;
-        _keys = keys;
-        Shooter.Controller?.SetLockedTurnSpeed(Hands.AimsCoarsely ? Math.Min(FirstTurn + Quickens * _turning, FastestTurn) : 1);
+        if (!Hands.AimsCoarsely) Shooter.Controller?.SetLockedTurnSpeed(1);
+        else if (keys != default) Shooter.Controller?.SetLockedTurnSpeed(_keys.Push(keys));
     }
 
     private void ShowAim()

@@ -19,13 +19,7 @@ internal sealed class StickHand(PlayerInputManager hands) : Hand(hands)
     /// <summary>How close he would run past a ball that he can get if the user means to.</summary>
     private const float MeansBall = 5;
 
-    /// <summary>
-    /// How far a key pushes the aiming arrow, compared with a stick: at first, and how much more after each second. A tap is a small step.
-    /// </summary>
-    private const float FirstPush = 0.15f, PushesOn = 2;
-
-    private float _aimed;
-    private int _aimedIn;
+    private readonly HeldKeys _aimingKeys = new(first: 0.15f, quickens: 2, fastest: 1);
     private bool _wasOverThreshold, _gamepadEvent, _needsArrow;
     private PlayStyle _style;
     private Vector3 _way, _diagonal;
@@ -151,9 +145,7 @@ internal sealed class StickHand(PlayerInputManager hands) : Hand(hands)
         if (Scene.Moment is not (Moment.Open or Moment.Save or Moment.Corner) || (Scene.Moment == Moment.Corner && HasBall))
         {
             if (!HasBall || !CanMove) return;
-            _aimed = Time.Frame - _aimedIn <= 1 ? _aimed + Time.Delta : 0;
-            _aimedIn = Time.Frame;
-            float push = IsCoarse ? Math.Min(1, FirstPush + PushesOn * _aimed) : 1;
+            float push = IsCoarse ? _aimingKeys.Push(new(x, y)) : 1;
             Scene.UpdateShootingArrow(x * push, y * push);
             return;
         }
