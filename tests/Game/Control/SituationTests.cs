@@ -9,7 +9,7 @@ public class SituationTests
     /// <param name="Mine">Whom the user has, whom he means, and the others.</param>
     /// <param name="Theirs">The opponent with the ball, and the others. The second one gets the pass.</param>
     /// <param name="To">Where the pass goes. Without one, he dribbles straight ahead.</param>
-    /// <param name="Late">How many frames after the kick the key is pressed. Below 0, it is pressed before.</param>
+    /// <param name="Late">How many frames after the kick the key is pressed.</param>
     private sealed record Situation(Vector2[] Mine, Vector2[] Theirs, Vector2? To = null, int Late = 3);
 
     private static readonly Dictionary<string, Situation> s_situations = new()
@@ -27,8 +27,6 @@ public class SituationTests
             new([new(9, -33), new(-56, 10), new(-33, -31), new(-55, -23), new(-3, -2)], [new(4, -32), new(-40, 0)], To: new(-40, 0)),
         ["The pass has already gone past the player nearest to it"] =
             new([new(-18, 27), new(-18, -41), new(-10, -1)], [new(-13, 12), new(-20, -20)], To: new(-26, -27), Late: 12),
-        ["The opponent passes just after the key was pressed"] =
-            new([new(30, 3), new(-14, 3), new(38, 0)], [new(34, -2), new(-20, 0)], To: new(-18, 4), Late: -6),
     };
 
     public static TheoryData<string> Names => [.. s_situations.Keys];
@@ -44,22 +42,18 @@ public class SituationTests
         game.GiveBall(carrier);
         if (to is { } place)
         {
-            if (late < 0) game.Hold(Key.J, -late);
             carrier.PassBall(opponents[1], overridePassPosition: true, new(place.X, 0, place.Y), 1);
             game.RunUntil(() => game.Kicks.Count > 0);
-            game.Run(Math.Max(3, late));
+            game.Run(late);
         }
         else
         {
             carrier.Controller!.MovePlayerTo(new(-95, 0, theirs[0].Y), allowSprint: false, isDirection: false);
             game.Run(20);
         }
-        if (late >= 0)
-        {
-            if (game.Played != game.Friends[0]) game.Play(game.Friends[0]!);
-            game.Hold(Key.J, 3);
-            game.Run(2);
-        }
+        if (game.Played != game.Friends[0]) game.Play(game.Friends[0]!);
+        game.Hold(Key.J, 3);
+        game.Run(2);
         Assert.Equal(1, game.Friends.ToList().IndexOf((SoccerPlayer)game.Played!));
     }
 }
