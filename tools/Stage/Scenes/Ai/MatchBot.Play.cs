@@ -160,12 +160,12 @@ internal sealed partial class MatchBot
     private bool SeesSlide(SoccerPlayer me, Ball ball) =>
         Chance.Value < Slides && (Chance.Value < Skill.Misjudges ? IsNearCarrier(me, ball) : me.CanSlideAtBall);
 
-    /// <summary>Waits in his way, and only presses the key once he is close.</summary>
+    /// <summary>Waits in his way, and only presses the key once the ring lights up or he is close.</summary>
     private void TimeTackle(SoccerPlayer me, BallOwner enemy, Ball ball)
     {
         float away = Vector3.Distance(me.Position, enemy.Position);
         var home = Vector3.Normalize((new Vector3(-Ahead * PitchSize.GoalLine, 0, 0) - enemy.Position) with { Y = 0 });
-        bool waits = away is > PressesFrom and < RunsUpTo;
+        bool waits = away is > PressesFrom and < RunsUpTo && !me.CanWinBall;
         Sprint(false);
         Hold(ShootKey, !waits);
         Steer((waits ? enemy.Position + home * WaitsAt : ball.Position) - me.Position);

@@ -113,7 +113,7 @@ public sealed class AiSkill
             EngageRange = againstPerson ? 22 : Mix(16, 12),
             StopEngageRange = againstPerson ? 30 : Mix(25, 18),
             ForcedMarkingTimeout = againstPerson ? 0 : 1,
-            StepInRange = againstPerson ? Geometry.Lerp(74, 66, openness) : 50,
+            StepInRange = againstPerson ? Mix(74, 55) : 50,
             ShiftToBall = Mix(0.15f, 0),
             RunsAhead = againstPerson ? 1.1f : 0.3f * openness,
             Saves = againstPerson ? Geometry.Lerp(1.3f, 0.95f, openness) : ofPerson ? Geometry.Lerp(0.68f, 0.35f, openness) : 0.87f,
@@ -121,7 +121,8 @@ public sealed class AiSkill
             FullBacksStay = againstPerson,
             StaysUp = againstPerson ? 1 : openness,
             // People have the ball most of the time. With four defenders and a single midfielder in their way, they would shoot all the time, too.
-            DefendsTogether = againstPerson,
+            // In a short match, nobody would score then.
+            DefendsTogether = againstPerson && haste < 0.5f,
         };
 
         float Mix(float calm, float hasty) => Geometry.Lerp(calm, hasty, haste);

@@ -25,8 +25,8 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
     private const float Lasts = 0.5f;
     /// <summary>Seconds in which people can't react to a player they have just been given.</summary>
     private const float Reacts = 0.35f;
-    /// <summary>How many seconds the user is alert after pressing the key. Pressing it again within the second time is only mashing.</summary>
-    private const float FreshFor = 0.5f, Mashes = 0.6f;
+    /// <summary>How many seconds the user is alert after pressing the key. Pressing it three times within the second time is only mashing.</summary>
+    private const float FreshFor = 0.5f, Mashes = 1;
     /// <summary>The cosine of the smallest angle at which he steers away from the ball.</summary>
     private const float AwayFromBall = -0.5f;
     /// <summary>The same when the ball comes loose.</summary>
@@ -88,7 +88,7 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
     /// <summary>The user keeps a player who is this close to the lost ball.</summary>
     private float _keepsWithin;
     private int _chasedIn = -2;
-    private float _given = -Settles, _steered = -Settles, _ordered = -Mashes, _won;
+    private float _given = -Settles, _steered = -Settles, _ordered = -Mashes, _orderedBefore = -Mashes, _won;
     private bool _mashes;
     /// <summary>Whether the user has done nothing new since his player won the ball.</summary>
     private bool _keepsBall;
@@ -372,7 +372,7 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
         if (!GoAfterBall()) return false;
         if (!IsOn)
         {
-            (_mashes, _ordered) = (Time.Now - _ordered < Mashes, Time.Now);
+            (_mashes, _orderedBefore, _ordered) = (Time.Now - _orderedBefore < Mashes, _ordered, Time.Now);
             if (!_mashes) Footballer?.SurpriseCarrier();
             Footballer?.LungeSoon(isTap: false);
         }
