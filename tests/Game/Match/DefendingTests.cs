@@ -145,11 +145,11 @@ public class DefendingTests
         Assert.All(midfield, static player => Assert.InRange(player!.Controller!.RealAvgSpeed, 13, 20));
     }
 
-    /// <summary>With only the back four in his way, the user would shoot in every attack.</summary>
+    /// <summary>With only the back four in his way, the user would shoot in every attack of a long match.</summary>
     [Fact]
     public void Midfielders_get_behind_the_ball_when_the_user_attacks()
     {
-        using var game = new Situation(played: true, isAway: true);
+        using var game = new Situation(played: true, isAway: true, order: static info => info.SetGameParams(1, 1, 5, SpecialMode.None));
         var user = game.PutOther(5, -45, 0);
         Situation.GiveBall(user);
         game.Play(user);

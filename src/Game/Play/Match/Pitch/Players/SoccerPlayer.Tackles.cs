@@ -87,6 +87,8 @@ public partial class SoccerPlayer
 
     /// <summary>For how many seconds a computer player who has lost the ball to the user's can't tackle him.</summary>
     private const float Beaten = 1.5f;
+    /// <summary>The same for the user's player, who would otherwise have it back before anybody has seen that it was gone.</summary>
+    private const float Stumbles = 0.8f;
     /// <summary>For how many seconds he has no chance of getting it back.</summary>
     private const float Reels = 0.3f;
 
@@ -97,7 +99,7 @@ public partial class SoccerPlayer
     private Vector3? _passMeeting;
     /// <summary>Whether he reads the kick that his opponent is preparing. Null until he prepares one.</summary>
     private bool? _readsKick;
-    private float _slideLength, _lungedAt, _passedAt, _robbedAt = -Beaten;
+    private float _slideLength, _lungedAt, _passedAt, _robbedAt = -Beaten, _recoversAt;
     /// <summary>Whether his last lunge was a slide.</summary>
     private bool _slides;
     /// <summary>Whether the user has pressed the key only just before this lunge, next to the dribbler, and doesn't come from behind.</summary>
@@ -459,7 +461,8 @@ public partial class SoccerPlayer
 
     private void Rob(SoccerPlayer owner, bool slide)
     {
-        if (IsPlayerControlled) owner._robbedAt = Time.Now;
+        if (IsPlayerControlled) (owner._robbedAt, owner._recoversAt) = (Time.Now, Time.Now + Beaten);
+        else if (owner.IsPlayerControlled) owner._recoversAt = Time.Now + Stumbles;
         owner.SetIsTackled();
         if (owner.IsAboutToKick)
         {
