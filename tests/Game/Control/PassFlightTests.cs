@@ -83,6 +83,17 @@ public class PassFlightTests
         Assert.Equal(usual, way.Y / (way with { Y = 0 }).Length(), 0.02f);
     }
 
+    /// <summary>The pass would miss his body, but he can stretch out a leg.</summary>
+    [Fact]
+    public void A_pass_stays_out_of_reach_of_an_opponent_next_to_its_line()
+    {
+        using var game = new Kickabout(swipe: false, new(0, 0), new(30, 0));
+        var opponent = game.Defend(new Vector2(4, 1))[0]!;
+        game.Pass(30);
+        var (from, way) = (game.Kicks[0].From, Vector3.Normalize(game.Kicks[0].Velocity with { Y = 0 }));
+        Assert.InRange(Vector3.Cross(way, (opponent.Position - from) with { Y = 0 }).Length(), PassLane.LegReach, 4);
+    }
+
     /// <summary>His marker stands between him and the ball, or nobody is near.</summary>
     [Theory]
     [InlineData(24, false)]

@@ -15,7 +15,7 @@ public abstract class ActingController : AbstractController, IRootMotion, ITrigg
     // How far away the receiver of a pass, or the user's player next to a slow ball, still gets a foot, thigh or his chest to it, and how high.
     private const float PassReach = 3.2f, Chest = 3.6f;
     /// <summary>How far he can stretch a leg for an opponent's pass or a loose ball, and how many seconds he needs to react to it.</summary>
-    private const float LegReach = 2.4f, Reacts = 0.35f;
+    private const float LegReach = PassLane.LegReach, Reacts = 0.35f;
     private const float AtHisFeet = 1.7f;
     /// <summary>How far beside him a ball still hits his body, and how often his leg blocks a pass just beyond that and at the end of its reach.</summary>
     private const float Body = 1.25f, BlocksMost = 0.85f, BlocksLeast = 0.25f;

@@ -418,7 +418,8 @@ public partial class Ball
             ForeseePass(target, steeper);
             if (!opponents.Players.Any(CutsOut)) return cross;
         }
-        return opponents.Players.Any(opponent => CutsOut(opponent) && ((opponent!.Position - Position) with { Y = 0 }).Length() < Rises) ? null : cross;
+        bool isHit = opponents.Players.Any(opponent => CutsOut(opponent) && ((opponent!.Position + opponent.RunsOn(Turns) - Position) with { Y = 0 }).Length() < Rises);
+        return isHit ? null : cross;
 
         bool CutsOut(SoccerPlayer? opponent) => opponent is not null && !Presses(opponent)
             && FirstReached(opponent.Position + opponent.RunsOn(Turns), Pace, highest: Crown) is (var seconds, false)

@@ -10,9 +10,12 @@ namespace Vantrel.Kickvale;
 internal static class PassLane
 {
     /// <summary>How far the foot takes the ball to the side, and how far from its target the pass may end, in units and degrees.</summary>
-    private const float Sidestep = 1.2f, MostBeside = 4, MostTurn = 10;
-    // How near an opponent has to be, how fast a pass is, and how far from him it has to stay. Those within Reacts have less time to reach for it.
-    private const float Near = 12, Speed = 40, Body = 1.9f, Reach = 2;
+    private const float Sidestep = 1.6f, MostBeside = 4, MostTurn = 10;
+    /// <summary>How near an opponent has to be, how fast a pass is, and how much farther from him than his leg reaches it has to stay.</summary>
+    private const float Near = 12, Speed = 40, Beyond = 0.1f;
+    /// <summary>How far away a player reaches a passing ball with his leg.</summary>
+    public const float LegReach = 2.4f;
+    /// <summary>How close to the passer an opponent has no time to reach for a pass by running.</summary>
     public const float Reacts = 5;
     private const int Steps = 5;
 
@@ -90,7 +93,7 @@ internal static class PassLane
             if (along > Math.Min(length, Near)) continue;
             there += opponent.RunsOn(Math.Max(0, along) / Speed);
             along = Math.Max(0, Vector3.Dot(there, way));
-            space = Math.Min(space, (there - way * along).Length() / (along < Reacts ? Body : Reach));
+            space = Math.Min(space, (there - way * along).Length() / (LegReach + Beyond));
         }
         return space;
     }
