@@ -133,7 +133,7 @@ public class ControlChangeTests
     [InlineData(false, 1)]
     public void A_player_whom_the_user_has_just_chosen_stays_his_during_a_long_ball(bool chooses, int played)
     {
-        using var game = new Kickabout(swipe: false, new(5, 0), new(-28, 3), new(60, 30));
+        using var game = new Kickabout(swipe: false, new(12, 0), new(-28, 3), new(60, 30));
         KickFar(game, () =>
         {
             game.Play(game.Friends[chooses ? 2 : 0]!);

@@ -121,6 +121,25 @@ public class HighBallTests
         Assert.Equal(comesLoose, !game.Ball.HasOwner);
     }
 
+    /// <summary>If he waited where it is a little lower, the opponent would head it in front of him.</summary>
+    [Fact]
+    public void A_receiver_runs_to_where_he_can_first_head_a_contested_pass()
+    {
+        using var game = new Kickabout(swipe: false, new Vector2(0, 10), new(-50, 0));
+        var opponent = game.Defend(new Vector2(0, -14))[0]!;
+        var receiver = game.Friends[0]!;
+        Launch(game, game.Friends[1]!);
+        game.Ball.Object.Need<Body>().Velocity = new(42, 25, 0);
+        game.Ball.Movement.UpdateTargetPosition();
+        game.Run(1);
+        var place = game.Ball.DropsTo(Ball.Crown)!.Value.Place;
+        receiver.SetPosition(place + new Vector3(9, 0, 0), useDefaultY: true);
+        opponent.SetPosition(place + new Vector3(3, 0, 3), useDefaultY: true);
+        SoccerPlayer.HandOver(receiver);
+        game.RunUntil(() => game.Ball.DropsTo(Ball.Crown) is null or { Seconds: < 0.05f });
+        Assert.InRange(((receiver.Position - place) with { Y = 0 }).Length(), 0, 0.9f);
+    }
+
     /// <summary>The user's player runs to a ball from the third one, and has just got it out of the air.</summary>
     private static SoccerPlayer GetHighBall(Kickabout game)
     {

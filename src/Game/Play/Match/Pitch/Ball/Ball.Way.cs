@@ -162,8 +162,10 @@ public partial class Ball
     {
         if (_foreseenIn != Time.Frame) Foresee();
         float end = SecondsInPlay, rival = SecondsOfRival() - Ahead;
-        var (soonest, isLate) = FirstReached(from, Pace, facing: facing);
-        if (isUsers && (isLate || soonest > Math.Min(rival, end))) soonest = FirstReached(from, SprintPace, facing: facing).Seconds;
+        // An opponent who waits for it heads it as high up as he can, so he has to go there, too, and not to where it is a little lower.
+        float highest = FirstReached(from, Pace, facing: facing).Seconds > rival ? Crown : Highest;
+        var (soonest, isLate) = FirstReached(from, Pace, facing: facing, highest: highest);
+        if (isUsers && (isLate || soonest > Math.Min(rival, end))) soonest = FirstReached(from, SprintPace, facing: facing, highest: highest).Seconds;
         soonest = Math.Min(soonest, end);
         if (shoots) return (PlaceIn(soonest) with { Y = Movement.DefaultY }, soonest);
         float meant = _chosen is { } place ? SecondsToPass(place) : SecondsToLand;
