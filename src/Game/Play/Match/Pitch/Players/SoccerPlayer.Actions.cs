@@ -35,7 +35,7 @@ public partial class SoccerPlayer
 
     private void PassBall(in Kick pass)
     {
-        (_kick, _passedAt) = (pass, Time.Now);
+        (_kick, _passedAt, _isLatePass) = (pass, Time.Now, false);
         LockBall(Ball);
         Ball?.SetIsPassed(true);
         var target = pass.Aim!.Value;

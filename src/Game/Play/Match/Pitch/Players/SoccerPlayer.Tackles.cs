@@ -111,6 +111,7 @@ public partial class SoccerPlayer
     /// <summary>Until when the user can win the ball with a tap, and whether he has tapped in time for this lunge.</summary>
     private float _chanceUntil;
     private bool _isSure;
+    private bool _isLatePass;
     /// <summary>Whether the dribbler has stepped past his lunge.</summary>
     private bool _isFooled;
     private FieldObject? _focusTarget;
@@ -389,11 +390,14 @@ public partial class SoccerPlayer
     }
 
     /// <summary>
-    /// The user can see that a ball hasn't been kicked yet, so he can still win it. So can his opponents before he passes: otherwise, nobody could take the ball from a
-    /// player who always holds the key for the longest pass, because it leaves by itself before a tackle.
+    /// The user can see that a ball hasn't been kicked yet, so he can still win it. His own pass gets away once he has ordered it, unless he held the key until the tackle:
+    /// otherwise, nobody could take the ball from a player who always holds it for the longest pass.
     /// </summary>
     private bool CanRob(SoccerPlayer owner) => owner.CanBeTackled
-        || ((IsPlayerControlled || IsInWayOfShot(owner) || owner is { IsPlayerControlled: true, State: PlayerState.Passing }) && owner.IsAboutToKick);
+        || ((IsPlayerControlled || IsInWayOfShot(owner) || owner is { State: PlayerState.Passing, _isLatePass: true }) && owner.IsAboutToKick);
+
+    /// <summary>The pass that he has just begun only left because a tackle was coming while the user still held the key.</summary>
+    internal void PassLate() => _isLatePass = State == PlayerState.Passing;
 
     /// <summary>Whether he is closer to the goal than an opponent who shoots, so that he blocks the shot if his foot is already at the ball.</summary>
     private bool IsInWayOfShot(SoccerPlayer shooter) =>

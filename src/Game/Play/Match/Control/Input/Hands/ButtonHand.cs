@@ -282,8 +282,10 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
             Kicks.MarkReceiver(ChargedPass);
         }
         if (Hands.PowerBooster?.UpdateShotPower() != true && !Kicks.IsLastChance) return;
+        bool isLate = HoldsPass;
         PassButtonUp();
         PassButtonClick();
+        if (isLate) Footballer?.PassLate();
     }
 
     private void PassButtonUp()
