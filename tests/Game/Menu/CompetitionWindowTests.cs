@@ -307,7 +307,9 @@ public sealed class CompetitionWindowTests : MenuTest
         var models = new List<QuickMatchPlayerModel>();
         Find.All(models);
         var player = models.First(model => model.Stand == Find.Any<KitChooserView>()!.Player);
-        do player.Stand.Swap.Click();
+        // The first arrow after the mouse only shows the focus.
+        Press(Key.Right);
+        do Press(Key.Right);
         while (player.IsOnLockedKit != isLocked);
         Press(Key.Escape);
         Assert.Equal(worn, menu.FindMode(GameModeType.Season)!.Mode!.CurrentKit.Type);

@@ -43,9 +43,9 @@ internal sealed class CrossPromo : Popup
                 Height = Sizes.IconButton, Across = Across.Center,
                 Children =
                 [
-                    new IconButton(Icon.Back, name: "previous") { Active = turns, Clicked = () => ChangeIndex(increase: false) },
+                    new IconButton(Icon.Back, name: "previous") { Active = turns, Clicked = () => ChangeIndex(-1) },
                     _dots,
-                    new IconButton(Icon.Next, name: "next") { Active = turns, Clicked = () => ChangeIndex(increase: true) },
+                    new IconButton(Icon.Next, name: "next") { Active = turns, Clicked = () => ChangeIndex(1) },
                 ],
             },
         ]);
@@ -101,7 +101,7 @@ internal sealed class CrossPromo : Popup
 
     // ---- Turning the pages -----------------------------------------------------------------------------------------
 
-    private void ChangeIndex(bool increase) => SetIndex(_currentPage + (increase ? 1 : -1));
+    private void ChangeIndex(int step) => SetIndex(_currentPage + step);
 
     /// <summary>After the last page comes the first.</summary>
     private void SetIndex(int index)
@@ -160,15 +160,6 @@ internal sealed class CrossPromo : Popup
                 new Label(game.Name, "name") { Style = Lettering.Giant, Color = ink, Frame = Frame.Bottom(120, 111, ends: Space.Xxl) },
                 new Label(Loc.Get(game.Line), "line") { Style = Lettering.Lead, Color = ink.Alpha(0.86f), Frame = Frame.Bottom(42, 57, ends: Space.Xxl) },
             ];
-        }
-
-        /// <summary>Called for an arrow key; true is to the right.</summary>
-        public required Action<bool> Turned { get; init; }
-
-        protected override bool TakeArrow(Vector2 direction)
-        {
-            if (direction.X != 0) Turned(direction.X > 0);
-            return direction.X != 0;
         }
 
         protected override void Paint(SKCanvas canvas, SKRect box)

@@ -23,6 +23,8 @@ internal sealed class ChooseKitWindow : Component
         var player = QuickMatchPlayerModel.Create(view.Player, facing: 12).Need<QuickMatchPlayerModel>();
         var window = view.Add(new ChooseKitWindow(view, player, screens, page, done));
         player.Guard(view.Done, window.Hide);
+        // There is nothing else to choose.
+        foreach (var button in (Button[])[view.Player.Spot, view.Player.Swap, view.Player.Shop, view.Done]) button.Turned = player.CycleKitType;
         page.SetParent(ground, keepWorld: false);
         Tree.Place(view.Shade, ground);
         Tree.Place(view.Panel, ground);

@@ -53,7 +53,7 @@ internal sealed class QuickMatchPlayerModel : Component
         {
             field = value;
             _place.Spot = value.Spot;
-            value.Spot.Clicked = value.Swap.Clicked = CycleKitType;
+            value.Spot.Clicked = value.Swap.Clicked = () => CycleKitType(1);
             value.Shop.Clicked = static () => MainMenu.Instance?.ShopClicked(tab: 2);
             Dress();
         }
@@ -151,9 +151,10 @@ internal sealed class QuickMatchPlayerModel : Component
         Dress();
     }
 
-    private void CycleKitType()
+    /// <param name="step">-1 for the previous kit, 1 for the next one.</param>
+    public void CycleKitType(int step)
     {
-        int before = _position, next = Enumerable.Range(before + 1, KitsCount).Select(position => position % KitsCount)
+        int before = _position, next = Enumerable.Range(1, KitsCount).Select(steps => (before + KitsCount + steps * step) % KitsCount)
             .FirstOrDefault(position => IsLocked(position) || KitAt(position) is not { } kit || MayWear(kit.Kit), before);
         (IsDressedByHand, _position) = (true, next);
         MainMenu.Click();
