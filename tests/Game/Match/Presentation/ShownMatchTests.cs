@@ -769,6 +769,20 @@ public class ShownMatchTests
         Assert.True(Show.TapPrompt.Canvas is { Enabled: true, Alpha: 1 });
     }
 
+    [Theory]
+    [InlineData(true, Stoppage.Goal)]
+    [InlineData(false, Stoppage.KickOff)]
+    public void Only_the_opponents_celebration_ends_without_a_key(bool isOurs, Stoppage later)
+    {
+        using var match = new WholeMatch(played: true, shown: true);
+        match.UntilPlay();
+        var scorers = (isOurs ? match.Game.TeamA : match.Game.TeamB)!;
+        scorers.GetKickoffPlayer()!.GiveBall(WholeMatch.Ball);
+        match.Game.Goal(scorers, ownGoal: false);
+        match.Run(600);
+        Assert.Equal((later, true), (match.Game.Stopped, match.Game.WaitForTap));
+    }
+
     [Fact]
     public void The_scorer_is_still_named_after_a_replay_opened_at_the_start_of_his_celebration()
     {

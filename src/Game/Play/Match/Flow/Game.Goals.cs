@@ -72,11 +72,7 @@ public partial class Game
             yield return Wait.Frame;
             hasSeenEnough = IsTapped();
         }
-        if (!hasSeenEnough)
-        {
-            AskToGoOn();
-            yield return Wait.For(Tap());
-        }
+        if (!hasSeenEnough) yield return Wait.For(EndOfJoy(scorers));
         HideGoal();
         if (UIGameTime.ShouldFinish)
         {

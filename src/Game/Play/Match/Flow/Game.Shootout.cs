@@ -88,8 +88,7 @@ public partial class Game
             AudioManager.Instance?.PlayRandomSoundOfType(SoundType.PratciseCheckpoint);
             taker.Controller!.Celebrate(true);
             ShowGoalInfo(taker, 0, ownGoal: false);
-            AskToGoOn();
-            yield return Wait.For(Tap());
+            yield return Wait.For(EndOfJoy(taker.ParentTeam!));
             HideGoal();
         }
         else

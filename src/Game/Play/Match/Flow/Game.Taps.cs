@@ -9,6 +9,8 @@ public partial class Game
 {
     /// <summary>Seconds to wait instead of a tap if both teams are AI-controlled.</summary>
     private const float Unattended = 1;
+    /// <summary>Seconds for which the opponents celebrate if the user doesn't press anything.</summary>
+    private const float TheirJoy = 2.5f;
 
     private bool _waitsForTap;
 
@@ -16,12 +18,24 @@ public partial class Game
     /// <summary>The wipe is covering or revealing the screen.</summary>
     public bool IsWiping { get; private set; }
 
-    private IEnumerator<Wait> Tap()
+    /// <param name="longest">Seconds after which the match goes on without a tap.</param>
+    private IEnumerator<Wait> Tap(float longest = float.PositiveInfinity)
     {
         _waitsForTap = true;
         if (HumanTeam == null) yield return Wait.Seconds(Unattended);
-        else yield return Wait.Until(IsTapped);
+        else
+        {
+            float left = longest;
+            yield return Wait.Until(() => IsTapped() || (left -= Time.Delta) <= 0);
+        }
         _waitsForTap = false;
+    }
+
+    /// <summary>The user enjoys his own goals for as long as he likes.</summary>
+    private IEnumerator<Wait> EndOfJoy(Team scorers)
+    {
+        AskToGoOn();
+        return Tap(scorers.IsPlayerControlled ? float.PositiveInfinity : TheirJoy);
     }
 
     /// <summary>Any key, button or touch counts, except those with another meaning. While pausing and replays are impossible, their keys count too.</summary>

@@ -120,7 +120,6 @@ public partial class Game
         banner.Show();
     }
 
-    /// <summary>The celebrations continue until the user has seen enough.</summary>
     private void AskToGoOn()
     {
         if (HumanTeam != null) Show?.TapPrompt.Show(Loc.Get("label_continue"));
