@@ -91,9 +91,11 @@ internal sealed record CupResult(GameType Game, Accent Accent, string Title, str
     {
         var tournament = ProgressManager.Instance.Get<TournamentProgress>();
         int stage = Math.Max(0, tournament.GetStage(tournament.TeamId, open: false));
-        return tournament.GetMatch(stage, tournament.TeamId, open: false)?.WinnerId == tournament.TeamId && stage == TournamentProgress.Final
-            ? new(GameType.Tournament, Accent.Tournament, "tournament_complete", "tournament_won")
-            : new(GameType.Tournament, Accent.Tournament, "tournament_complete", "season_finish_prefix",
-                stage == TournamentProgress.Final ? "2" : Loc.Get($"tournament_stage{stage}"));
+        const GameType Game = GameType.Tournament;
+        return stage < TournamentProgress.Final
+            ? new(Game, Accent.Tournament, "tournament_complete", "tournament_out", Loc.Get($"tournament_stage{stage}"))
+            : tournament.GetMatch(stage, tournament.TeamId, open: false)?.WinnerId == tournament.TeamId
+            ? new(Game, Accent.Tournament, "tournament_complete", "tournament_won")
+            : new(Game, Accent.Tournament, "tournament_complete", "season_finish_prefix", "2");
     }
 }

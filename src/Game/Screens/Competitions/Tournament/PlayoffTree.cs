@@ -93,7 +93,8 @@ internal sealed class PlayoffTree : GameMode, IConfirmWindowClient
         int reached = Cup.GetStage(own, open: false);
         Text stage = Next is { } next ? Stage(next.Stage)
             : Cup.GetMatch(reached, own, open: false)!.WinnerId == own ? Loc.Get("tournament_won")
-            : $"{Loc.Get("season_finish_prefix")} {(reached == TournamentProgress.Final ? (Text)"2" : Stage(reached))}";
+            : reached == TournamentProgress.Final ? $"{Loc.Get("season_finish_prefix")} 2"
+            : $"{Loc.Get("tournament_out")} {Stage(reached)}";
         MainMenu.Instance?.ShowProfile(this,
             new(team, stage, Loc.Get("label_restart").With(static words => words.TrimEnd(':', ' ')), wins, draws, losses, Cup.GetStatsForTeam(own)),
             RestartClicked);
