@@ -7,6 +7,8 @@ namespace Vantrel.Kickvale.UI;
 public sealed class ConfirmWindow : GameWindow
 {
     private const float Width = 1020;
+    /// <summary>What can be pressed of a link is wider and higher than a line of text.</summary>
+    private const float LinkAside = -Space.S, LinkAbove = -10;
 
     private IConfirmWindowClient? _client;
     private ConfirmWindowContext _context;
@@ -15,6 +17,7 @@ public sealed class ConfirmWindow : GameWindow
     public required PopupMotion Motion { get; init; }
     public required Label DescText { get; init; }
     public required Label DescText2 { get; init; }
+    public required Label BeforeLink { get; init; }
     public required TextLink Link { get; init; }
     public required Column Reading { get; init; }
     public required ActionButton YesButton { get; init; }
@@ -32,8 +35,11 @@ public sealed class ConfirmWindow : GameWindow
         var link = new TextLink();
         var yes = new ActionButton("") { Grow = 1 };
         var no = new ActionButton("", ButtonKind.Secondary) { Grow = 1, Key = Key.Escape };
-        // One sentence that ends in the link.
-        var reading = new Column { Across = Across.Center, Children = [desc2, link] };
+        var beforeLink = Paragraph();
+        beforeLink.Wraps = false;
+        // The last sentence ends in the link.
+        var more = new Row { Spacing = LinkAside, Across = Across.Center, Children = [beforeLink, link] };
+        var reading = new Column { Spacing = LinkAbove, Across = Across.Center, Children = [desc2, more] };
         var frame = new WindowFrame("", accent, desc, reading, new Row { Spacing = Space.Gap, Height = 102, Children = [no, yes] })
         {
             AnchoredPosition = new(0, y),
@@ -48,6 +54,7 @@ public sealed class ConfirmWindow : GameWindow
             Motion = motion,
             DescText = desc,
             DescText2 = desc2,
+            BeforeLink = beforeLink,
             Link = link,
             Reading = reading,
             YesButton = yes,
@@ -73,6 +80,7 @@ public sealed class ConfirmWindow : GameWindow
         Frame.Title.Text = question.Title;
         Set(DescText, question.Text);
         Set(DescText2, question.SecondText);
+        Set(BeforeLink, question.BeforeLink);
         Link.Label.Text = question.Link;
         Link.Active = question.Link.Length > 0;
         Reading.Active = DescText2.Active || Link.Active;

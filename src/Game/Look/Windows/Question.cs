@@ -9,6 +9,8 @@ internal sealed record Question(Text Title, Text Text, Text Yes, Text No)
     /// <summary>Whether "yes" deletes something.</summary>
     public bool IsHarmful { get; private init; }
     public Text SecondText { get; private init; } = "";
+    /// <summary>Leads on to the link, on the same line.</summary>
+    public Text BeforeLink { get; private init; } = "";
     public Text Link { get; private init; } = "";
 
     /// <param name="cost">The energy that "yes" wastes.</param>
@@ -46,6 +48,7 @@ internal sealed record Question(Text Title, Text Text, Text Yes, Text No)
         return new(Loc.Get("label_notice"), Loc.Fill(Loc.Get("gdpr_consent_1"), Core.ProductName), goOn, "")
         {
             SecondText = Loc.Fill(Loc.Get("gdpr_consent_2"), goOn),
+            BeforeLink = Loc.Get("gdpr_consent_more"),
             Link = $"{Loc.Get("gdpr_consent_privacy_policy")}.",
         };
     }
