@@ -418,14 +418,29 @@ public class ShownMatchTests
         match.Until(() => Show.VirtualCameraManager.Current == Core.VirtualCameraGoalInitLeft);
         match.Run(2);
         ExpectGrass();
+    }
 
-        static void ExpectGrass()
+    [Fact]
+    public void The_grass_reaches_the_lower_edge_while_the_camera_rises_after_a_kick_off()
+    {
+        using var match = new WholeMatch(played: true, shown: true);
+        match.Host.Screen.Resize(new(800, 600), 1);
+        match.UntilKickOff();
+        match.Run(60);
+        match.Press(Key.Enter, 1);
+        for (int frame = 0; frame < 60; frame++)
         {
-            var camera = Camera.Main!;
-            var (eye, way) = camera.ScreenToRay(new(360, 0));
-            Assert.True(way.Y < 0);
-            Assert.InRange(camera.WorldToViewport(eye - way * (eye.Y / way.Y)).Z, camera.Near, camera.Far);
+            match.Run(1);
+            ExpectGrass();
         }
+    }
+
+    private static void ExpectGrass()
+    {
+        var camera = Camera.Main!;
+        var (eye, way) = camera.ScreenToRay(new(Host.Current.Screen.Size.X / 2, 0));
+        Assert.True(way.Y < 0);
+        Assert.InRange(camera.WorldToViewport(eye - way * (eye.Y / way.Y)).Z, camera.Near, camera.Far);
     }
 
     /// <summary>

@@ -111,7 +111,7 @@ public sealed class CameraFollowTarget : Component
         _camera.FieldOfView = mode.FieldOfView > 0 ? mode.FieldOfView : DefaultFieldOfView;
         // Looking up brings everything at the lower edge closer to the plane where drawing begins.
         if (mode.IsAboveBoards) _camera.Near = mode.Near * MathF.Cos(MathF.Atan(_camera.HalfHeight)) / MathF.Cos(mode.FieldOfView / 2 * Geometry.Radians);
-        else _camera.Near = _isTall ? Math.Clamp(GrassFrom(mode), Camera.UsualNear, mode.Near) : mode.Near;
+        else _camera.Near = _isTall ? Math.Clamp(GrassFrom(_camera, mode.DistanceOffset.Y, mode.RotationOffset.X * Geometry.Radians), Camera.UsualNear, mode.Near) : mode.Near;
         if (_animator != null) _animator.Enabled = mode.Type == CameraFollowType.Animated;
         if (mode.Type == CameraFollowType.Animated) StartAnimation(mode);
         else Place(mode);
@@ -138,10 +138,11 @@ public sealed class CameraFollowTarget : Component
     }
 
     /// <summary>How far ahead the grass at the lower edge of the view is. In a tall window, that can be closer than the camera usually draws.</summary>
-    private float GrassFrom(CameraMode mode)
+    /// <param name="down">How far the camera looks down, in radians.</param>
+    internal static float GrassFrom(Camera camera, float height, float down)
     {
-        float half = MathF.Atan(_camera.HalfHeight), down = mode.RotationOffset.X * Geometry.Radians + half;
-        return mode.DistanceOffset.Y / MathF.Sin(down) * MathF.Cos(half);
+        float half = MathF.Atan(camera.HalfHeight);
+        return height / MathF.Sin(down + half) * MathF.Cos(half);
     }
 
     private float PitchOf(CameraMode mode) =>

@@ -24,7 +24,7 @@ internal static class MatchShots
     public static readonly Vector3 Rises = new(0, 84, 5);
     public const float ShownFromAbove = 0.7f, LowerHalfway = 9;
     /// <summary>Nothing nearer than this is drawn: on its way up, the camera passes through the roof.</summary>
-    private const float AboveRoof = 42;
+    public const float AboveRoof = 42;
     /// <summary>The nearest place worth showing: from above, the boards in front of the near stand.</summary>
     public const float Nearest = -PitchSize.TouchLine - 30, NearestFromAbove = -PitchSize.TouchLine - 10;
     /// <summary>Width of the window divided by its height at which the camera begins to rise, and at which it is highest.</summary>

@@ -10,6 +10,8 @@ namespace Vantrel.Kickvale;
 /// </summary>
 public sealed class VirtualCameraManager : Component
 {
+    /// <summary>A little more than the height of a player.</summary>
+    private const float Headroom = 5;
     private const float GoalFilmAway = 82, OwnGoalAway = 25, ShortRun = 22;
     private const int GroupSize = 12, ShotsOfGoal = 3;
     /// <summary>In the level that is only a shoot-out, nothing but the ball matters.</summary>
@@ -255,6 +257,7 @@ public sealed class VirtualCameraManager : Component
     protected override void OnLateFrame()
     {
         Rise();
+        ClearWay();
         float tall = MatchShots.Tall;
         if (Ball.Instance is { } ball)
         {
@@ -321,6 +324,14 @@ public sealed class VirtualCameraManager : Component
         if (risen == _risen) return;
         _risen = risen;
         foreach (var camera in _vCams) camera.Rise(risen);
+    }
+
+    /// <summary>On its way up to the gantry, the camera leaves out the roof, but not the players at the lower edge, who are still close.</summary>
+    private void ClearWay()
+    {
+        var main = _camBrain?.Live != null ? Camera.Main : null;
+        float down = main != null ? MathF.Asin(-main.Object.Forward.Y) : 0;
+        OpenPlay.Near = down > 0 ? Math.Clamp(CameraFollowTarget.GrassFrom(main!, main!.Eye.Y - Headroom, down), Camera.UsualNear, MatchShots.AboveRoof) : MatchShots.AboveRoof;
     }
 
     private VirtualCamera OpenPlay => _vCams[Core.VirtualCameraMatch].VirtualCamera;
