@@ -334,31 +334,31 @@ public class ShotTests
     }
 
     /// <summary>It still leaves his foot, but hits the opponent in front of him.</summary>
-    [Theory]
-    [InlineData(Key.K)]
-    [InlineData(Key.J)]
-    public void A_tackle_from_the_goal_side_blocks_the_kick(Key key)
+    [Fact]
+    public void A_tackle_from_the_goal_side_blocks_a_shot()
     {
         using var game = new Kickabout(swipe: false, new(50, 0), new(75, -15));
         var shooter = Challenge(game, ahead: 5);
-        game.Press(key);
+        game.Press(Key.K);
         game.RunUntil(() => !shooter.HasBall);
         game.Run(10);
         Assert.True(Ball.Instance is { WasReflected: true, Velocity.X: < 10 });
     }
 
-    /// <summary>From behind, an opponent's foot is at the ball before the kick has left.</summary>
+    /// <summary>From behind, an opponent's foot is at the ball before the kick has left. Only a user who still holds the key for a pass is too late.</summary>
     [Theory]
-    [InlineData(Key.K, false)]
-    [InlineData(Key.J, true)]
-    public void A_tackle_takes_the_ball_before_a_pass_but_not_before_a_shot(Key key, bool isTaken)
+    [InlineData(Key.K, false, false)]
+    [InlineData(Key.J, false, false)]
+    [InlineData(Key.J, true, true)]
+    public void A_tackle_does_not_take_the_ball_once_a_kick_is_ordered(Key key, bool holds, bool isTaken)
     {
         using var game = new Kickabout(swipe: false, new(50, 0), new(75, -15));
         var kicker = game.Friends[0]!;
         var opponent = game.Oppose(new(40, 0));
         game.GiveBall(kicker);
         game.Run(60);
-        game.Hold(key, 10);
+        if (holds) game.Press(key);
+        else game.Hold(key, 10);
         game.RunUntil(() => kicker.State is PlayerState.Passing or PlayerState.Shooting);
         opponent.SetPosition(kicker.Position - kicker.Object.Forward / 2, useDefaultY: true);
         opponent.SetTackleTarget(kicker);
