@@ -429,7 +429,7 @@ public sealed class CompetitionWindowTests : MenuTest
         var models = new List<QuickMatchPlayerModel>();
         Find.All(models);
         var other = models.First(static model => model.Team!.ID == Red);
-        Assert.Equal((KitType.Third, Kit.Parse("plain #16275C #F8F7F2")), (other.CurrentKitType, other.CurrentKit!.Kit));
+        Assert.Equal((KitType.Third, Kit.Parse("plain #16275C #F8F7F2 #F8F7F2 shorts #16275C")), (other.CurrentKitType, other.CurrentKit!.Kit));
         other.Stand.Swap.Click();
         Assert.True(models.First(static model => model.Team!.ID == Striped).CurrentKit!.Kit.DistanceTo(other.CurrentKit!.Kit) >= Kit.Distinct);
     }

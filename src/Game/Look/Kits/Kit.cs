@@ -17,11 +17,15 @@ public sealed record Kit(KitPattern Pattern, SKColor Body, SKColor Second, SKCol
     private const float Chroma = 0.6f;
 
     /// <summary>With at least this contrast, nobody passes to an opponent by mistake.</summary>
-    public const float Clear = 35;
+    public const float Clear = 32;
     /// <summary>How much a difference in colour counts next to one in lightness, and how much less people who can't tell red from green ask for.</summary>
     private const float Colour = 0.5f, Lenience = 1.6f;
-    /// <summary>How much less lightness counts between strong colours of the same hue: orange in the shade looks like red in the sun.</summary>
-    private const float SameHue = 0.4f, Strong = 40;
+    /// <summary>
+    /// How much less lightness counts between strong colours of the same hue: orange in the shade looks like red in the sun, and sky blue like teal.
+    /// </summary>
+    private const float SameHue = 0.4f, Strong = 25;
+    /// <summary>How much each part of a kit counts on a figure a few pixels tall.</summary>
+    private const float ShirtShare = 0.6f, ShortsShare = 0.25f, SocksShare = 0.15f;
 
     /// <summary>Below this difference, two colours are the same at a glance, and how much more alike shirts are if all of their colours are.</summary>
     private const float SameColour = 28, Confusion = 0.4f;
@@ -88,12 +92,20 @@ public sealed record Kit(KitPattern Pattern, SKColor Body, SKColor Second, SKCol
     public float DistanceTo(Kit other) => Difference(Lab(FarColor), Lab(other.FarColor), colour: 1) * (1 - Confusion * CommonWith(other));
 
     /// <summary>
-    /// How easily players in two shirts are told apart in the middle of a game, even at night and by people who can't tell red from green. Small
-    /// figures differ by lightness more than by colour: dark red against dark blue is hard work.
+    /// How easily players in two kits are told apart in the middle of a game, even at night and by people who can't tell red from green. Small
+    /// figures differ by lightness more than by colour: dark red against dark blue is hard work. Other shorts and socks don't make up for similar
+    /// shirts, but similar ones make two teams more alike.
     /// </summary>
-    public float ContrastTo(Kit other) => (1 - Confusion * CommonWith(other)) * MathF.Min(
-        Difference(Lab(FarColor), Lab(other.FarColor), Colour, SameHue),
-        Lenience * Difference(Lab(FarColor, isRedGreenBlind: true), Lab(other.FarColor, isRedGreenBlind: true), Colour));
+    public float ContrastTo(Kit other)
+    {
+        float shirts = Contrast(FarColor, other.FarColor);
+        float all = ShirtShare * shirts + ShortsShare * Contrast(Shorts, other.Shorts) + SocksShare * Contrast(Socks, other.Socks);
+        return (1 - Confusion * CommonWith(other)) * MathF.Min(shirts, all);
+    }
+
+    private static float Contrast(SKColor one, SKColor other) => MathF.Min(
+        Difference(Lab(one), Lab(other), Colour, SameHue),
+        Lenience * Difference(Lab(one, isRedGreenBlind: true), Lab(other, isRedGreenBlind: true), Colour));
 
     /// <summary>How much of the shirt has a colour of the other one, like red stripes next to a red shirt.</summary>
     private float CommonWith(Kit other)

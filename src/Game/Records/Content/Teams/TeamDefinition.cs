@@ -8,7 +8,8 @@ public sealed class TeamDefinition
 {
     public const string LocNameFormat = "nation_{0}";
 
-    private static readonly Kit[] s_plain = [Kit.Parse("plain #16275C #F8F7F2"), Kit.Parse("plain #FFD62E #16275C")];
+    private static readonly Kit[] s_plain =
+        [Kit.Parse("plain #16275C #F8F7F2 #F8F7F2 shorts #16275C"), Kit.Parse("plain #FFD62E #16275C #16275C shorts #FFD62E")];
 
     private readonly PaintedPicture? _flag, _alternateFlag;
 
@@ -45,7 +46,7 @@ public sealed class TeamDefinition
 
     public required TeamJersey HomeJersey { get; init; }
     public required TeamJersey AwayJersey { get; init; }
-    /// <summary>For opponents who have the colours of both other kits: the plain one that differs most from them.</summary>
+    /// <summary>For opponents from whom neither of the other kits can be told apart: the plain one that differs most from them.</summary>
     [JsonIgnore]
     public TeamJersey ThirdJersey =>
         field ??= new() { Kit = s_plain.MaxBy(kit => MathF.Min(kit.DistanceTo(HomeJersey.Kit), kit.DistanceTo(AwayJersey.Kit)))! };
@@ -75,13 +76,13 @@ public sealed class TeamDefinition
 
     /// <summary>
     /// The kit that can be told apart from the opponent's: the wanted one or, if the two are too alike, the one with more contrast. The third
-    /// kit is only worn if neither of the others is distinct.
+    /// kit is only worn if neither of the others is clear enough.
     /// </summary>
     public KitType KitAgainst(Kit opponent, KitType wanted)
     {
-        float home = Contrast(HomeJersey.Kit), away = Contrast(AwayJersey.Kit);
+        float home = Contrast(HomeJersey.Kit), away = Contrast(AwayJersey.Kit), best = MathF.Max(home, away);
         if ((wanted == KitType.Away ? away : home) >= Kit.Clear) return wanted;
-        if (MathF.Max(home, away) < 0 && Contrast(ThirdJersey.Kit) > MathF.Max(home, away)) return KitType.Third;
+        if (best < Kit.Clear && Contrast(ThirdJersey.Kit) > best) return KitType.Third;
         return away > home ? KitType.Away : KitType.Home;
 
         // One that isn't even distinct is the last choice.
