@@ -15,6 +15,8 @@ public sealed class TutorialHand : Component
     private const float Large = 132, Released = 1, Pressed = 0.8f, PressTime = 0.4f, HoldTime = 3, Between = 0.5f, FadeTime = 0.25f;
     private const float KeyScale = 1.8f, KeyBeat = 5, BesidePlayer = 120, Chest = 3, AboveHints = 200;
     private const float LiftTime = 0.1f, TrailTime = 0.33f, Rest = 1.5f, SwipeTime = 1 / 3f;
+    /// <summary>For how many seconds after a gesture of the user's it doesn't come back.</summary>
+    private const float StaysAway = 1;
 
     private readonly Canvas _hand;
     private readonly Swoosh _trail = new() { Frame = Frame.Fill() };
@@ -88,7 +90,8 @@ public sealed class TutorialHand : Component
     {
         if (!Canvas.Enabled) return;
         _time += Time.UnscaledDelta;
-        _alpha = Geometry.MoveTowards(_alpha, _alphaTo, Time.UnscaledDelta / FadeTime);
+        if (PlayerInputManager.Instance is { Touches.IsGesturing: true }) _time = -StaysAway;
+        _alpha = Geometry.MoveTowards(_alpha, _time < 0 ? 0 : _alphaTo, Time.UnscaledDelta / FadeTime);
         Pose();
     }
 
@@ -122,7 +125,7 @@ public sealed class TutorialHand : Component
 
     private void PoseTap(bool holds)
     {
-        float held = holds ? HoldTime : 0, pause = holds ? Between : 0, at = _time % (2 * PressTime + held + pause);
+        float held = holds ? HoldTime : 0, pause = holds ? Between : 0, at = Math.Max(0, _time) % (2 * PressTime + held + pause);
         float press = at < PressTime ? at / PressTime : at < PressTime + held ? 1 : 1 - Math.Min(1, (at - PressTime - held) / PressTime);
         Pose(_from, press, _alpha);
         _trail.Show(default, default, 0);
@@ -132,7 +135,7 @@ public sealed class TutorialHand : Component
     // It presses down, accelerates across the pitch and lifts off; then its trail fades.
     private void PoseSwipe()
     {
-        float move = SwipeTime / _speed, at = _time % (PressTime + move + LiftTime + TrailTime + Rest);
+        float move = SwipeTime / _speed, at = Math.Max(0, _time) % (PressTime + move + LiftTime + TrailTime + Rest);
         float press = Math.Clamp(at / PressTime, 0, 1), way = Math.Clamp((at - PressTime) / move, 0, 1),
             lift = Math.Clamp((at - PressTime - move) / LiftTime, 0, 1);
         var place = Vector2.Lerp(_from, _to, way * way);
