@@ -8,6 +8,8 @@ namespace Vantrel.Kickvale.UI;
 internal sealed class VerdictImage : RectTransform
 {
     private const float Radius = 84, Appears = 0.15f, Springs = 0.4f, Spreads = 0.6f;
+    /// <summary>How far the ring spreads, in radii, so that it stays clear of the words above and below.</summary>
+    private const float Room = 0.25f;
 
     private readonly Label _words = new() { Style = Lettering.Title, Align = TextAlign.Center, Frame = Frame.Bottom(72, 0) };
     private bool _won;
@@ -37,7 +39,7 @@ internal sealed class VerdictImage : RectTransform
             spread = Math.Clamp((_time - Appears - Springs * 0.5f) / Spreads, 0, 1);
         if (share <= 0) return;
         canvas.Glow(x, y, Radius * 2, Color.Alpha(0.4f * share));
-        if (_won && spread is > 0 and < 1) canvas.Ring(x, y, Radius * (1 + spread * 0.9f), Color.Lighter(0.4f).Alpha(1 - spread), 15 * (1 - spread));
+        if (_won && spread is > 0 and < 1) canvas.Ring(x, y, Radius * (1 + spread * Room), Color.Lighter(0.4f).Alpha(1 - spread), 15 * (1 - spread));
         float radius = Radius * Timing.Spring(share);
         canvas.Disc(x, y + 6, radius, Color.Shade(0.4f));
         canvas.Disc(x, y, radius, Color);
