@@ -11,6 +11,8 @@ public partial class Game
     private const float Reached = 1.3f, SlowsDown = 9, GatherStep = 0.05f, LongestWay = 8, StillRuns = 0.05f, HalfAside = 35;
     /// <summary>How far from the centre line players still stand in front of the advertising boards.</summary>
     private const float BeforeBoards = PitchSize.TouchLine + 4;
+    /// <summary>How far from the goal line he has his hands on his head without touching a post or the net.</summary>
+    private const float BeforePosts = 2.5f;
     private const string UnknownName = "TORLIK";
     private const int Huggers = 3;
     // Where team-mates stand: how far to the right of the scorer and behind him, as the camera sees them. None of them hides another. If there
@@ -43,6 +45,7 @@ public partial class Game
         var anchors = scorer.Object.Need<GoalAnchors>();
         if (ownGoal)
         {
+            scorer.Position = PitchSize.Inside(scorer.Position, BeforePosts);
             cameras.GoalOwn(team.FieldSide, anchors.LookAt, anchors.Follow);
             scorer.SetAngle(Geometry.YawOf(cameras.GoalFilm.Cameras[0].WorldPosition - scorer.Position) + HalfAside);
         }
