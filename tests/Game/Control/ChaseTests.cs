@@ -422,6 +422,39 @@ public class ChaseTests
         Assert.Equal(played == 0, game.Hands.IsChasing);
     }
 
+    /// <summary>The dribbler passes just when the user clicks him, and a team-mate stands next to him.</summary>
+    [Fact]
+    public void A_click_on_a_dribbler_who_passes_at_that_moment_does_not_mean_a_team_mate()
+    {
+        using var game = new Kickabout(swipe: true, new Vector2(0, 0), new Vector2(9, 0));
+        var opponent = game.Oppose(new(7, 0));
+        game.Run(30);
+        var chest = game.OnScreen(Kickabout.ChestOf(opponent));
+        opponent.PassBall(new(-20, 0, 10), 0.5f);
+        game.RunUntil(() => !opponent.HasBall);
+        game.Touch(0, TouchPhase.Began, chest);
+        game.Run(3);
+        game.Touch(0, TouchPhase.Ended, chest);
+        game.Run(1);
+        Assert.Same(game.Friends[0], game.Played);
+    }
+
+    /// <summary>With the mouse, the user clicks a dribbler, holds the button to run at him, and clicks him again for the tackle.</summary>
+    [Fact]
+    public void Holding_the_mouse_between_two_clicks_is_not_mashing()
+    {
+        using var game = new Kickabout(swipe: true, new Vector2(0, 0));
+        var opponent = game.Oppose(new(30, 0));
+        game.Tap(opponent.Position);
+        var grass = game.OnScreen(new(10, 0, 20));
+        game.Touch(0, TouchPhase.Began, grass);
+        game.Run(25);
+        game.Touch(0, TouchPhase.Ended, grass);
+        game.Run(1);
+        game.Tap(opponent.Position);
+        Assert.True(game.Hands.Chases.IsTimed);
+    }
+
     /// <summary>His own man is already next to the dribbler, so he doesn't want the one right behind him.</summary>
     [Fact]
     public void In_a_duel_a_tap_on_the_dribbler_is_a_tackle_although_a_team_mate_is_nearer_to_it()

@@ -230,4 +230,21 @@ public class HeldKeyTests
             Assert.True(Vector3.Distance(man.Position, opponent.Position) > 3, $"After {frame} frames, the opponent is next to him.");
         }
     }
+    /// <summary>He has won the ball while he was running towards his own goal, and the mouse is still held or has been let go.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void With_the_mouse_a_player_who_has_won_the_ball_carries_it_on_towards_the_opponents_goal(bool isHeld)
+    {
+        using var game = new Kickabout(swipe: true, new Vector2(0, 0));
+        var (man, grass) = (game.Friends[0]!, game.OnScreen(new(-20, 0, 10)));
+        game.Oppose(new(-30, 0));
+        game.Touch(0, TouchPhase.Began, grass);
+        game.Run(60);
+        game.GiveBall(man);
+        float won = man.Position.X;
+        if (!isHeld) game.Touch(0, TouchPhase.Ended, grass);
+        game.Run(150);
+        Assert.True(man.HasBall && man.Position.X > won + 10, $"{won} to {man.Position.X}");
+    }
 }

@@ -63,6 +63,8 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
     private const float GetsAway = 0.6f, Shields = 0.9f, Strolls = 0.75f;
     /// <summary>How much he still gets away towards his own goal or a touchline this close, compared with the other directions, and how strongly he prefers the middle.</summary>
     private const float Retreats = 0.2f, NearLine = 25, Infield = 0.05f;
+    /// <summary>How strongly he is drawn to the opponents' goal if the user plays by pointing at the pitch.</summary>
+    private const float Onwards = 0.1f;
 
     /// <summary>How many seconds before a high ball lands, and how close to that place, a player automatically stands under it.</summary>
     private const float DropsSoon = 1.8f, UnderIt = 8;
@@ -206,18 +208,20 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
         }
         if (!hasLooked && IsLostLongBall is var isLong && (isLong || IsLeftToTeam)) CallBetter(isLong);
         FollowLooseBall();
-        _keepsBall &= Hands.Heading == null && Time.Now - _won is var since && ((Hands.IsByKeys && since < GetsAway) || (StillHolds && since < Shields));
-        if (_keepsBall) Shield();
+        _keepsBall &= Hands.Heading == null && Time.Now - _won is var since
+            && (Hands.PointsAtPitch || (Hands.IsByKeys && since < GetsAway) || (StillHolds && since < Shields));
+        if (_keepsBall && !(Hands.PointsAtPitch && Hands.Buttons.HoldsSprint)) Carry();
     }
 
     /// <summary>Whether the user still holds the key, button or finger with which he has won the ball.</summary>
     private bool StillHolds => !Input.AnyPressed && (Input.IsDown(PlayKeys.Shoot) || Hands.ShootButton.IsPressed || Input.Touches.Length > 0);
 
     /// <summary>
-    /// The user has done nothing new since he won the ball, and may still hold the key or button that has won it. His player dribbles away from the opponents,
-    /// aside rather than on towards his own goal or out of play.
+    /// The user has done nothing new since his player won the ball, and may still hold the key or button that has won it. His player dribbles away from the
+    /// opponents, aside rather than on towards his own goal or out of play. Nobody can steer and point at a team-mate with the same mouse or finger, so he
+    /// then carries the ball on towards the opponents' goal.
     /// </summary>
-    private void Shield()
+    private void Carry()
     {
         if (Hands.Aim != null || !Scene.Rules.ControlFollowsBall || Scene is not { PlayRuns: true, Moment: Moment.Open }) return;
         if (!IsFieldPlayer || !CanMove || Footballer is not { HasBall: true } player || Hands.OtherTeam(player.ParentTeam) is not { } opponents) return;
@@ -228,11 +232,12 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
             var apart = (player.Position - opponent.Position) with { Y = 0 };
             if (apart.Length() is > 0 and < ShieldsFrom and var distance) way += apart / (distance * distance);
         }
-        if (way == default) return;
+        if (way == default && !Hands.PointsAtPitch) return;
+        var goal = player.ParentTeam!.Goal;
         float middle = -MathF.Sign(player.Position.Z);
-        if (way.X * player.ParentTeam!.Goal.X < 0) way.X *= Retreats;
+        if (way.X * goal.X < 0) way.X *= Retreats;
         if (way.Z * middle < 0 && PitchSize.TouchLine - MathF.Abs(player.Position.Z) < NearLine) way.Z *= Retreats;
-        way.Z += middle * Infield;
+        way += Hands.PointsAtPitch ? Onwards * Vector3.Normalize((goal - player.Position) with { Y = 0 }) : middle * Infield * Vector3.UnitZ;
         CurrentController!.InputRunTowards(Vector3.Normalize(way) * (Time.Now - _won < GetsAway ? 1 : Strolls), allowSprint: false);
     }
 
@@ -291,7 +296,9 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
             return;
         }
         _isLost = !team.IsPlayerControlled;
-        if (!_isLost && !_hadBall) (_keepsBall, _won) = (true, Time.Now);
+        // Whoever points at the pitch also goes on with a ball that he has only just lost.
+        bool isWon = !_hadBall || (Hands.PointsAtPitch && _lastTouch == owner);
+        if (!_isLost && isWon) (_keepsBall, _won) = (true, Time.Now);
         _keepsBall &= !_isLost;
         if (_isLost) _keepsWithin = _hadBall ? NearCarrier : OutOfPlay;
         _hadBall = team.IsPlayerControlled;
@@ -367,12 +374,15 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
     }
 
     /// <summary>Chases the ball, or the opponent who has it. Returns whether there was a reason to.</summary>
-    public bool Chase()
+    /// <param name="isHeld">Whether the user holds the mouse or a finger on the pitch. Between two clicks on opponents, that isn't mashing.</param>
+    public bool Chase(bool isHeld = false)
     {
         if (!GoAfterBall()) return false;
         if (!IsOn)
         {
-            (_mashes, _orderedBefore, _ordered) = (Time.Now - _orderedBefore < Mashes, _ordered, Time.Now);
+            _mashes = !isHeld && Time.Now - _orderedBefore < Mashes;
+            if (!isHeld) _orderedBefore = _ordered;
+            _ordered = Time.Now;
             if (!_mashes) Footballer?.SurpriseCarrier();
             Footballer?.LungeSoon(isTap: false);
         }

@@ -11,6 +11,8 @@ internal sealed class GestureHand(PlayerInputManager hands, PitchGesture gesture
     /// <summary>How steeply a swiped goal kick rises, in degrees.</summary>
     private const float LongKick = 30;
     private const float ChestHeight = Receivers.ChestHeight, BodySize = 2.7f;
+    /// <summary>A tap this close to the dribbler is certainly on him.</summary>
+    private const float OnHim = 1.6f;
     public const float JustMissed = 7;
     private const float NearMate = 5, FullOneTouchPass = 70, HardestOneTouchPass = 0.8f, LongestRay = 1000;
     /// <summary>How far away an opponent may be for a swipe at him to begin with a run.</summary>
@@ -33,11 +35,16 @@ internal sealed class GestureHand(PlayerInputManager hands, PitchGesture gesture
     private bool _meantShot;
     /// <summary>Whether his team had the ball or he was about to get it when the user pressed, and whether an opponent had it.</summary>
     private bool _wasOurs, _wasTheirs;
+    /// <summary>The opponent who had the ball last, and when.</summary>
+    private (SoccerPlayer Who, float At)? _carrier;
+    /// <summary>The opponent whom the user saw with the ball when he decided to press. He may have passed since.</summary>
+    private SoccerPlayer? _seenCarrier;
 
     public void Begin(Vector2 at)
     {
         var owner = GameBall?.Owner;
         (_wasOurs, _wasTheirs) = (owner is { ParentTeam.IsPlayerControlled: true } || HasBall || Kicks.IsSureOfBall, owner is { ParentTeam.IsPlayerControlled: false });
+        _seenCarrier = _carrier is { } last && Time.Now - last.At < Reacts ? last.Who : null;
         _pressed = View?.ScreenToRay(at) ?? default;
         _meantShot = Time.Now - _couldShoot < Reacts;
         Kicks.BeginSwipe();
@@ -65,6 +72,7 @@ internal sealed class GestureHand(PlayerInputManager hands, PitchGesture gesture
     public void Watch()
     {
         if (TeamOnBall is { IsPlayerControlled: false }) _theyHadBall = Time.Now;
+        if (GameBall?.Owner is SoccerPlayer { ParentTeam.IsPlayerControlled: false } carrier) _carrier = (carrier, Time.Now);
         if (HasBall || Kicks.AwaitsShot || (GameBall is { HasOwner: false } ball && Vector3.Distance(ball.Position, Player!.Position) < NextToHim)) _couldShoot = Time.Now;
     }
 
@@ -271,16 +279,17 @@ internal sealed class GestureHand(PlayerInputManager hands, PitchGesture gesture
 
     /// <summary>
     /// Whether a tap is meant for an opponent while they have the ball. They run and the camera moves, so a tap that just misses one counts as
-    /// well; unless he is on the ball, only if no team-mate is closer. Next to the dribbler, the user wants to tackle him and not to change to yet another player.
+    /// well; unless he is on the ball, only if no team-mate is closer. A click on the dribbler always means him, even if a team-mate next to him is closer to it.
+    /// In a duel with him, the user never wants to change to yet another player.
     /// </summary>
     /// <param name="mate">The team-mate who was tapped as well.</param>
     private bool MeansOpponent((Vector3 From, Vector3 Direction) ray, SoccerPlayer? mate)
     {
         if (TeamOnBall is not { IsPlayerControlled: false } theirs) return false;
-        if (GameBall!.Owner is SoccerPlayer carrier)
+        if ((_seenCarrier ?? GameBall!.Owner as SoccerPlayer) is { } carrier)
         {
             bool isInDuel = Vector3.Distance(carrier.Position, Player!.Position) < NearMate;
-            if (Beside(ray, carrier) < (mate is null ? JustMissed : isInDuel ? BodySize : Beside(ray, mate))) return true;
+            if (Beside(ray, carrier) < (mate is null ? JustMissed : isInDuel ? BodySize : Math.Max(OnHim, Beside(ray, mate)))) return true;
         }
         return mate is null && Touched(ray, theirs, NearMate) is { } opponent && Touched(ray, Player!.ParentTeam, Beside(ray, opponent)) is null;
     }

@@ -107,7 +107,7 @@ internal sealed class TouchHand(PlayerInputManager hands, PitchGesture gesture) 
     private void ChaseAgain(Touch touch)
     {
         if (touch.IsOver) _holdingFingerId = Nobody;
-        else if (!HasBall && !gesture.IsTracked && CanChase && Chases.Chase())
+        else if (!HasBall && !gesture.IsTracked && CanChase && Chases.Chase(isHeld: true))
         {
             BeginGesture(touch);
             _focusingBall = true;
@@ -320,7 +320,7 @@ internal sealed class TouchHand(PlayerInputManager hands, PitchGesture gesture) 
         }
         if (!HasBall && CanChase && (_focusingBall || (!gesture.IsSwipe && gesture.TimeLeft < HoldToChase)))
         {
-            _focusingBall |= Chases.Chase();
+            _focusingBall |= Chases.Chase(isHeld: true);
         }
         DrawTrail(touch.Position);
     }
