@@ -46,7 +46,7 @@ public sealed class PlayerInputManager : GameWindow
     public bool IsChasing => Chases.IsOn;
 
     /// <summary>The team-mate on whom the user has just pressed the mouse or a finger, also before play begins.</summary>
-    /// <param name="orGrass">Whether a press on the grass counts as well. It means the one who runs there.</param>
+    /// <param name="orGrass">Whether a press on the grass counts as well. It means the one next to it.</param>
     public SoccerPlayer? ClickedMate(bool orGrass) => IsSwipe ? Touches.ClickedMate(orGrass) : null;
 
     /// <summary>Scenes switch this off to freeze player input.</summary>

@@ -25,6 +25,8 @@ internal sealed class GestureHand(PlayerInputManager hands, PitchGesture gesture
     private const float Reacts = 0.25f;
     /// <summary>For this many seconds after he has lost the ball, a click on the grass is still a pass. Later, the user only wants to get it.</summary>
     private const float StillHis = 1;
+    /// <summary>At how many moments of the next second a click may be meant for where a team-mate is then.</summary>
+    private const int Moments = 4;
     /// <summary>How close a loose ball has to be for the user to want to shoot it.</summary>
     private const float NextToHim = 8;
 
@@ -56,9 +58,16 @@ internal sealed class GestureHand(PlayerInputManager hands, PitchGesture gesture
     public bool IsAtFootballer(float reach = BodySize) => Player is { ParentTeam: { } mine } player
         && ((Touched(_pressed, mine, reach) is { } mate && mate != player) || (!HasBall && Touched(_pressed, Hands.OtherTeam(mine), reach) is not null));
 
-    /// <summary>The team-mate who runs to this place on the grass.</summary>
-    public SoccerPlayer? MateRunningTo(Vector2 at) =>
-        Footballer is { } passer && View is { } camera && Touches(camera.ScreenToRay(at), out var point) ? Receivers.RunningTo(point, passer) : null;
+    /// <summary>
+    /// The team-mate whom a press on the grass just misses, or would have hit a moment later. Unlike a pass in play, the first one goes to his feet, so the user
+    /// points at him and not at a place.
+    /// </summary>
+    public SoccerPlayer? MateNextTo(Vector2 at)
+    {
+        if (Footballer is not { ParentTeam: { } team } passer || View?.ScreenToRay(at) is not { } ray || !Touches(ray, out _)) return null;
+        return team.Players.Where(mate => mate is { Type: FieldObjectType.FieldPlayer } && mate != passer)
+            .MinBy(mate => Enumerable.Range(0, Moments + 1).Min(i => Beside(ray, mate!.Position + mate.RunsOn((float)i / Moments))));
+    }
 
     /// <summary>
     /// Whether a gesture that began before play did was certainly meant: a shot, an opponent to chase, or just what the level asks for. Any
@@ -110,9 +119,12 @@ internal sealed class GestureHand(PlayerInputManager hands, PitchGesture gesture
     }
 
     /// <summary>How far a line of sight passes from a player's chest.</summary>
-    private static float Beside((Vector3 From, Vector3 Direction) ray, SoccerPlayer player)
+    private static float Beside((Vector3 From, Vector3 Direction) ray, SoccerPlayer player) => Beside(ray, player.Position);
+
+    /// <param name="feet">Where he stands.</param>
+    private static float Beside((Vector3 From, Vector3 Direction) ray, Vector3 feet)
     {
-        var way = player.Position + ChestHeight * Vector3.UnitY - ray.From;
+        var way = feet + ChestHeight * Vector3.UnitY - ray.From;
         return (way - Vector3.Dot(way, ray.Direction) * ray.Direction).Length();
     }
 

@@ -253,7 +253,7 @@ internal sealed class TouchHand(PlayerInputManager hands, PitchGesture gesture) 
             if (touch.Phase != TouchPhase.Began) continue;
             if (_meaning.MateAt(touch.Position) is { } mate) return mate;
             if (!orGrass || Host.Current.System<InterfaceSystem>().IsPointerOver(touch.Finger) || IsBesideStick(touch)) continue;
-            if (_meaning.MateRunningTo(touch.Position) is { } runner) return runner;
+            if (_meaning.MateNextTo(touch.Position) is { } runner) return runner;
         }
         return null;
     }
