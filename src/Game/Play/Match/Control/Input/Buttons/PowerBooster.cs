@@ -13,7 +13,7 @@ public sealed class PowerBooster : GameWindow
     private const float ShotPowerSpeed = 1.5f, Edge = 24, BallSize = 10;
     /// <summary>How long the power of a swipe can be seen: until the ball is at the goal.</summary>
     private const float SwipeSeen = 1.2f;
-    /// <summary>How long the user can see that he has lost the ball before he could kick it, or had to kick it sooner.</summary>
+    /// <summary>How long the user can see that he has lost the ball before he could kick it.</summary>
     private const float LossSeen = 0.8f;
     /// <summary>How well it can be seen while the ball is behind it, on its way to him, and how quickly it fades.</summary>
     private const float Covering = 0.25f, Fades = 0.1f;
@@ -95,7 +95,7 @@ public sealed class PowerBooster : GameWindow
     public void ShowHurry(BallOwner player, (float From, float To) good)
     {
         ShowSwipe(player, good.From, good);
-        (Bar.IsHurried, _lastKickLeft) = (true, LossSeen);
+        Bar.IsHurried = true;
     }
 
     public void ResetShotPower(float power = 0) => Bar.Power = ShotPower = power;
@@ -128,7 +128,7 @@ public sealed class PowerBooster : GameWindow
         var seen = camera.WorldToViewport(_trackedPos == Vector3.Zero ? _trackedPlayer!.Position : _trackedPos);
         // The kicker may be at the edge of the screen, but the bar stays fully visible.
         var most = canvas.Size / 2 - new Vector2(Bar.Width * Bar.Scale.X, Bar.Height * Bar.Scale.Y) / 2 - new Vector2(Edge);
-        Bar.AnchoredPosition = Vector2.Clamp((new Vector2(seen.X, seen.Y) - new Vector2(0.5f)) * canvas.Size - _offset, new Vector2(0, Hints) - most, most);
+        Bar.AnchoredPosition = Vector2.Clamp((new Vector2(seen.X, seen.Y) - new Vector2(0.5f)) * canvas.Size - _offset, new Vector2(0, Hints + Bar.Below * Bar.Scale.Y) - most, most);
         Bar.Alpha = Geometry.MoveTowards(Bar.Alpha, Bar.Covers(Ball.Instance, BallSize) ? Covering : 1, Time.UnscaledDelta / Fades);
     }
 }
