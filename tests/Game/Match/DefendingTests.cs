@@ -201,6 +201,28 @@ public class DefendingTests
         Assert.All(game.Mine.Players.Where(static player => player is { PositionType: TeamPositionType.Defender }), back => Assert.InRange(game.Ahead(back!.Position), -90, -54));
     }
 
+    /// <summary>The user goes for the ball with a centre back. The other one alone couldn't stop the forwards behind them.</summary>
+    [Fact]
+    public void Two_defenders_stay_behind_the_foremost_opponent_when_the_user_steps_out()
+    {
+        using var game = new Situation(played: true);
+        var carrier = game.PutOther(5, 0, 0);
+        var back = game.FieldPlayers.First(player => player.ParentTeam == game.Mine && player.IsCentreBack);
+        Situation.GiveBall(carrier);
+        game.Play(back);
+        for (int i = 0; i < 240; i++)
+        {
+            game.Put(carrier, 0, 0);
+            game.Put(back, -8, 0);
+            game.PutOther(10, -50, 0);
+            game.DelayActions();
+            game.Run(1);
+        }
+        Assert.Same(carrier, Situation.Ball.Owner);
+        Assert.Same(back, game.Game.ControlledPlayer);
+        Assert.InRange(game.Mine.Players.Count(player => player is { PositionType: TeamPositionType.Defender } && game.Ahead(player.Position) < -50), 2, 3);
+    }
+
     /// <summary>The goalkeeper has only pushed the ball away, so his defenders don't move up yet, and the attackers don't fall back.</summary>
     [Fact]
     public void Nobody_leaves_the_area_after_a_save()

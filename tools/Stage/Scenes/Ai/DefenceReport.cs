@@ -14,6 +14,8 @@ internal static class DefenceReport
     private const float Beside = 12;
     /// <summary>How far from the halfway line the ball counts as in the middle of the pitch.</summary>
     private const float Midfield = 25;
+    /// <summary>How far behind the ball an opponent still takes part in an attack, and how far ahead of it he waits for a pass.</summary>
+    private const float JoinsIn = 10, Ahead = 3;
 
     private sealed class Tally
     {
@@ -36,7 +38,7 @@ internal static class DefenceReport
     public static IEnumerable<string> Of(IReadOnlyList<PlayRecord> matches)
     {
         Tally before = new(), beside = new();
-        float defends = 0, open = 0, held = 0, crowd = 0, packs = 0;
+        float defends = 0, open = 0, held = 0, crowd = 0, packs = 0, alone = 0, few = 0, waits = 0;
         int changes = 0, hasty = 0, passes = 0;
         foreach (var match in matches)
         {
@@ -74,6 +76,13 @@ internal static class DefenceReport
                 if (near > 2) packs++;
                 held++;
                 var goal = new Vector2((mine == 0) == now.HomeIsLeft ? -PitchSize.GoalLine : PitchSize.GoalLine, 0);
+                float left = Left(now.Ball.X, goal.X), foremost = Enumerable.Range(12 - mine, 10).Min(i => Left(now.Places[i].X, goal.X));
+                if (Count(now, 11 - mine, goal.X, left + JoinsIn) > Count(now, mine, goal.X, left) + 1) few++;
+                if (left > Nearest && foremost < left - Ahead)
+                {
+                    waits++;
+                    if (Count(now, mine, goal.X, foremost) < 2) alone++;
+                }
                 if (Vector2.Distance(ball, goal) is < Nearest or > Farthest) continue;
                 if (!Enumerable.Range(mine + 1, 10).Any(i => i != now.User && IsOnWay(now.Places[i], ball, goal))) open++;
             }
@@ -84,9 +93,17 @@ internal static class DefenceReport
         yield return string.Create(CultureInfo.InvariantCulture,
             $"when his team wins the ball in midfield, {guards.DefaultIfEmpty().Average():0.0} opponents are behind it, fewer than three {100f * guards.Count(static g => g < 3) / Math.Max(1, guards.Count):0} % of {guards.Count} times");
         yield return string.Create(CultureInfo.InvariantCulture,
+            $"while opponents have the ball, they attack with at least two more players than there are between it and the goal {100 * few / Math.Max(1, held):0.0} % of the time; while one of them waits ahead of it, fewer than two are closer to the goal than he is {100 * alone / Math.Max(1, waits):0.0} % of the time");
+        yield return string.Create(CultureInfo.InvariantCulture,
             $"control changes {changes / Math.Max(1f, passes):0.00} times for each pass of the opponents, {100f * hasty / Math.Max(1, changes):0} % of them within {Confuses} s of the last change; "
             + $"nobody but the user's player covers the way to the goal {100 * open / Math.Max(1, held):0.0} % of the time; {crowd / Math.Max(1, held):0.00} of his team around the ball, more than two {100 * packs / Math.Max(1, held):0} % of the time; defending {defends / 5 / matches.Count:0} s a match");
     }
+
+    private static float Left(float x, float goal) => MathF.Abs(goal - x);
+
+    /// <summary>How many of the team whose goalkeeper has this number are closer to the goal line than this.</summary>
+    private static int Count(RecordedMoment now, int keeper, float goal, float left) =>
+        Enumerable.Range(keeper + 1, 10).Count(i => Left(now.Places[i].X, goal) < left);
 
     /// <summary>How many opponents are between the ball and their goal each time they lose it to the user's team in midfield.</summary>
     private static IEnumerable<int> GuardsAtLoss(PlayRecord match)
@@ -101,8 +118,8 @@ internal static class DefenceReport
             if (last >= 0 && now.User >= 0 && last / 11 != now.Owner / 11 && now.Owner / 11 == now.User / 11)
             {
                 int theirs = last / 11 * 11;
-                float goal = (theirs == 0) == now.HomeIsLeft ? -PitchSize.GoalLine : PitchSize.GoalLine, left = MathF.Abs(goal - now.Ball.X);
-                if (MathF.Abs(now.Ball.X) < Midfield) yield return Enumerable.Range(theirs + 1, 10).Count(i => MathF.Abs(goal - now.Places[i].X) < left);
+                float goal = (theirs == 0) == now.HomeIsLeft ? -PitchSize.GoalLine : PitchSize.GoalLine, left = Left(now.Ball.X, goal);
+                if (MathF.Abs(now.Ball.X) < Midfield) yield return Count(now, theirs, goal, left);
             }
             last = now.Owner;
         }

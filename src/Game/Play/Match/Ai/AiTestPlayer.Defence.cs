@@ -11,8 +11,10 @@ public sealed partial class AiTestPlayer
     private const float Gap = 3, CoverGap = 13, FacesFrom = 12, WorthASprint = 6, LeastStep = 0.5f, StopTolerance = 0.8f, Beside = 5;
     /// <summary>How far in front of a sprinting dribbler the first man runs. The ball is farther ahead then, too.</summary>
     private const float SprintGap = 5;
-    /// <summary>How much closer to the goal than a forward the centre backs are, and how far the nearer one moves across to him.</summary>
-    private const float GoalSide = 4, LeavesPost = 12;
+    /// <summary>
+    /// How much closer to the goal than a forward the centre backs are, how far the nearer one moves across to him, and how far a player who stands in for them does.
+    /// </summary>
+    private const float GoalSide = 4, LeavesPost = 12, LeavesWing = 40;
     /// <summary>How many seconds ahead he foresees the run of an opponent in front of the goal, and how far from his place next to that opponent he may be.</summary>
     private const float Foresees = 0.3f, Close = 2.5f;
     /// <summary>A defender only faces the dribbler if he can get in the way within this many seconds. Otherwise he runs.</summary>
@@ -163,6 +165,8 @@ public sealed partial class AiTestPlayer
         {
             spot = TargetPosition + Vector3.Normalize((spot - TargetPosition) with { Y = 0 }) * EngageRange;
         }
+        // Next to a midfielder, he would let the forward behind him go.
+        if (!attacks && !_guards && _aiParentTeam.StaysBehind(this)) spot.X = _aiParentTeam.IsLeft ? Math.Min(spot.X, TargetPosition.X) : Math.Max(spot.X, TargetPosition.X);
         if (Stadium is { } stadium && !stadium.IsInsideField(spot, out var inside)) spot = inside;
         _followPos = spot with { Y = DefaultY };
         float away = GroundDistance(_followPos, Position);
@@ -264,17 +268,22 @@ public sealed partial class AiTestPlayer
         : _aiParentTeam.IsLeft ? Math.Max(Position.X, _postX) : Math.Min(Position.X, _postX);
 
     /// <summary>
-    /// There is no offside rule, so a forward may wait anywhere. The centre backs stay closer to their goal than he is, and the nearer one
-    /// stands between him and the goal. If <see cref="AiSkill.FullBacksStay"/>, the full-backs stay level with them unless their team attacks: otherwise, a
+    /// There is no offside rule, so a forward may wait anywhere. The centre backs, or those who stand in for them, stay closer to their goal than he is, and the
+    /// nearest one stands between him and the goal. If <see cref="AiSkill.FullBacksStay"/>, the full-backs stay level with them unless their team attacks: otherwise, a
     /// pass behind one would leave a winger alone.
     /// </summary>
     /// <param name="post">Where he would be without that forward, on average.</param>
     private Vector3 CoverForemost(Vector3 place, float post)
     {
-        bool stays = IsCentreBack || (PositionType == TeamPositionType.Defender && !_aiParentTeam.IsAttacking && _aiParentTeam.Skill.FullBacksStay);
+        bool stays = IsCentreBack || _aiParentTeam.StaysBehind(this)
+            || (PositionType == TeamPositionType.Defender && !_aiParentTeam.IsAttacking && _aiParentTeam.Skill.FullBacksStay);
         if (!stays || _aiParentTeam.Foremost is not { } forward) return place;
         float ahead = _aiParentTeam.IsLeft ? 1 : -1, behind = Math.Max(forward.Position.X * ahead - GoalSide, DefenseFormationPosition.X * ahead);
-        if (this == _aiParentTeam.Guard) place.Z += Math.Clamp(forward.Position.Z - place.Z, -LeavesPost, LeavesPost);
+        if (this == _aiParentTeam.Guard)
+        {
+            float most = IsCentreBack ? LeavesPost : LeavesWing;
+            place.Z += Math.Clamp(forward.Position.Z - place.Z, -most, most);
+        }
         (_covers, _postX) = (post * ahead > behind, post);
         return place with { X = Math.Min(place.X * ahead, behind) * ahead };
     }

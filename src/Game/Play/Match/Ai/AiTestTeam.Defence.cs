@@ -26,26 +26,61 @@ public sealed partial class AiTestTeam
 
     /// <summary>The opponent closest to the team's goal. Null if the ball is closer.</summary>
     internal AiTestPlayer? Foremost { get; private set; }
-    /// <summary>The centre back nearest to him.</summary>
-    internal AiTestPlayer? Guard { get; private set; }
+    /// <summary>The player who stands between him and the goal.</summary>
+    internal AiTestPlayer? Guard => _guards[0];
 
     private void FindForemost()
     {
-        (Foremost, Guard) = (null, null);
-        if (Ball is not { } ball) return;
-        float least = MathF.Abs(BrankaPosition.X - PlayAt(ball).X) - AtTheBall;
-        foreach (var enemy in Others!._players)
+        Foremost = null;
+        if (Ball is { } ball)
         {
-            float left = MathF.Abs(BrankaPosition.X - enemy.ParentPlayer.Position.X);
-            if (enemy.Type != FieldObjectType.Goalkeeper && left < least) (Foremost, least) = (enemy.ParentPlayerAi, left);
+            float least = MathF.Abs(BrankaPosition.X - PlayAt(ball).X) - AtTheBall;
+            foreach (var enemy in Others!._players)
+            {
+                float left = MathF.Abs(BrankaPosition.X - enemy.ParentPlayer.Position.X);
+                if (enemy.Type != FieldObjectType.Goalkeeper && left < least) (Foremost, least) = (enemy.ParentPlayerAi, left);
+            }
         }
+        ChooseGuards();
+    }
+
+    /// <summary>How many players stay closer to the goal than the foremost opponent, and how many while the opponents have the ball.</summary>
+    private const int Guards = 2, MostGuards = 3;
+    /// <summary>By how much closer to that opponent than a centre back a full-back has to be to stay instead of him, and by how much a midfielder.</summary>
+    private const float FullBackCosts = 20, MidfielderCosts = 45;
+
+    private AiTestPlayer?[] _guards = new AiTestPlayer?[MostGuards], _formerGuards = new AiTestPlayer?[MostGuards];
+
+    /// <summary>Whether he stays closer to the goal than all opponents who wait ahead of the ball, whatever his team-mates do.</summary>
+    internal bool StaysBehind(AiTestPlayer player) => Array.IndexOf(_guards, player) >= 0;
+
+    /// <summary>
+    /// The centre backs stay, and a full-back level with them, because one of them may have to leave at any time. If one has left, because the user controls him or
+    /// he goes for the ball, the nearest others close the gap.
+    /// </summary>
+    private void ChooseGuards()
+    {
+        (_guards, _formerGuards) = (_formerGuards, _guards);
+        Array.Clear(_guards);
         if (Foremost is not { } forward) return;
+        for (int i = 0; i < Guards; i++) _guards[i] = NextGuard(forward);
+        if (!IsAttacking && _guards is [{ IsCentreBack: true }, { IsCentreBack: true }, _]) _guards[Guards] = NextGuard(forward);
+    }
+
+    private AiTestPlayer? NextGuard(AiTestPlayer forward)
+    {
+        AiTestPlayer? best = null;
+        float least = float.PositiveInfinity;
         foreach (var mind in _players)
         {
             var mate = mind.ParentPlayerAi;
-            if (!mate.IsCentreBack || mate.IsPlayerControlled || mate.HasBall) continue;
-            if (Guard == null || GroundDistance(mate.Position, forward.Position) < GroundDistance(Guard.Position, forward.Position)) Guard = mate;
+            if (mate.PositionType is not (TeamPositionType.Defender or TeamPositionType.Midfielder) || mate.HasBall || GoesForBall(mate) || StaysBehind(mate)) continue;
+            float away = GroundDistance(mate.Position, forward.Position);
+            if (!mate.IsCentreBack) away += mate.PositionType == TeamPositionType.Defender ? FullBackCosts : MidfielderCosts;
+            if (Array.IndexOf(_formerGuards, mate) >= 0) away -= TakesOverBy;
+            if (away < least) (best, least) = (mate, away);
         }
+        return best;
     }
 
     /// <summary>How far from his place in the back line the ball has to be that a defender goes for, for a midfielder to take that place.</summary>
