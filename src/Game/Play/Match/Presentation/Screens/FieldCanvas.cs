@@ -8,7 +8,7 @@ namespace Vantrel.Kickvale.UI;
 public sealed class FieldCanvas : GameWindow
 {
     // Units of the canvas per unit of the pitch, and a width that fits even the narrowest window.
-    private const float Fine = 18, Wide = 54, Deep = 17, Above = 0.12f, FadeTime = 0.5f, ArrowTall = 84;
+    private const float Fine = 18, Wide = 54, Deep = 17, Above = 0.12f, FadeTime = 0.5f, ArrowTall = 84, PlateWide = 190, PlateTall = 72;
     private static readonly Vector3 s_place = new(0, Above, -2), s_flat = new(90, 0, 0);
 
     public required TeamLogo HomeTeamLogo { get; init; }
@@ -20,10 +20,9 @@ public sealed class FieldCanvas : GameWindow
 
     public static FieldCanvas Create()
     {
-        const float sign = Deep * Fine * 0.78f, number = 170, signAt = (Wide * Fine - sign) / 2, scoreAt = signAt - number / 3, below = -(sign + number) / 2;
+        const float sign = Deep * Fine * 0.78f, signAt = (Wide * Fine - sign) / 2, below = -(sign + PlateTall) / 2 - 6;
         TeamLogo home = new(sign) { Frame = Frame.Center(x: -signAt) }, away = new(sign) { Frame = Frame.Center(x: signAt) };
-        // Below the badges and not between them, where they would read like the score above the pitch, which is the other way round after half-time.
-        Label homeScore = Score(Frame.Center(number, number + 60, -scoreAt, below)), awayScore = Score(Frame.Center(number, number + 60, scoreAt, below));
+        Label homeScore = Score(), awayScore = Score();
         var direction = new Row("direction")
         {
             Frame = Frame.BottomCenter(-ArrowTall + 12, Wide * Fine, ArrowTall),
@@ -49,7 +48,7 @@ public sealed class FieldCanvas : GameWindow
                 Position = s_place,
                 Angles = s_flat,
                 Scale = new(1 / Fine),
-                Children = [home, away, homeScore, awayScore, direction],
+                Children = [home, away, Plate(homeScore, -signAt, below), Plate(awayScore, signAt, below), direction],
             },
         };
         _ = new GameObject("field overlay") { Components = [window], Children = [window.MainCanvas] };
@@ -57,13 +56,17 @@ public sealed class FieldCanvas : GameWindow
     }
 
     private static IconImage Arrow(Icon icon) => new(icon) { Width = ArrowTall * 1.3f, Height = ArrowTall * 1.3f, Color = Palette.Primary };
-    private static Label Score(Frame frame) => new()
+
+    /// <summary>
+    /// Below the badge, and with the team's letters: two bare numbers would read like the score bar, which has them the other way round after half-time.
+    /// </summary>
+    private static Art Plate(Label score, float x, float y) => new(static (canvas, box) => canvas.Fill(box, 18, Palette.Ink.Alpha(0.8f)))
     {
-        Frame = frame,
-        Style = Lettering.Score.At(190),
-        Align = TextAlign.Center,
-        Color = SkiaSharp.SKColors.White.Alpha(0.92f),
+        Frame = Frame.Center(PlateWide, PlateTall, x, y),
+        Children = [score],
     };
+
+    private static Label Score() => new() { Frame = Frame.Fill(), Style = Lettering.Score.At(60), Align = TextAlign.Center, Color = Palette.Text };
 
     /// <param name="own">The side that the user defends; null if he doesn't play.</param>
     /// <param name="isAttacking">Whether his team kicks off.</param>
@@ -75,20 +78,14 @@ public sealed class FieldCanvas : GameWindow
         (Direction.Children[0].Active, Direction.Children[^1].Active) = (!isRight, isRight);
     }
 
-    public void SetHomeTeam(TeamDefinition team, int score)
-    {
-        HomeTeamLogo.Show(team);
-        SetHomeScore(score);
-    }
+    public void SetHomeTeam(TeamDefinition team, int score) => Set(HomeTeamLogo, HomeTeamScore, team, score);
+    public void SetAwayTeam(TeamDefinition team, int score) => Set(AwayTeamLogo, AwayTeamScore, team, score);
 
-    public void SetAwayTeam(TeamDefinition team, int score)
+    private static void Set(TeamLogo logo, Label label, TeamDefinition team, int score)
     {
-        AwayTeamLogo.Show(team);
-        SetAwayScore(score);
+        logo.Show(team);
+        label.Text = $"{GivenNames.LettersOf(team)}  {score}";
     }
-
-    public void SetHomeScore(int score) => HomeTeamScore.Text = $"{score}";
-    public void SetAwayScore(int score) => AwayTeamScore.Text = $"{score}";
 
     protected override void OnEnabled() => Listen(CameraFollowTarget.CameraChanged,
         (mode, index) => TurnTo(index is CameraFollowTarget.AlternativeFirstHalf or CameraFollowTarget.AlternativeLater ? mode.RotationOffset.Y : 0));
