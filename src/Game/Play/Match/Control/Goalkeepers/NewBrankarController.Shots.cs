@@ -91,12 +91,14 @@ public sealed partial class NewBrankarController
             beside = WayTo(point).Length();
             _isBeaten &= beside >= safe;
             save = SaveMove.Fitting(beside, point.Y);
+            // If he jumped up on the spot while the ball dropped in next to him, he would seem not to have tried.
+            if ((_isBeaten || IsOver(point)) && beside >= SaveMove.AtHisBody && save.FarthestReach == 0) save = SaveMove.FullDive;
             late = _isBeaten && beside < NearHim ? Late : 0;
             bool hasReacted = waited >= reaction.Start && IsInIdleGk && _actionChange == 0;
             // If it has passed him before he could react, he still throws himself after it.
             if (time < 0 && !hasReacted && waited >= reaction.Start) _hasFocusPoint = false;
             if (!_hasFocusPoint || (hasReacted && time + late <= save.CatchTime)) break;
-            if (hasReacted && !_isBeaten) _stepTo = Position + WayTo(point);
+            if (hasReacted && !_isBeaten) _stepTo = BehindHim(point) ?? Position + WayTo(point);
             yield return Wait.Frame;
             time -= Time.Delta;
             // A defender has blocked it or turned it away, or it is a long pass that he doesn't have to wait for.
@@ -105,6 +107,16 @@ public sealed partial class NewBrankarController
         _stepTo = null;
         _isJumping = false;
         if (_hasFocusPoint) GoFor(point, time + late, save, reaction);
+    }
+
+    private bool IsOver(Vector3 point) => point.Y > Player.ParentTeam!.Branka!.Height;
+
+    /// <summary>Where a lob that would pass over him comes down in front of his goal, so that he goes back there. Null if the ball isn't that high.</summary>
+    private Vector3? BehindHim(Vector3 point)
+    {
+        if (!IsOver(point) || GameBall?.DropsTo(HighestCatch) is not { } drop) return null;
+        const float farthest = PitchSize.GoalLine - BallWithin;
+        return drop.Place with { X = Math.Clamp(drop.Place.X, -farthest, farthest) };
     }
 
     /// <summary>
@@ -143,7 +155,7 @@ public sealed partial class NewBrankarController
     {
         var moves = IsMoving ? DesiredDirection * RealAvgSpeed * QuickestStart : default;
         // A lob is still above the bar when it reaches him, and it gives him time to go back.
-        float high = point.Y <= Player.ParentTeam!.Branka!.Height ? Math.Max(0, point.Y - High) : 0;
+        float high = IsOver(point) ? 0 : Math.Max(0, point.Y - High);
         float far = (WayTo(point) - moves).Length() + HighCosts * high;
         float pace = Geometry.Lerp(Skill, Math.Max(Skill, 1), Geometry.InverseLerp(InHaste, AtLeisure, time));
         return far / ((IsInVybehFull ? AtHisFeetAlready : AtOnce) + InEachSecond * Math.Max(0, time) * pace);
@@ -174,6 +186,7 @@ public sealed partial class NewBrankarController
         _proceduralDistance = save.StretchTo(beside - reaction.Short, skipped);
         (_shotSave, _sinceSave) = (save, skipped);
         _shotPace = Math.Clamp((save.CatchTime - skipped) / Math.Max(0.05f, time), SlowestSave, FastestSave);
+        if (save == SaveMove.HighCatch && !_isBeaten) _leap = way / Math.Max(Math.Max(0.05f, time), beside / FastestLeap);
         bool isLeft = Player.ParentTeam is { FieldSide: FieldSide.Left };
         StopCharacter();
         JumpAnimation(save, isLeft ? Position.Z < point.Z : point.Z < Position.Z, turnToFocus: save.FarthestReach > 0,
