@@ -73,7 +73,7 @@ public sealed class AiSkill
     /// </summary>
     public bool DefendsTogether { get; init; }
 
-    /// <summary>Whether the full-backs drop back to the centre backs while a forward waits in front of their goal.</summary>
+    /// <summary>Whether both full-backs drop back to the centre backs while a forward waits in front of their goal, and not only one of them.</summary>
     public bool FullBacksStay { get; init; }
 
     /// <summary>
@@ -117,7 +117,7 @@ public sealed class AiSkill
             ShiftToBall = Mix(0.15f, 0),
             RunsAhead = againstPerson ? 1.1f : 0.3f * openness,
             Saves = againstPerson ? Geometry.Lerp(1.2f, 0.95f, openness) : ofPerson ? Geometry.Lerp(0.8f, 0.4f, openness) : 0.87f,
-            // If the user's full-backs did so as well, his opponents would hardly get a chance.
+            // If both of the user's did so as well, his opponents would hardly get a chance.
             FullBacksStay = againstPerson,
             StaysUp = againstPerson ? 1 : openness,
             // People have the ball most of the time. With four defenders and a single midfielder in their way, they would shoot all the time, too.
