@@ -170,7 +170,7 @@ public class NewPlayerController : ActingController, IAnimatorDispatcherClient
         // His average speed lags behind while he slows down.
         var from = Position + Object.Forward * (Math.Min(RealAvgSpeed, Speed * Ball.Pace) * Momentum);
         var (place, seconds) = _lockedOnBall ? Meeting(ball, from, ref isSteered) : ball.Pursuit(Position, Object.Forward, Player.ParentTeam);
-        if (_lockedOnBall && isUsers) ball.MoveTargetMarker(place);
+        if (_lockedOnBall && isUsers) ball.MoveTargetMarker(_lockedMovement ? from : place);
         else if (_lockedOnBall && ball.TheirMeeting is { } theirs) ball.MoveTargetMarker(theirs.Place);
         float away = ((place - from) with { Y = 0 }).Length(), needed = away / Math.Max(seconds - Settled, Time.Delta) / Ball.Pace;
         float left = ((place - Position) with { Y = 0 }).Length(), jog = left / Math.Max(seconds, Time.Delta) / Ball.Pace;

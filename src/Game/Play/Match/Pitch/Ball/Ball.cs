@@ -194,6 +194,7 @@ public partial class Ball : FieldObject, IMovementParent, ITriggerListener, ICon
             case KickKind.Shot: ShootTo(aim, kick.Power, 1); break;
             case KickKind.Swipe: SwipeShoot(aim, kick.Power, kick.Distance, fromHands); break;
         }
+        if (kick is { How: KickKind.Pass, Receiver: { Controller.LockedMovement: true } waiting }) MarkTarget(waiting.Position);
         if (kick is not { How: KickKind.Pass, Target: not null }) return;
         _chosen = aim;
         _isIntoSpace = kick.Receiver is { } receiver && ((aim - receiver.Position) with { Y = 0 }).Length() >= Guarded;
