@@ -46,8 +46,8 @@ public sealed partial class AiTestTeam
 
     /// <summary>How many players stay closer to the goal than the foremost opponent, and how many while the opponents have the ball.</summary>
     private const int Guards = 2, MostGuards = 3;
-    /// <summary>By how much closer to that opponent than a centre back a full-back has to be to stay instead of him, and by how much a midfielder.</summary>
-    private const float FullBackCosts = 20, MidfielderCosts = 45;
+    /// <summary>Others only stay if a centre back is missing, and a midfielder only if he is this much closer to that opponent than a full-back.</summary>
+    private const float StandsInAfter = 200, MidfielderCosts = 25;
 
     private AiTestPlayer?[] _guards = new AiTestPlayer?[MostGuards], _formerGuards = new AiTestPlayer?[MostGuards];
 
@@ -76,7 +76,8 @@ public sealed partial class AiTestTeam
             var mate = mind.ParentPlayerAi;
             if (mate.PositionType is not (TeamPositionType.Defender or TeamPositionType.Midfielder) || mate.HasBall || GoesForBall(mate) || StaysBehind(mate)) continue;
             float away = GroundDistance(mate.Position, forward.Position);
-            if (!mate.IsCentreBack) away += mate.PositionType == TeamPositionType.Defender ? FullBackCosts : MidfielderCosts;
+            if (!mate.IsCentreBack) away += StandsInAfter;
+            if (mate.PositionType == TeamPositionType.Midfielder) away += MidfielderCosts;
             if (Array.IndexOf(_formerGuards, mate) >= 0) away -= TakesOverBy;
             if (away < least) (best, least) = (mate, away);
         }
