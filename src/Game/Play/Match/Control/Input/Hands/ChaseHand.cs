@@ -209,9 +209,12 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
         if (!hasLooked && IsLostLongBall is var isLong && (isLong || IsLeftToTeam)) CallBetter(isLong);
         FollowLooseBall();
         _keepsBall &= Hands.Heading == null && Time.Now - _won is var since
-            && (Hands.PointsAtPitch || (Hands.IsByKeys && since < GetsAway) || (StillHolds && since < Shields));
-        if (_keepsBall && !(Hands.PointsAtPitch && Hands.Buttons.HoldsSprint)) Carry();
+            && (PointsOnly || (Hands.IsByKeys && since < GetsAway) || (StillHolds && since < Shields));
+        if (_keepsBall && !(PointsOnly && Hands.Buttons.HoldsSprint)) Carry();
     }
+
+    /// <summary>Whether the user only points at the pitch. One who also steers with keys stops his player by letting go of them.</summary>
+    private bool PointsOnly => Hands.PointsAtPitch && !Hands.IsByKeys;
 
     /// <summary>Whether the user still holds the key, button or finger with which he has won the ball.</summary>
     private bool StillHolds => !Input.AnyPressed && (Input.IsDown(PlayKeys.Shoot) || Hands.ShootButton.IsPressed || Input.Touches.Length > 0);
@@ -232,12 +235,12 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
             var apart = (player.Position - opponent.Position) with { Y = 0 };
             if (apart.Length() is > 0 and < ShieldsFrom and var distance) way += apart / (distance * distance);
         }
-        if (way == default && !Hands.PointsAtPitch) return;
+        if (way == default && !PointsOnly) return;
         var goal = player.ParentTeam!.Goal;
         float middle = -MathF.Sign(player.Position.Z);
         if (way.X * goal.X < 0) way.X *= Retreats;
         if (way.Z * middle < 0 && PitchSize.TouchLine - MathF.Abs(player.Position.Z) < NearLine) way.Z *= Retreats;
-        way += Hands.PointsAtPitch ? Onwards * Vector3.Normalize((goal - player.Position) with { Y = 0 }) : middle * Infield * Vector3.UnitZ;
+        way += PointsOnly ? Onwards * Vector3.Normalize((goal - player.Position) with { Y = 0 }) : middle * Infield * Vector3.UnitZ;
         CurrentController!.InputRunTowards(Vector3.Normalize(way) * (Time.Now - _won < GetsAway ? 1 : Strolls), allowSprint: false);
     }
 
@@ -297,7 +300,7 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
         }
         _isLost = !team.IsPlayerControlled;
         // Whoever points at the pitch also goes on with a ball that he has only just lost.
-        bool isWon = !_hadBall || (Hands.PointsAtPitch && _lastTouch == owner);
+        bool isWon = !_hadBall || (PointsOnly && _lastTouch == owner);
         if (!_isLost && isWon) (_keepsBall, _won) = (true, Time.Now);
         _keepsBall &= !_isLost;
         if (_isLost) _keepsWithin = _hadBall ? NearCarrier : OutOfPlay;
