@@ -87,7 +87,7 @@ public partial class SoccerPlayer
 
     /// <summary>For how many seconds a computer player who has lost the ball to the user's can't tackle him.</summary>
     private const float Beaten = 1.5f;
-    /// <summary>The same for the user's player, who would otherwise have it back before anybody has seen that it was gone.</summary>
+    /// <summary>The same for the user's player, who would otherwise have it back before the user has seen that it was gone.</summary>
     private const float Stumbles = 0.8f;
     /// <summary>For how many seconds he has no chance of getting it back.</summary>
     private const float Reels = 0.3f;

@@ -299,7 +299,7 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
             return;
         }
         _isLost = !team.IsPlayerControlled;
-        // Whoever points at the pitch also goes on with a ball that he has only just lost.
+        // A user who points at the pitch also goes on with a ball that his player had only just lost.
         bool isWon = !_hadBall || (PointsOnly && _lastTouch == owner);
         if (!_isLost && isWon) (_keepsBall, _won) = (true, Time.Now);
         _keepsBall &= !_isLost;
