@@ -67,21 +67,18 @@ public sealed partial class AiTestTeam
         if (!IsAttacking && _guards is [{ IsCentreBack: true }, { IsCentreBack: true }, _]) _guards[Guards] = NextGuard(forward);
     }
 
-    private AiTestPlayer? NextGuard(AiTestPlayer forward)
+    private AiTestPlayer? NextGuard(AiTestPlayer forward) =>
+        (AiTestPlayer?)_team.Least((Mind: this, forward), static (to, player) => to.Mind.WayToGuard(player, to.forward));
+
+    /// <summary>How far a player counts as being from the opponent he would stay behind. Infinite if he can't.</summary>
+    private float WayToGuard(SoccerPlayer player, AiTestPlayer forward)
     {
-        AiTestPlayer? best = null;
-        float least = float.PositiveInfinity;
-        foreach (var mind in _players)
-        {
-            var mate = mind.ParentPlayerAi;
-            if (mate.PositionType is not (TeamPositionType.Defender or TeamPositionType.Midfielder) || mate.HasBall || GoesForBall(mate) || StaysBehind(mate)) continue;
-            float away = GroundDistance(mate.Position, forward.Position);
-            if (!mate.IsCentreBack) away += StandsInAfter;
-            if (mate.PositionType == TeamPositionType.Midfielder) away += MidfielderCosts;
-            if (Array.IndexOf(_formerGuards, mate) >= 0) away -= TakesOverBy;
-            if (away < least) (best, least) = (mate, away);
-        }
-        return best;
+        if (player is not AiTestPlayer { HasBall: false, PositionType: TeamPositionType.Defender or TeamPositionType.Midfielder } mate
+            || GoesForBall(mate) || StaysBehind(mate)) return float.PositiveInfinity;
+        float away = GroundDistance(mate.Position, forward.Position);
+        if (!mate.IsCentreBack) away += StandsInAfter;
+        if (mate.PositionType == TeamPositionType.Midfielder) away += MidfielderCosts;
+        return Array.IndexOf(_formerGuards, mate) >= 0 ? away - TakesOverBy : away;
     }
 
     /// <summary>How far from his place in the back line the ball has to be that a defender goes for, for a midfielder to take that place.</summary>
@@ -99,14 +96,8 @@ public sealed partial class AiTestTeam
         (Hole, Filler) = (null, null);
         if (IsAttacking || Ball is not { } ball || LineWithout(ball) is not { } hole) return;
         Hole = hole;
-        float least = float.PositiveInfinity;
-        foreach (var mind in _players)
-        {
-            var mate = mind.ParentPlayerAi;
-            if (mate.PositionType != TeamPositionType.Midfielder || GoesForBall(mate)) continue;
-            float away = GroundDistance(mate.Position, hole);
-            if (away < least) (Filler, least) = (mate, away);
-        }
+        Filler = (AiTestPlayer?)_team.Least((Mind: this, hole), static (to, player) =>
+            player is AiTestPlayer { PositionType: TeamPositionType.Midfielder } mate && !to.Mind.GoesForBall(mate) ? GroundDistance(mate.Position, to.hole) : float.PositiveInfinity);
     }
 
     private bool GoesForBall(AiTestPlayer mate) => mate.IsPlayerControlled || mate == PlayerMarkingBall || mate.MarkedPlayer is { HasBall: true };
