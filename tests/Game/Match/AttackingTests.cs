@@ -179,6 +179,22 @@ public class AttackingTests
 
     // ---- Passes ----------------------------------------------------------------------------------------------------
 
+    /// <summary>An opponent who cuts it out would be right in front of the goal. Farther up the pitch, the same pass is safe.</summary>
+    [Theory]
+    [InlineData(-85, 25, false)]
+    [InlineData(-55, 9, false)]
+    [InlineData(-55, 20, true)]
+    [InlineData(0, 9, true)]
+    public void No_pass_goes_across_the_front_of_the_own_goal_past_an_opponent(float ahead, float away, bool isSafe)
+    {
+        using var game = new Situation(rest: 90);
+        Situation.GiveBall(game.PutMine(2, ahead, -16));
+        var mate = game.PutMine(3, ahead, 16);
+        game.PutOther(10, ahead + away, -6);
+        Think(game);
+        Assert.Equal(isSafe, mate.Freedom > 0);
+    }
+
     /// <summary>Team-mates on the wings are worth more to a player in the middle than to each other.</summary>
     [Fact]
     public void Wingers_seldom_play_right_across_the_pitch()

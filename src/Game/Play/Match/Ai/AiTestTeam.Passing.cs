@@ -15,6 +15,9 @@ public sealed partial class AiTestTeam
     private const float Overhead = 5;
     // Seconds from the decision to throw to the release, seconds per unit of a throw, and the longest one that can be aimed well.
     private const float WindsUp = 0.4f, ThrowPerUnit = 0.045f, FarthestThrowIn = 50, ComesShort = 20;
+    // Up to this distance from their own goal line, players don't pass to the side if an opponent is this close to the way of the ball, or anywhere near it if it crosses
+    // the penalty area.
+    private const float BeforeOwnGoal = 60, BesideWay = 10, NearWay = 40;
     private const int Directions = 8, Through = 3;
     private const float ThroughAngle = 0.5f, Sideways = 0.1f;
     // Up to the first distance, a user's team-mate gets the ball far ahead of him; from the second on, at his feet.
@@ -121,15 +124,28 @@ public sealed partial class AiTestTeam
         // The user can't know which way the receiver is about to run. Computer teams play well enough without this.
         if (carrier.IsPlayerControlled && distance > Reach) run += TurnsBack * Math.Max(0, -Vector3.Dot(mate.RunsOn(1), goes) / distance) / Sprint;
         float his = flight + RollsOn * Math.Max(0, run - flight), free = IsCalm ? CalmMostFreedom : Skill.MostFreedom, pace = Pace * Others!.TopPace;
+        float reach = ReachOf(carrier, spot);
         foreach (var enemy in Others._players)
         {
             var there = enemy.ParentPlayer.Position;
             free = Math.Min(free, (Vector3.Distance(there, spot) - Reach) / pace - his);
             float along = Vector3.Dot(there - from, way) / length;
             if (isThrown || along <= 0 || along >= length || slope * along * (1 - along / length) > Overhead) continue;
-            free = Math.Min(free, (GroundDistance(there, from + way * (along / length)) - Reach) / pace - flight * along / length);
+            free = Math.Min(free, (GroundDistance(there, from + way * (along / length)) - reach) / pace - flight * along / length);
         }
         return free;
+    }
+
+    /// <summary>How close to the way of a pass an opponent may not be. An opponent who cuts one out in front of the goal scores, so there it is more than he can reach.</summary>
+    private float ReachOf(AiTestPlayer carrier, Vector3 spot)
+    {
+        var from = carrier.Position;
+        // The user decides for himself what he risks.
+        if (carrier.IsPlayerControlled || carrier.Type == FieldObjectType.Goalkeeper || MathF.Abs(spot.X - from.X) > MathF.Abs(spot.Z - from.Z) / 2) return Reach;
+        float start = MathF.Abs(from.X - BrankaPosition.X), end = MathF.Abs(spot.X - BrankaPosition.X);
+        bool isWide = from.Z * spot.Z > 0 && Math.Min(MathF.Abs(from.Z), MathF.Abs(spot.Z)) > PitchSize.PenaltyAreaWidth / 2;
+        if (Math.Max(start, end) > BeforeOwnGoal || isWide) return Reach;
+        return from.Z * spot.Z < 0 && (start + end) / 2 < PitchSize.PenaltyAreaDepth ? NearWay : BesideWay;
     }
 
     private static float GroundDistance(Vector3 a, Vector3 b) => ((a - b) with { Y = 0 }).Length();
