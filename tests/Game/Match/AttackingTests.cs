@@ -177,6 +177,56 @@ public class AttackingTests
         Assert.Equal(mayWait, waits);
     }
 
+    /// <summary>Ten minutes before the end, a team that leads keeps the ball, and one that is losing has no time for that.</summary>
+    [Theory]
+    [InlineData(0, 80, 0, 0)]
+    [InlineData(2, 80, 30, 30)]
+    [InlineData(1, 80, 5, 25)]
+    [InlineData(2, 50, 5, 25)]
+    public void Shortly_before_the_end_only_a_team_that_leads_always_takes_its_time(int goals, int minute, int least, int most)
+    {
+        using var game = new Situation(rest: 60);
+        SetScore(game, goals, minute);
+        var winner = game.PutMine(6, 0, 0);
+        int waits = 0;
+        for (int i = 0; i < 30; i++)
+        {
+            Situation.GiveBall(game.Others.Players[5]!);
+            Situation.GiveBall(winner);
+            if (game.Mind.IsCalm) waits++;
+        }
+        Assert.InRange(waits, least, most);
+    }
+
+    /// <summary>The holding midfielder usually stays behind the ball.</summary>
+    [Theory]
+    [InlineData(false, 0, 80, true)]
+    [InlineData(true, 0, 80, true)]
+    [InlineData(false, 1, 80, false)]
+    [InlineData(false, 0, 50, false)]
+    public void A_team_that_is_losing_shortly_before_the_end_attacks_with_more_players(bool isAway, int goals, int minute, bool joins)
+    {
+        using var game = new Situation(isAway: isAway);
+        SetScore(game, goals, minute);
+        var carrier = game.PutMine(5, 10, 30);
+        for (int i = 0; i < 300; i++)
+        {
+            if (!carrier.HasBall) Situation.GiveBall(carrier);
+            game.Put(carrier, 10, 30);
+            game.DelayActions();
+            game.Run(1);
+        }
+        Assert.Equal(joins, game.Ahead(game.Mine.Players[6]!.Position) > 10);
+    }
+
+    /// <param name="goals">This team's; the other one has scored once.</param>
+    private static void SetScore(Situation game, int goals, int minute)
+    {
+        bool isHome = game.Mine == game.Game.HomeTeam;
+        game.Game.UIGameScore.SetScore(isHome ? goals : 1, isHome ? 1 : goals);
+        game.Game.UIGameTime.SetGameTime(minute, 0);
+    }
+
     // ---- Passes ----------------------------------------------------------------------------------------------------
 
     /// <summary>An opponent who cuts it out would be right in front of the goal. Farther up the pitch, the same pass is safe.</summary>

@@ -310,6 +310,8 @@ public sealed partial class AiTestPlayer
 
     /// <summary>How far behind the ball the centre backs stay.</summary>
     private const float BacksBehind = 25;
+    /// <summary>The same if their team must score. Nobody else stays behind then.</summary>
+    private const float RiskyBacksBehind = 15;
     /// <summary>How far up the pitch past the opponents' winger the full-back on the far side goes at most, and how far the ball has to be on the other side for that.</summary>
     private const float PastWinger = 8, FarSide = 25;
 
@@ -321,6 +323,7 @@ public sealed partial class AiTestPlayer
     /// </summary>
     private Vector3 StayBack(Vector3 place, Vector3 ball)
     {
+        if (_aiParentTeam.MustScore) return IsCentreBack ? BehindBall(place, ball, RiskyBacksBehind) : place;
         if (IsCentreBack || IsHolder) return BehindBall(place, ball, IsCentreBack ? BacksBehind : Behind);
         if (PositionType != TeamPositionType.Defender || place.Z * ball.Z >= 0) return place;
         float ahead = _aiParentTeam.IsLeft ? 1 : -1, most = place.X * ahead;

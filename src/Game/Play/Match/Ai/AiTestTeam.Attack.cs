@@ -27,11 +27,17 @@ public sealed partial class AiTestTeam
     /// <summary>How many opponents have to be between the ball and their goal for the team to take its time. With fewer, it counter-attacks.</summary>
     private const int Settled = 7;
 
+    /// <summary>Whether the team is losing and has little time left. It takes more risks then: fewer players stay behind, and they shoot sooner.</summary>
+    internal bool MustScore => Scene.IsNearlyOver && Scene.IsBehind(_team);
+
+    /// <summary>For how many seconds a team that leads shortly before the end passes the ball around.</summary>
+    private const float LeastCalmInLead = 3, MostCalmInLead = 9;
+
     /// <summary>The user decides for himself when to hurry, and then needs team-mates who come along.</summary>
     private float DrawCalm()
     {
-        if (_team.IsPlayerControlled) return 0;
-        float lasts = Chance.Value < Skill.CalmShare ? Chance.Range(0, Skill.MostCalm) : 0;
+        if (_team.IsPlayerControlled || MustScore) return 0;
+        float lasts = Others is { MustScore: true } ? Chance.Range(LeastCalmInLead, MostCalmInLead) : Chance.Value < Skill.CalmShare ? Chance.Range(0, Skill.MostCalm) : 0;
         return IsDefenceOpen ? 0 : Time.Now + lasts;
     }
 

@@ -171,7 +171,7 @@ public sealed partial class AiTestTeam
         bool isEarly = carrier.Carried > LongRun || (carrier.IsPlayerControlled && IsPastMidfield(carrier));
         float range = isEarly ? FarFromGoal : Skill.StepInRange;
         // If he isn't pressed now, he keeps the ball until the match is over.
-        bool mustPress = Scene.IsNearlyOver && Scene.IsBehind(_team) && !carrier.BallInHands;
+        bool mustPress = MustScore && !carrier.BallInHands;
         if (!mustPress && (carrier is { IsPlayerControlled: false, Controller.IsSprinting: false } || Vector3.Distance(BrankaPosition, carrier.Position) > range)) return false;
         if (!IsUsersMan(carrier)) Send(DefenceRole.First, carrier, first);
         return true;

@@ -100,7 +100,7 @@ public sealed partial class AiTestTeam
     {
         if (carrier.HasFreeShot && !carrier.IsThrough) return true;
         var way = new Vector2(others.BrankaPosition.X - carrier.Position.X, Math.Max(0, MathF.Abs(carrier.Position.Z) - PitchSize.GoalWidth / 2));
-        float range = (Skill.EnemyGoalDistance + 0.5f) * _factory!.RegionWidth - carrier.Patience;
+        float range = (Skill.EnemyGoalDistance + 0.5f) * _factory!.RegionWidth - (MustScore ? 0 : carrier.Patience);
         return way.Length() <= (carrier.HasClearWay ? Math.Min(range, ClearShot) : range);
     }
 
