@@ -63,7 +63,9 @@ public class RulesTests
         Put(striker, 70, 0, 90, withBall: true);
         striker.ShootAt(keeper.Position, power: 0.8f);
         Until(() => Ball.Instance!.WasReflected, "the shot is blocked");
-        thief.GiveBall(Ball.Instance);
+        keeper.GiveBall(null);
+        Ball.Instance.ReachKeeper(keeper);
+        Assert.True(keeper.HasBall);
         Put(thief, 0, 40, 0);
         Put(striker, 80, 0, 90, withBall: true);
         striker.GiveBall(null);
@@ -71,7 +73,9 @@ public class RulesTests
         Ball.Instance.ShootTo(new(PitchSize.GoalLine, 1.5f, squads.B.Branka!.Width / 2), 0.5f, 1);
         Until(() => Ball.Instance.StruckFrame != null, "the shot hits the post");
         thief.GiveBall(Ball.Instance);
+        stats.ShotStart(TeamSide.Home);
         stats.StopLogging();
+        stats.ShotOnTarget(TeamSide.Away, gkSave: true);
 
         GameTeamStats home = stats.Stats(TeamSide.Home), away = stats.Stats(TeamSide.Away);
         Assert.Equal((2, 1), (home.PassesTotal, home.GetPassesCompleted));

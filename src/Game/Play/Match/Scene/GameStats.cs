@@ -32,9 +32,14 @@ public sealed class GameStats : Component
     /// <summary>The shot hit an opponent, a post or the bar. It counts as soon as a player has the ball, unless it reaches the goal after all.</summary>
     public void ShotStopped() => _isStopped = _shot != null;
 
-    /// <summary>The ball has reached this side's goal or goalkeeper.</summary>
+    /// <summary>The ball has reached this side's goal or goalkeeper. After a block or off a post, he only picks it up.</summary>
     public void ShotOnTarget(TeamSide side, bool gkSave)
     {
+        if (_isStopped && gkSave)
+        {
+            EndShot();
+            return;
+        }
         if (_shot is { } shooter && shooter != side)
         {
             Stats(shooter).GetShotsTotal++;
@@ -102,18 +107,23 @@ public sealed class GameStats : Component
     /// <summary>The ball has a new owner, or null if it is loose.</summary>
     public void UpdatePosession(BallOwner? owner)
     {
-        if (_isStopped && _shot is { } shooter)
-        {
-            Stats(shooter).GetShotsTotal++;
-            Stats(shooter).ShotsOffTarget++;
-        }
-        (_shot, _isStopped, _isSaved) = (null, false, false);
+        EndShot();
         if (owner?.ParentTeam is not { } team) return;
         PassFinished(team.TeamSide);
         if (_possession == team.TeamSide) return;
         AddPosession();
         _possession = team.TeamSide;
         StartLogging();
+    }
+
+    private void EndShot()
+    {
+        if (_isStopped && _shot is { } shooter)
+        {
+            Stats(shooter).GetShotsTotal++;
+            Stats(shooter).ShotsOffTarget++;
+        }
+        (_shot, _isStopped, _isSaved) = (null, false, false);
     }
 
     /// <summary>Credits the current spell of possession to the side on the ball.</summary>
@@ -130,8 +140,10 @@ public sealed class GameStats : Component
 
     public void StartLogging() => _possessionStart = _now;
 
+    /// <summary>Play has stopped. What the ball does from now on, for example in a shoot-out, has nothing to do with the last shot.</summary>
     public void StopLogging()
     {
+        EndShot();
         AddPosession();
         _possession = null;
     }
