@@ -64,7 +64,7 @@ public class RulesTests
         striker.ShootAt(keeper.Position, power: 0.8f);
         Until(() => Ball.Instance!.WasReflected, "the shot is blocked");
         keeper.GiveBall(null);
-        Ball.Instance.ReachKeeper(keeper);
+        Ball.Instance!.ReachKeeper(keeper);
         Assert.True(keeper.HasBall);
         Put(thief, 0, 40, 0);
         Put(striker, 80, 0, 90, withBall: true);

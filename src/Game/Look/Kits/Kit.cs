@@ -30,6 +30,9 @@ public sealed record Kit(KitPattern Pattern, SKColor Body, SKColor Second, SKCol
     /// <summary>Below this difference, two colours are the same at a glance, and how much more alike shirts are if all of their colours are.</summary>
     private const float SameColour = 28, Confusion = 0.4f;
 
+    /// <summary>The luminance below which a colour is black, and how much of the shirt has to have a colour to give the team its name.</summary>
+    private const float Black = 0.007f, SeenShare = 0.3f;
+
     /// <summary>The least contrast between a number and its background.</summary>
     private const float Readable = 3;
 
@@ -67,6 +70,16 @@ public sealed record Kit(KitPattern Pattern, SKColor Body, SKColor Second, SKCol
     /// <summary>The overall colour of the shirt as seen from a distance.</summary>
     public SKColor FarColor => Body.Mix(Second, SecondShare);
 
+    /// <summary>
+    /// The colour that stands for the team on the screen. Yellow and black stripes are yellow, unless the opponents are: the mix of both would be olive.
+    /// </summary>
+    public SKColor SignAgainst(Kit opponents)
+    {
+        if (SecondShare < SeenShare || IsBlack(Body) == IsBlack(Second)) return FarColor;
+        var (black, other) = IsBlack(Body) ? (Body, Second) : (Second, Body);
+        return Difference(Lab(other), Lab(opponents.FarColor), colour: 1) >= Distinct ? other : black;
+    }
+
     public bool IsDark => FarColor.Luminance() < 0.3f;
 
     /// <summary>The colours of paper thrown for the team. In the air, brown and black would look like dirt, and so would a mix of both colours.</summary>
@@ -78,6 +91,8 @@ public sealed record Kit(KitPattern Pattern, SKColor Body, SKColor Second, SKCol
             return (first, IsDirt(Second) ? first : Second);
         }
     }
+
+    private static bool IsBlack(SKColor color) => color.Luminance() < Black;
 
     private static bool IsDirt(SKColor color)
     {

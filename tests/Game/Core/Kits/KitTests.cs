@@ -58,4 +58,13 @@ public class KitTests
     [InlineData("plain #F8F7F2 #0B8A55 shorts #F8F7F2", true)]
     public void The_number_on_the_shorts_is_readable_whatever_the_shirt(string text, bool dark) =>
         Assert.Equal(dark ? Kit.DarkInk : Kit.LightInk, Kit.Parse(text).ShortsInk);
+
+    [Theory]
+    [InlineData("hoops #FFD62E #15171D", "plain #1F4FC4 #F8F7F2", "#FFD62E")]
+    [InlineData("stripes #15171D #FFD62E", "plain #1F4FC4 #F8F7F2", "#FFD62E")]
+    [InlineData("stripes #15171D #FFD62E", "plain #FFD62E #16275C", "#15171D")]
+    [InlineData("sash #15171D #FFD62E", "plain #1F4FC4 #F8F7F2", null)]
+    [InlineData("stripes #F8F7F2 #D3222F", "plain #1F4FC4 #F8F7F2", null)]
+    public void Yellow_and_black_stripes_are_yellow_on_the_screen_unless_the_opponents_are(string text, string opponents, string? color) =>
+        Assert.Equal(color ?? Kit.Parse(text).FarColor.Hex(), Kit.Parse(text).SignAgainst(Kit.Parse(opponents)).Hex());
 }

@@ -48,12 +48,12 @@ public partial class Game
         (_leftGoal, _rightGoal) = (BrankaL?.Object.Get<GoalLook>(), BrankaR?.Object.Get<GoalLook>());
         if (!Setup!.IsPratciseShootout) BaseCrowd.Instance?.PlayParticles(smoke: true, konfety: true, flash: true);
         TeamDefinition home = Setup.Home, away = Setup.Away;
-        UIGameScore.SetTeams(TeamSign.Of(home, (Kit)TeamA!.Jersey!), TeamSign.Of(away, (Kit)TeamB!.Jersey!));
+        UIGameScore.SetTeams(TeamSign.Of(home, Shirts.Of(TeamA)), TeamSign.Of(away, Shirts.Of(TeamB)));
         UIGameTime.Board = UIGameScore.Board;
         show.ResultWindow.SetTeams(home, away);
         show.PauseMenu.SetTeams(home, away);
         show.PauseMenu.Setup();
-        show.VirtualCameraManager.Film(TeamA, TeamB);
+        show.VirtualCameraManager.Film(TeamA!, TeamB!);
         show.ReplayManager.Init(this);
         foreach (var thing in AllPlayers.Append<FieldObject>(Ball))
         {
