@@ -23,29 +23,33 @@ public sealed class MatchShow
     public FinalConfetti FinalConfetti { get; } = FinalConfetti.Create();
     public MatchTrophyHolder TrophyHolder { get; } = MatchTrophyHolder.Create();
 
-    public Canvas PauseButton { get; } = new("pause button")
+    public Canvas PauseButton { get; } = CreateButtons();
+
+    private static Canvas CreateButtons()
     {
-        Enabled = false,
-        TakesKeys = false,
-        SortingOrder = 11,
-        LeastWidth = Sizes.PlayWidth,
-        Children =
-        [
-            new IconButton(Icon.Pause, name: "pause")
+        var pause = new IconButton(Icon.Pause, name: "pause")
+        {
+            Frame = Frame.TopRight(Space.Margin, 42), Width = Sizes.Button, Height = Sizes.Button, Clicked = static () => GameBase.Current.PauseClicked(),
+        };
+        var replay = new Row
+        {
+            Frame = Frame.TopRight(Space.Margin + Sizes.Button + Space.Gap, 42),
+            Children = [new Keyed(PlayKeys.Repeat, new IconButton(Icon.Replay, name: "replay")
             {
-                Frame = Frame.TopRight(Space.Margin, 42), Width = Sizes.Button, Height = Sizes.Button, Clicked = static () => GameBase.Current.PauseClicked(),
-            },
-            new Row
-            {
-                Frame = Frame.TopRight(Space.Margin + Sizes.Button + Space.Gap, 42),
-                Children = [new Keyed(PlayKeys.Repeat, new IconButton(Icon.Replay, name: "replay")
-                {
-                    Width = Sizes.Button, Height = Sizes.Button,
-                    Key = Key.R, PadKey = Key.PadSelect, Clicked = static () => Game.Instance?.Show?.ReplayManager.ToggleReplay(),
-                })],
-            },
-        ],
-    };
+                Width = Sizes.Button, Height = Sizes.Button,
+                Key = Key.R, PadKey = Key.PadSelect, Clicked = static () => Game.Instance?.Show?.ReplayManager.ToggleReplay(),
+            })],
+        };
+        return new("pause button")
+        {
+            Enabled = false,
+            TakesKeys = false,
+            SortingOrder = 11,
+            LeastWidth = Sizes.PlayWidth,
+            Components = [new GivesWay { Part = pause }, new GivesWay { Part = replay }],
+            Children = [pause, replay],
+        };
+    }
 
     public IEnumerable<GameObject> Objects =>
     [

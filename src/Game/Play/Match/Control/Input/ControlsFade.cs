@@ -27,6 +27,7 @@ internal sealed class ControlsFade : Component
     /// <summary>A mouse that moves less has only felt the table shake, in pixels.</summary>
     private const float Shake = 12;
 
+    private readonly GivesWay.Limit _stickLimit = new(), _buttonLimit = new();
     private PlayerInputManager _hands = null!;
     private bool _areUsed, _wasByKeys;
     private Vector2 _mouse;
@@ -73,14 +74,14 @@ internal sealed class ControlsFade : Component
         IsHidden = isByKeys && !isGrabbed && Time.UnscaledNow - _mouseMoved > ShownAfterMouse;
         // With gestures, people who only sprint and click don't need it.
         float wanted = _areUsed && (!_hands.IsSwipe || Joystick.IsJoystickEvent()) ? 1 : Hint;
-        Fade(StickSheet, IsHidden ? 0 : Math.Min(wanted, IsInFrontOfBall(Stick) ? Covering
-            : Stick.Covers(_hands.TeamA, 0) || Stick.Covers(_hands.TeamB, 0) || Stick.CoversGoal(Body) ? CoveringOthers : 1));
+        Fade(StickSheet, IsHidden ? 0 : Math.Min(wanted, _stickLimit.Next(IsInFrontOfBall(Stick) ? Covering
+            : Stick.CoversAnyone(0) || Stick.CoversGoal(Body) ? CoveringOthers : 1)));
         // A lesson that stops the game may be waiting for one of them.
-        Fade(ButtonSheet, IsHidden ? 0 : Time.IsHeld ? 1
-            : Array.Exists(Buttons, static button => IsInFrontOfBall(button.Face)) ? isHeld ? CoveringOthers : Covering
+        Fade(ButtonSheet, IsHidden ? 0 : Time.IsHeld ? 1 : Math.Min(_areUsed ? 1 : ButtonHint, _buttonLimit.Next(
+            Array.Exists(Buttons, static button => IsInFrontOfBall(button.Face)) ? isHeld ? CoveringOthers : Covering
             : Array.Exists(Buttons, static button => IsInFrontOfMate(button) || (button.Face.ActiveInTree && button.Face.CoversGoal(Body))) ? isHeld ? HeldCoveringOthers : CoveringOthers
             : Array.Exists(Buttons, IsInFrontOfPlayer) ? isHeld ? HeldCoveringOthers : ButtonCoveringPlayers
-            : _areUsed ? 1 : ButtonHint);
+            : 1)));
     }
 
     private static bool IsInFrontOfBall(RectTransform part) =>
@@ -91,7 +92,7 @@ internal sealed class ControlsFade : Component
         button.Face.ActiveInTree && Ball.Instance?.Owner is { ParentTeam: { IsPlayerControlled: true } team } && button.Face.Covers(team, 0);
 
     private static bool IsInFrontOfPlayer(ControlButton button) =>
-        button.Face.ActiveInTree && (button.Face.Covers(GameBase.Current.TeamA, 0) || button.Face.Covers(GameBase.Current.TeamB, 0));
+        button.Face.ActiveInTree && button.Face.CoversAnyone(0);
 
     private static void Fade(Canvas sheet, float wanted) =>
         sheet.Alpha = Geometry.MoveTowards(sheet.Alpha, wanted, Time.UnscaledDelta / Fading);

@@ -50,12 +50,29 @@ public abstract class NameDisplay : Component
         var team = player.ParentTeam;
         // Above a player at a set piece are the ball and the arrow to aim with.
         label.GiveWay((label.IsAbove && GameBase.Current.IsAtSetPiece(player)) || (important is not null && label.Touches(important))
-            || CoversBall(label) || Covers(label, team, player) || Covers(label, team is null ? null : GameBase.Current.OtherTeam(team), player));
+            || CoversBall(label) || CoversDirection(label) || Covers(label, team, player) || Covers(label, team is null ? null : GameBase.Current.OtherTeam(team), player));
     }
 
     /// <summary>Also just before the ball gets there, because fading takes a moment.</summary>
     private bool CoversBall(NamePlate label) =>
         Ball.Instance is { } ball && (Covers(label, ball.Position, 0) || Covers(label, ball.Position + ball.Velocity * NamePlate.Fades, 0));
+
+    /// <summary>In tall windows, a name at a kick-off would be on top of the word that says which way to play.</summary>
+    private bool CoversDirection(NamePlate label)
+    {
+        if (Game.Instance?.Show?.FieldOverlay is not { IsHidden: false, Direction: { Active: true } direction }) return false;
+        foreach (var part in direction.Children)
+        {
+            if (part is not RectTransform { Active: true } sign) continue;
+            float half = sign.Size.Y / 2;
+            for (int i = -1; i <= 1; i++)
+            {
+                float x = i * sign.Size.X / 2;
+                if (SeenAt(sign.ToWorld(new(x, -half, 0))) is { } low && SeenAt(sign.ToWorld(new(x, half, 0))) is { } high && label.Covers(low, high)) return true;
+            }
+        }
+        return false;
+    }
 
     private bool Covers(NamePlate label, Team? team, BallOwner except)
     {

@@ -23,12 +23,13 @@ public sealed class ScoreBar : Canvas
         _added = new(Palette.Primary, isBright: true) { Frame = Frame.TopLeft(2 * Side + Middle + ClockWide, 11, AddedWide, Tall - 22), Active = false };
         _aggregate = new(Palette.TextSoft) { Frame = Frame.TopLeft(Side, Tall + 6, Middle, 48), Active = false };
         var kicks = new Canvas("kicks") { Frame = Frame.TopLeft(0, Tall + 9, 2 * Side + Middle, 42), Children = [_homeKicks, _awayKicks] };
-        var bar = new RectTransform("bar")
+        var bar = new Canvas("bar")
         {
             Frame = Frame.TopLeft(0, 42, 2 * Side + Middle, Tall),
             Children = [new Canvas("board") { Frame = Frame.Fill(), Children = [_board] }, _added, _clock, _aggregate, kicks],
         };
         Children = [MenuArea.Corners(bar)];
+        Add(new GivesWay { Part = bar });
         _homeKicks.Place(0, Side + Middle / 2 - 6);
         _awayKicks.Place(Side + Middle / 2 - 3, Side + Middle / 2 - 6);
         _homeKicks.Active = _awayKicks.Active = false;

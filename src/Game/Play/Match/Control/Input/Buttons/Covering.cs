@@ -20,6 +20,9 @@ internal static class Covering
             || (ball.BallTargetMarker is { Active: true } ring && part.Covers(ring.WorldPosition, around))
             || (ball is { HasOwner: false, IsPassed: true } && part.Covers(ball.Target, around)));
 
+    public static bool CoversAnyone(this RectTransform part, float around) =>
+        part.Covers(GameBase.Current.TeamA, around) || part.Covers(GameBase.Current.TeamB, around);
+
     public static bool Covers(this RectTransform part, Team? team, float around)
     {
         for (int i = 0; i < team?.PlayerCount; i++)

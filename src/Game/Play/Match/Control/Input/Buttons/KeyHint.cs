@@ -5,7 +5,7 @@ using Vantrel.Engine.Interface;
 namespace Vantrel.Kickvale.UI;
 
 /// <summary>Shows a key, or a button of the gamepad, and what it does now: "Hold K Tackle".</summary>
-public sealed class KeyHint : RectTransform, IReadable
+public sealed class KeyHint : Canvas, IReadable
 {
     private const float Tall = 54, Edge = 9, Gap = 12, End = 24, Icons = 30, Bar = 5, BarEdge = 2;
     private static readonly TextStyle s_small = Lettering.Small.At(22) with { Weight = FontWeight.SemiBold };
@@ -16,8 +16,7 @@ public sealed class KeyHint : RectTransform, IReadable
 
     public KeyHint() : base("key hint")
     {
-        Height = Tall;
-        Active = false;
+        (Height, Active, TakesPointer, TakesKeys) = (Tall, false, false, false);
     }
 
     /// <summary>Null while it isn't needed.</summary>

@@ -1,0 +1,42 @@
+using Vantrel.Engine;
+using Vantrel.Engine.Interface;
+using Vantrel.Engine.View;
+
+namespace Vantrel.Kickvale.UI;
+
+/// <summary>Fades something on the screen while the ball or a player is behind it.</summary>
+internal sealed class GivesWay : Component
+{
+    private const float Around = 12;
+
+    private readonly Limit _limit = new();
+
+    /// <summary>What can be in the way. If it is a canvas, fading repaints nothing.</summary>
+    public required RectTransform Part { get; init; }
+
+    public override int Order => CameraBrain.Moves + 1;
+
+    protected override void OnLateFrame()
+    {
+        var scene = GameBase.Current;
+        Part.Alpha = _limit.Next(scene.IsReplaying ? 1 : Part.CoversBall(Around) ? Limit.Ball : Part.CoversAnyone(Around) ? Limit.Players : 1);
+    }
+
+    /// <summary>How clearly it may be shown. It fades quickly and only returns after a while, so that it doesn't flicker when players come and go.</summary>
+    internal sealed class Limit
+    {
+        /// <summary>What is left of it in front of the ball, and in front of players.</summary>
+        public const float Ball = 0.2f, Players = 0.4f;
+        /// <summary>How long nothing must have been behind it until it returns. In seconds, like the time to fade and to return.</summary>
+        private const float Free = 1.2f, Fading = 0.2f, Returning = 0.6f;
+
+        private float _now = 1, _wanted = 1, _free;
+
+        public float Next(float allowed)
+        {
+            _free = allowed > _wanted ? _free + Time.UnscaledDelta : 0;
+            if (allowed < _wanted || _free >= Free) (_wanted, _free) = (allowed, 0);
+            return _now = Geometry.MoveTowards(_now, _wanted, Time.UnscaledDelta / (_wanted < _now ? Fading : Returning));
+        }
+    }
+}
