@@ -9,7 +9,7 @@ namespace Vantrel.Kickvale;
 /// <summary>Everything needed to control a footballer: player input with stick, buttons, power bar, trail and markers.</summary>
 public static class ControlsTemplate
 {
-    private const float StickRadius = 129, ZoneWidth = 720, ZoneHeight = 640, Main = 180, BarScale = 1.5f;
+    private const float StickRadius = 129, ZoneWidth = 720, ZoneHeight = 640, Main = 180, BarScale = 1.5f, BallRing = 6.7f;
     // Below the kicker's name. At a penalty he is at the bottom edge of the screen, with the bar in front of him.
     private const float BarBelow = 126, PenaltyBarBelow = -45;
 
@@ -87,8 +87,7 @@ public static class ControlsTemplate
     /// <summary>The markers above the controlled player, the team-mate who would get his pass, and an opponent on the ball.</summary>
     public static (GameObject Object, PlayerSelector Own, PlayerSelector Receiver, PlayerSelector Enemy) CreateMarkers()
     {
-        PlayerSelector own = new() { Marker = new SelectorImage(Palette.Primary) }, receiver = new() { Marker = new SelectorImage(Palette.Text) };
-        PlayerSelector enemy = new() { Marker = new SelectorImage(Palette.Danger) };
+        PlayerSelector own = Selector(Palette.Primary), receiver = Selector(Palette.Text), enemy = Selector(Palette.Danger);
         return (new("markers")
         {
             Components = [own, receiver, enemy],
@@ -96,8 +95,11 @@ public static class ControlsTemplate
             [
                 new Canvas("marker") { TakesPointer = false, Children = [receiver.Marker, own.Marker] },
                 new Canvas("opponent's marker") { TakesPointer = false, Children = [enemy.Marker] },
+                own.BallRing, receiver.BallRing, enemy.BallRing,
             ],
         }, own, receiver, enemy);
+
+        static PlayerSelector Selector(SKColor color) => new() { Marker = new(color), BallRing = GroundMark.Ring("has the ball", SKColors.White, BallRing) };
     }
 
     /// <summary>The line from a chasing player to his target.</summary>

@@ -9,7 +9,7 @@ namespace Vantrel.Kickvale;
 /// <summary>A footballer as an object: figure, animator, body and controller, with the markers at his feet.</summary>
 public static class PlayerObject
 {
-    private const float Radius = 1, Height = 5.4f, RingSize = 4.6f, Wider = 1.35f, Around = 1.45f, ArrowSize = 1.7f, ArrowAhead = 3.4f, OverHead = 6.8f;
+    private const float Radius = 1, Height = 5.4f, RingSize = 4.6f, Wider = 1.35f, ArrowSize = 1.7f, ArrowAhead = 3.4f, OverHead = 6.8f;
 
     private const float Thick = 2.4f;
 
@@ -139,7 +139,6 @@ public static class PlayerObject
             Tackler = GroundMark.Ring("played", Palette.Primary, RingSize),
             Tacklee = GroundMark.BrokenRing("chased", Palette.Danger, RingSize),
             Chance = GroundMark.LitRing("can tackle", Palette.Primary, RingSize * Wider),
-            HasBall = GroundMark.Ring("has the ball", SKColors.White, RingSize * Around),
         };
         var parts = new GameObject[3];
         for (int i = 0; i < parts.Length; i++)
@@ -148,12 +147,12 @@ public static class PlayerObject
             parts[i].Position = parts[i].Position with { Z = ArrowAhead + i * ArrowSize * 0.62f };
             parts[i].Active = false;
         }
-        indicators.Tackler.Active = indicators.Tacklee.Active = indicators.Chance.Active = indicators.HasBall.Active = false;
+        indicators.Tackler.Active = indicators.Tacklee.Active = indicators.Chance.Active = false;
         var arrow = new Sipka { PrvaSipka = parts[0], DruhaSipka = parts[1], TretiaSipka = parts[2] };
         return (new("marks")
         {
             Components = [indicators],
-            Children = [indicators.Tackler, indicators.Tacklee, indicators.Chance, indicators.HasBall, new("arrow") { Active = false, Components = [arrow], Children = parts }],
+            Children = [indicators.Tackler, indicators.Tacklee, indicators.Chance, new("arrow") { Active = false, Components = [arrow], Children = parts }],
         }, indicators, arrow);
     }
 }

@@ -5,7 +5,10 @@ using Vantrel.Engine.View;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>The marker above a player. While he is out of view, it waits at the edge of the screen and points at him.</summary>
+/// <summary>
+/// The marker above a player. While he is out of view, it waits at the edge of the screen and points at him. In a match, a ring around his feet shows that he has
+/// the ball, which a crowd would hide.
+/// </summary>
 public sealed class PlayerSelector : Component
 {
     private const float Margin = 10;
@@ -20,6 +23,7 @@ public sealed class PlayerSelector : Component
     private float _stressed = -Shrinks;
 
     public required SelectorImage Marker { get; init; }
+    public required GameObject BallRing { get; init; }
 
     public override int Order => CameraBrain.Moves + 1;
 
@@ -40,11 +44,13 @@ public sealed class PlayerSelector : Component
     {
         if (_anchor.Value is not { } anchor || Camera.Main is not { } camera)
         {
-            Marker.Enabled = false;
+            Marker.Enabled = BallRing.Active = false;
             return;
         }
         Marker.Enabled = Vector3.Distance(camera.Eye, anchor.WorldPosition) > TooNear;
         Marker.HasBall = GameBase.Current.Rules.ControlFollowsBall && Ball.Instance?.Owner?.Controller?.SelectorTransform == anchor;
+        BallRing.Active = Marker is { HasBall: true, Enabled: true, Canvas.Enabled: true };
+        BallRing.WorldPosition = anchor.WorldPosition with { Y = BallRing.WorldPosition.Y };
         Vector2 canvas = Marker.Canvas!.Size, low = Marker.Size / 2 + new Vector2(Margin), high = canvas - low;
         var seen = camera.WorldToViewport(anchor.WorldPosition);
         // Behind the camera, everything is mirrored. The way there is down.

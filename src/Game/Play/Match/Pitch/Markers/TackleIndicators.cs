@@ -4,7 +4,7 @@ namespace Vantrel.Kickvale;
 
 /// <summary>
 /// The markers under a player: one shows that the user controls him, the other that he is being chased. Never both. The first one lights up while a tackle would win
-/// the ball, and gets a second ring around it while he has the ball.
+/// the ball.
 /// </summary>
 public sealed class TackleIndicators : Component
 {
@@ -12,8 +12,6 @@ public sealed class TackleIndicators : Component
     public GameObject? Tacklee { get; init; }
     /// <summary>Covers the ring of the player whom the user controls.</summary>
     public GameObject? Chance { get; init; }
-    /// <summary>Around the ring of the user's player while he has the ball.</summary>
-    public GameObject? HasBall { get; init; }
 
     public void SetIsTackler(bool shown) => Show(Tackler, Tacklee, shown);
     public void SetIsTacklee(bool shown) => Show(Tacklee, Tackler, shown);
@@ -21,11 +19,6 @@ public sealed class TackleIndicators : Component
     public void ShowChance(bool shown)
     {
         if (Chance != null) Chance.Active = shown && Tackler is { Active: true };
-    }
-
-    public void ShowBall(bool shown)
-    {
-        if (HasBall != null) HasBall.Active = shown && Tackler is { Active: true };
     }
 
     public void Hide()
@@ -37,7 +30,6 @@ public sealed class TackleIndicators : Component
     private void Show(GameObject? mark, GameObject? other, bool shown)
     {
         ShowChance(false);
-        ShowBall(false);
         if (mark != null) mark.Active = shown;
         if (shown && other != null) other.Active = false;
     }

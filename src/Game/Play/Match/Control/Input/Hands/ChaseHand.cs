@@ -186,7 +186,6 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
     {
         bool hasLooked = FollowLostBall();
         CurrentController?.Indicators?.ShowChance(CanChase && Footballer is { CanWinBall: true });
-        CurrentController?.Indicators?.ShowBall(Scene.Rules.ControlFollowsBall && Player is { HasBall: true });
         // If a kick is already buffered, the user is steering to aim it.
         _takesBall = (Kicks.IsWinning && (_takesBall || (Kicks.IsDecided && CurrentController is { IsLockedOnBall: false }))) || IsLeftToHim;
         if (Time.Now - _slideWished is var waited and < SlideWaits && (CanSlide || (_slidesAnyway && SlidesAtBall) || (_slidesInVain && waited >= SwipeWaits && CurrentController!.CanTackle)))
