@@ -4,7 +4,7 @@ using Vantrel.Engine.View;
 
 namespace Vantrel.Kickvale.UI;
 
-/// <summary>Fades something on the screen while the ball or a player is behind it.</summary>
+/// <summary>In play, fades something on the screen while the ball or a player is behind it.</summary>
 internal sealed class GivesWay : Component
 {
     private const float Around = 12;
@@ -19,23 +19,25 @@ internal sealed class GivesWay : Component
     protected override void OnLateFrame()
     {
         var scene = GameBase.Current;
-        Part.Alpha = _limit.Next(scene.IsReplaying ? 1 : Part.CoversBall(Around) ? Limit.Ball : Part.CoversAnyone(Around) ? Limit.Players : 1);
+        bool isInPlay = scene is { PlayRuns: true, IsReplaying: false, Moment: Moment.Open or Moment.ThrowIn };
+        Part.Alpha = _limit.Next(!isInPlay ? null : Part.CoversBall(Around) ? Limit.Ball : Part.CoversAnyone(Around) ? Limit.Players : 1);
     }
 
     /// <summary>How clearly it may be shown. It fades quickly and only returns after a while, so that it doesn't flicker when players come and go.</summary>
     internal sealed class Limit
     {
         /// <summary>What is left of it in front of the ball, and in front of players.</summary>
-        public const float Ball = 0.2f, Players = 0.4f;
+        public const float Ball = 0.2f, Players = 0.5f;
         /// <summary>How long nothing must have been behind it until it returns. In seconds, like the time to fade and to return.</summary>
         private const float Free = 1.2f, Fading = 0.2f, Returning = 0.6f;
 
         private float _now = 1, _wanted = 1, _free;
 
-        public float Next(float allowed)
+        /// <param name="allowed">Null if it needn't give way at the moment. Then it returns immediately.</param>
+        public float Next(float? allowed)
         {
             _free = allowed > _wanted ? _free + Time.UnscaledDelta : 0;
-            if (allowed < _wanted || _free >= Free) (_wanted, _free) = (allowed, 0);
+            if (allowed == null || allowed < _wanted || _free >= Free) (_wanted, _free) = (allowed ?? 1, 0);
             return _now = Geometry.MoveTowards(_now, _wanted, Time.UnscaledDelta / (_wanted < _now ? Fading : Returning));
         }
     }

@@ -52,7 +52,7 @@ internal sealed class KeyRow : Canvas
         for (int i = 0; i < hints.Count; i++)
         {
             var hint = (KeyHint)hints[i];
-            hint.Alpha = _limits[i].Next(!mayCover || !hint.Active ? 1
+            hint.Alpha = _limits[i].Next(!isOpen ? null : !mayCover || !hint.Active ? 1
                 : hint.CoversBall(WithName) || hint.Covers(scene.ControlledPlayer, WithName) ? GivesWay.Limit.Ball
                 : hint.CoversAnyone(Around) ? GivesWay.Limit.Players : 1);
         }
