@@ -333,6 +333,28 @@ public class ShotTests
         Assert.Equal(isTackled && key == Key.K, game.Hands.PowerBooster!.Bar.IsHurried);
     }
 
+    /// <summary>Long enough to read it next to watching the ball.</summary>
+    [Theory]
+    [InlineData(0.4f, "Too early")]
+    [InlineData(0.7f, "")]
+    [InlineData(0.95f, "Too late")]
+    public void After_a_shot_by_key_the_power_bar_says_if_it_was_released_too_early_or_too_late(float charged, string verdict)
+    {
+        using var game = new Kickabout(swipe: false, new Vector2(70, 0));
+        game.GiveBall(game.Friends[0]!);
+        game.Run(30);
+        var booster = game.Hands.PowerBooster!;
+        game.Press(Key.K);
+        game.RunUntil(() => booster.Bar.Power > charged);
+        game.Release(Key.K);
+        game.Run(60);
+        Assert.Equal((false, verdict), (booster.IsHidden, booster.Bar.Verdict.Read()));
+        game.Run(45);
+        Assert.Equal(verdict.Length == 0, booster.IsHidden);
+        game.Run(30);
+        Assert.True(booster.IsHidden);
+    }
+
     /// <summary>It still leaves his foot, but hits the opponent in front of him.</summary>
     [Fact]
     public void A_tackle_from_the_goal_side_blocks_a_shot()

@@ -6,9 +6,8 @@ namespace Vantrel.Kickvale.UI;
 /// <summary>Shows how hard the kick will be.</summary>
 public sealed class PowerBar : RectTransform, IReadable
 {
-    private const float ReasonTall = 28, ReasonGap = 12, ReasonEdge = 14;
-    private static readonly TextStyle s_reason = Lettering.Strong.At(20);
-    private static readonly Text s_rushed = Loc.Get("match_rushed");
+    private const float WordsTall = 28, WordsGap = 12, WordsEdge = 14;
+    private static readonly TextStyle s_words = Lettering.Strong.At(20);
 
     private float _power;
     private (float From, float To) _good;
@@ -28,22 +27,24 @@ public sealed class PowerBar : RectTransform, IReadable
     /// <summary>Whether the kick left before the user wanted, because of a tackle.</summary>
     public bool IsHurried { get => _isHurried; set { if (_isHurried != value) { _isHurried = value; Repaint(); } } }
 
-    string IReadable.Text => _isHurried ? s_rushed : "";
+    /// <summary>What was wrong with the kick, in words below the bar: a sign alone isn't understood.</summary>
+    public Text Verdict { get; set { if (field != value) { field = value; Repaint(); } } }
+
+    string IReadable.Text => Verdict;
 
     /// <summary>How far the words reach below the bar.</summary>
-    public float Below => _isHurried ? ReasonGap + ReasonTall : 0;
+    public float Below => Verdict.Length > 0 ? WordsGap + WordsTall : 0;
 
-    protected override float Overflow => _isHurried ? 80 : 24;
+    protected override float Overflow => Verdict.Length > 0 ? 80 : 24;
 
     protected override void Paint(SKCanvas canvas, SKRect box)
     {
         if (_isBroken) canvas.BrokenBar(box, _power);
         else canvas.PowerBar(box, _power, _good.From, _good.To, _isHurried);
-        if (!_isHurried) return;
-        // Without words, nobody knows why he has shot.
-        float wide = TextPainter.Measure(s_rushed, s_reason) + 2 * ReasonEdge;
-        var reason = Area.Around(box.MidX, box.Bottom + ReasonGap + ReasonTall / 2, wide, ReasonTall);
-        canvas.Fill(reason, ReasonTall / 2, Palette.Ink.Alpha(0.62f));
-        canvas.Text(s_rushed, reason, s_reason, SKColors.White, TextAlign.Center);
+        if (Verdict.Length == 0) return;
+        float wide = TextPainter.Measure(Verdict, s_words) + 2 * WordsEdge;
+        var plate = Area.Around(box.MidX, box.Bottom + WordsGap + WordsTall / 2, wide, WordsTall);
+        canvas.Fill(plate, WordsTall / 2, Palette.Ink.Alpha(0.62f));
+        canvas.Text(Verdict, plate, s_words, SKColors.White, TextAlign.Center);
     }
 }

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Vantrel.Engine;
+using Vantrel.Engine.Interface;
 using Vantrel.Engine.View;
 
 namespace Vantrel.Kickvale.UI;
@@ -13,6 +14,8 @@ public sealed class PowerBooster : GameWindow
     private const float ShotPowerSpeed = 1.5f, Edge = 24, BallSize = 10;
     /// <summary>How long the power of a swipe can be seen: until the ball is at the goal.</summary>
     private const float SwipeSeen = 1.2f;
+    /// <summary>How long words below the bar can be read, next to watching the ball.</summary>
+    private const float WordsSeen = 2;
     /// <summary>How long the user can see that he has lost the ball before he could kick it.</summary>
     private const float LossSeen = 0.8f;
     /// <summary>How well it can be seen while the ball is behind it, on its way to him, and how quickly it fades.</summary>
@@ -21,6 +24,8 @@ public sealed class PowerBooster : GameWindow
     private const float Hints = 108;
     /// <summary>While a swipe is drawn, the user looks at the goal, and can only read a large bar out of the corner of the eye.</summary>
     private static readonly Vector2 s_small = new(140, 25), s_swipe = new(180, 32), s_large = new(280, 50);
+
+    private static readonly Text s_rushed = Loc.Get("match_rushed"), s_early = Loc.Get("miss_early"), s_late = Loc.Get("miss_late");
 
     private BallOwner? _trackedPlayer;
     private Vector3 _trackedPos;
@@ -65,6 +70,7 @@ public sealed class PowerBooster : GameWindow
     {
         (_trackedPlayer, _trackedPos, HasTarget, _lastKickLeft) = (player, Vector3.Zero, player != null, 0);
         Bar.IsBroken = Bar.IsHurried = false;
+        Bar.Verdict = "";
         Resize(_size);
         if (HasTarget) Show();
     }
@@ -91,12 +97,23 @@ public sealed class PowerBooster : GameWindow
         (Bar.Power, Bar.IsBroken, _lastKickLeft) = (ShotPower, true, LossSeen);
     }
 
+    /// <summary>Shows for a moment whether the key for a shot was released in the green part.</summary>
+    public void ShowShot(BallOwner player, float charged, (float From, float To) good)
+    {
+        ShowSwipe(player, charged, good);
+        if (charged < good.From) Judge(s_early);
+        else if (charged > good.To) Judge(s_late);
+    }
+
     /// <summary>Shows for a moment that a player has shot sooner than the user wanted, because a tackle would have taken the ball.</summary>
     public void ShowHurry(BallOwner player, (float From, float To) good)
     {
         ShowSwipe(player, good.From, good);
         Bar.IsHurried = true;
+        Judge(s_rushed);
     }
+
+    private void Judge(Text verdict) => (Bar.Verdict, _lastKickLeft) = (verdict, WordsSeen);
 
     public void ResetShotPower(float power = 0) => Bar.Power = ShotPower = power;
 
@@ -122,7 +139,7 @@ public sealed class PowerBooster : GameWindow
 
     protected override void OnLateFrame()
     {
-        if (ShowsLastKick && ((_lastKickLeft -= Time.UnscaledDelta) <= 0 || (HasRebounded && !Bar.IsBroken && !Bar.IsHurried))) Hide();
+        if (ShowsLastKick && ((_lastKickLeft -= Time.UnscaledDelta) <= 0 || (HasRebounded && !Bar.IsBroken && Bar.Verdict.Length == 0))) Hide();
         if (!HasTarget || Camera.Main is not { } camera || MainCanvas is not { } canvas) return;
         if (_trackedPos == Vector3.Zero && _trackedPlayer is not { IsDestroyed: false }) return;
         var seen = camera.WorldToViewport(_trackedPos == Vector3.Zero ? _trackedPlayer!.Position : _trackedPos);

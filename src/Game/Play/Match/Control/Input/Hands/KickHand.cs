@@ -269,6 +269,7 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
             // He may still be getting up from the tackle that has won it.
             if (CanKick(order)) Play(order, isFirstTime: true);
             else Wait(order, isFirstTime: true);
+            if (kick.How == KickKind.Shot) ShowCharged(kick.Power);
             _meantWay = null;
         }
     }
@@ -554,7 +555,14 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
         var order = IsLastChance ? Hands.Powers.Hurry(shot) : shot;
         ShootBall(order);
         if (order != shot) Hands.PowerBooster?.ShowHurry(Player!, Hands.Powers.Good);
+        else if (Hands.PowerBooster is { } booster) ShowCharged(booster.ShotPower);
         _meantWay = null;
+    }
+
+    /// <summary>In front of the goal in a match, the power bar shows for a moment whether the key was released in the green part.</summary>
+    private void ShowCharged(float charged)
+    {
+        if (PowerHand.IsInMatch && Hands.Powers.Good is { To: > 0 } good) Hands.PowerBooster?.ShowShot(Player!, charged, good);
     }
 
     private static void Mark(in Kick shot)
