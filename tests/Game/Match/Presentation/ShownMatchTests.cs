@@ -537,6 +537,26 @@ public class ShownMatchTests
         }
     }
 
+    [Theory]
+    [InlineData(TeamSide.Home)]
+    [InlineData(TeamSide.Away)]
+    public void A_ring_shows_which_player_of_either_team_has_the_ball(TeamSide side)
+    {
+        using var match = new WholeMatch(played: true, shown: true);
+        match.UntilPlay();
+        var game = match.Game;
+        var player = (side == TeamSide.Home ? game.TeamA : game.TeamB)!.GetPlayer(5)!;
+        WholeMatch.Ball.Owner?.GiveBall(null);
+        player.GiveBall(WholeMatch.Ball);
+        match.Run(1);
+        GameObject own = game.PlayerSelector!.BallRing, theirs = game.EnemyPlayerSelector!.BallRing;
+        Assert.Equal((side == TeamSide.Home, side == TeamSide.Away), (own.ActiveInTree, theirs.ActiveInTree));
+        Assert.InRange(Vector3.Distance((own.ActiveInTree ? own : theirs).WorldPosition, player.Position), 0, 1);
+        player.GiveBall(null);
+        match.Run(1);
+        Assert.False(own.ActiveInTree || theirs.ActiveInTree);
+    }
+
     /// <summary>From behind the goalkeeper, the ball is just above his head.</summary>
     [Fact]
     public void The_marker_of_the_goalkeeper_gives_way_to_the_ball_at_a_goal_kick()
