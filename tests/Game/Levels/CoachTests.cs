@@ -94,14 +94,21 @@ public class CoachTests
         Assert.Equal(Failure.Zone(2), LevelRun.Level.Screen!.FailBlock.Words.Text);
     }
 
-    [Fact]
-    public void A_shot_that_strikes_nothing_is_named_while_the_run_goes_on()
+    [Theory]
+    [InlineData(1, 20, "miss_target")]
+    [InlineData(8, 0, "miss_high")]
+    public void A_shot_that_strikes_nothing_is_named_while_the_run_goes_on(float height, float aside, string why)
     {
         const int bowling = 2;
         using var run = new LevelRun(bowling);
         LevelRun.Data.Next();
+        var ball = Ball.Instance!;
+        ball.Parent = null;
+        ball.PassTo(new(PitchSize.GoalLine, 0, aside), 1, isThrow: false, updateMarker: false, updateStats: false);
+        ball.SetPosition(LevelRun.Data.Ground.All("pattern")[0].WorldPosition + new Vector3(-5, height, aside), useDefaultY: false);
+        ball.Object.Need<Body>().Velocity = new(40, 0, 0);
         run.Pass(() => LevelRun.Level.Screen!.FailBlock.Words.Text.Length > 0);
-        Assert.Equal((Failure.Target, false, false), (LevelRun.Level.Screen!.FailBlock.Words.Text, LevelRun.Data.IsDecided, LevelRun.Level.WaitForTap));
+        Assert.Equal((Loc.Get(why), false, false), (LevelRun.Level.Screen!.FailBlock.Words.Text, LevelRun.Data.IsDecided, LevelRun.Level.WaitForTap));
     }
 
     /// <summary>He may touch the gate with the ring at his feet. Otherwise he is called back before he reaches the next one.</summary>

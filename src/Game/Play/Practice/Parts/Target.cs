@@ -7,7 +7,7 @@ namespace Vantrel.Kickvale;
 /// <summary>Something the ball can knock over: a skittle, a crate, a dummy. It notifies its level once when it has fallen or left its spot.</summary>
 public sealed class Target : Component, IContactListener
 {
-    private const float Leaves = 1, Tilts = 50, Lowest = -0.5f;
+    private const float Leaves = 1, Tilts = 50, Lowest = -0.5f, Above = 1.5f;
 
     private readonly Body _body;
     private Vector3 _spot;
@@ -56,6 +56,13 @@ public sealed class Target : Component, IContactListener
     public bool IsMoving() => Object.ActiveInTree && !_body.IsKinematic && !_body.IsAsleep;
 
     public float Speed => _body.Velocity.Length();
+
+    /// <summary>Whether a place is above it.</summary>
+    public bool IsBelow(Vector3 place)
+    {
+        var off = (place - Object.WorldPosition) with { Y = 0 };
+        return place.Y > Object.Need<Collider>().Bounds.High.Y && off.LengthSquared() < Above * Above;
+    }
 
     protected override void OnFrame()
     {

@@ -68,6 +68,6 @@ internal abstract class JudgedShots : ShotSeries
     protected override void EndShot()
     {
         if (IsTime) NextShot(first: false);
-        else Fail();
+        else Fail(TooHigh);
     }
 }

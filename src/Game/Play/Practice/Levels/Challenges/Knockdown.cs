@@ -13,6 +13,7 @@ internal abstract class Knockdown : ShotSeries
     private GameObject _root = null!;
 
     protected Target[] Targets { get; private set; } = [];
+    protected override IEnumerable<Target> Aims => Targets;
     protected abstract float Mass { get; }
     /// <summary>Whether all of them are put back up before each shot. Otherwise, those that have fallen are gone.</summary>
     protected virtual bool IsRebuilt => ChallengeType == LevelChallengeType.Score;

@@ -15,6 +15,7 @@ internal sealed class PanakShootingCareer : JudgedShots
     private Target[] _targets = [], _crates = [];
 
     protected override PratciseCheckpoint[] Marks => _zones;
+    protected override IEnumerable<Target> Aims => _targets;
     protected override bool IsCleared => _hit.Count == _zones.Length;
     private bool Wanders => Ground.Value("wanders") > 0;
 

@@ -18,6 +18,8 @@ internal abstract class ShotSeries : DailyChallengePratcise
     private bool _hasStruck;
     /// <summary>Whether the user has pressed something since the shot, to go on.</summary>
     private bool _isAwaited;
+    /// <summary>Whether the ball of the current shot has flown over something it should have knocked down.</summary>
+    private bool _wentOver;
 
     /// <summary>Minimum duration of a shot in seconds.</summary>
     protected virtual float Shortest => 1.5f;
@@ -31,6 +33,8 @@ internal abstract class ShotSeries : DailyChallengePratcise
     protected virtual bool IsCertain => false;
     /// <summary>Whether there is nothing left to shoot at.</summary>
     protected abstract bool IsCleared { get; }
+    /// <summary>What the ball should knock down.</summary>
+    protected virtual IEnumerable<Target> Aims => [];
     /// <summary>Whether the shot has been taken.</summary>
     protected bool IsShot { get; private set; }
     /// <summary>Number of shots taken in this run.</summary>
@@ -60,7 +64,7 @@ internal abstract class ShotSeries : DailyChallengePratcise
 
     protected void NextShot(bool first)
     {
-        (IsShot, _hasStruck, _isAwaited, _since, _certainFor) = (false, false, false, 0, 0);
+        (IsShot, _hasStruck, _isAwaited, _wentOver, _since, _certainFor) = (false, false, false, false, 0, 0);
         Pratcise.MayShoot = true;
         _kick.Prepare(Players[0]);
         StandUp(first);
@@ -85,6 +89,7 @@ internal abstract class ShotSeries : DailyChallengePratcise
             return;
         }
         if (!IsShot || IsUndecided) return;
+        _wentOver |= Aims.Any(static target => target is { IsMarked: false, Object.ActiveInTree: true } && target.IsBelow(Ball.Position));
         _since += Time.Delta;
         _certainFor = IsCertain ? _certainFor + Time.Delta : 0;
         _isAwaited |= Pratcise.IsImpatient;
@@ -97,12 +102,14 @@ internal abstract class ShotSeries : DailyChallengePratcise
         }
     }
 
-    protected override Text Missed => Failure.Target;
+    protected override Text Missed => TooHigh.Length > 0 ? TooHigh : Failure.Target;
+    /// <summary>Says so if the ball has flown over a target, wherever it has gone from there. Otherwise empty.</summary>
+    protected Text TooHigh => _wentOver ? Failure.High : default;
 
     protected virtual void EndShot()
     {
         if (IsCleared) Decide(won: true, forced: true);
-        else if (ChallengeType == LevelChallengeType.Unknown || (IsLastShot && ChallengeType == LevelChallengeType.Attempts)) Fail(_hasStruck ? Failure.Some : default);
+        else if (ChallengeType == LevelChallengeType.Unknown || (IsLastShot && ChallengeType == LevelChallengeType.Attempts)) Fail(_hasStruck ? Failure.Some : TooHigh);
         else if (IsLastShot) Success();
         else GoOn();
     }
