@@ -12,6 +12,9 @@ public sealed partial class DailyChallengeProgress
     /// <summary>The challenges of three cycles, used in rotation.</summary>
     private static readonly int[][] s_rotation = [[12, 10, 8, 5, 7], [2, 3, 13, 9, 15], [4, 11, 1, 6, 14]];
 
+    /// <summary>The first challenge of each cycle. Cups begin with other levels.</summary>
+    internal static IEnumerable<int> FirstChallenges => s_rotation.Select(static cycle => cycle[0]);
+
     private static readonly Dictionary<SpecialMode, int> s_unlocked = new()
     {
         [SpecialMode.MaxPower] = Core.AchievementDailyChallengeThunderKicksId,
