@@ -54,6 +54,17 @@ public sealed class CompetitionWindowTests : MenuTest
         Assert.Equal(MenuContext.Events, menu.CurrentContext);
     }
 
+    [Fact]
+    public void The_first_season_suggests_the_club_of_the_basics()
+    {
+        const int club = 9;
+        GameData.SetInt(Core.SelectedCareerTeamIDKey, club);
+        Open(GameModeType.Season);
+        var cells = new List<TeamCell>();
+        Find.All(cells);
+        Assert.Equal([club], cells.Where(cell => cell.IsChosen).Select(cell => cell.Team.ID));
+    }
+
     /// <summary>The first press is often only meant to look at the team.</summary>
     [Fact]
     public void With_keys_a_team_is_chosen_and_then_confirmed()

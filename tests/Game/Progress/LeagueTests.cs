@@ -57,6 +57,15 @@ public sealed class LeagueTests : IDisposable
     }
 
     [Fact]
+    public void Before_the_first_match_the_table_is_in_the_order_of_the_names_it_shows()
+    {
+        using var host = _game.Start();
+        Get<SeasonSchedule>().Begin(Club, KitType.Home, 0);
+        string[] names = [.. Get<SeasonProgress>().Save!.Teams.Select(row => GivenNames.ShortOf(Database.Teams.GetTeamById(row.ClubId)!).Read())];
+        Assert.Equal(names.Order(StringComparer.CurrentCulture), names);
+    }
+
+    [Fact]
     public void A_season_goes_on_after_each_match_and_ends_with_the_last()
     {
         int rounds;

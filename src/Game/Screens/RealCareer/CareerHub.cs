@@ -59,7 +59,7 @@ internal sealed class CareerHub(Action play, Action newSeason, Action<RealCareer
                             Height = 108, Spacing = Space.M,
                             Children =
                             [
-                                Figure("label_league", league.MyLeagueId), Figure("label_place", Pyramid.GetPosition(Club)),
+                                Figure("label_league", league.MyLeagueId), Figure("label_place", Array.FindIndex(Standings(league.MyLeagueId), standing => standing.Team.ID == Club) + 1),
                                 Figure("table_points", Pyramid.GetTeamById(Club)!.NumPoints),
                             ],
                         },

@@ -14,5 +14,6 @@ internal sealed class SeasonProgressComparer : IComparer<SeasonProgressTeam>
         return order != 0 || x.NumMatches + y.NumMatches > 0 ? order : string.Compare(NameOf(x), NameOf(y), StringComparison.CurrentCulture);
     }
 
-    private static string NameOf(SeasonProgressTeam team) => Database.Teams.GetTeamById(team.ClubId)?.Name ?? "";
+    /// <summary>As the table shows it.</summary>
+    private static string NameOf(SeasonProgressTeam row) => Database.Teams.GetTeamById(row.ClubId) is { } team ? GivenNames.ShortOf(team).Read() : "";
 }

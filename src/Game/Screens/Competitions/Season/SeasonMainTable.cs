@@ -26,7 +26,8 @@ internal sealed class SeasonMainTable : GameMode, IConfirmWindowClient
     public override Accent Accent => Accent.Season;
     public override IGameModeProgress KitRecord => Table;
     public override int TeamId => Club;
-    public override TeamQuestion? FirstQuestion => Club > 0 ? null : new(Accent, TeamType.Club, TeamTypeFlag.Europe, 0, Begin);
+    /// <summary>The first season suggests the club of the basics.</summary>
+    public override TeamQuestion? FirstQuestion => Club > 0 ? null : Question(GameData.GetInt(Core.SelectedCareerTeamIDKey));
 
     private static SeasonProgress Table => ProgressManager.Instance.Get<SeasonProgress>();
     private static SeasonSchedule Schedule => ProgressManager.Instance.Get<SeasonSchedule>();
@@ -135,7 +136,9 @@ internal sealed class SeasonMainTable : GameMode, IConfirmWindowClient
     }
 
     /// <summary>The current season is kept until a club for the next one is chosen.</summary>
-    private void AskForClub() => MainMenu.Instance?.SelectTeam(new(Accent, TeamType.Club, TeamTypeFlag.Europe, Club, Begin));
+    private void AskForClub() => MainMenu.Instance?.SelectTeam(Question(Club));
+
+    private TeamQuestion Question(int chosen) => new(Accent, TeamType.Club, TeamTypeFlag.Europe, chosen, Begin);
 
     void IConfirmWindowClient.DialogConfirm(ConfirmWindowContext context)
     {
