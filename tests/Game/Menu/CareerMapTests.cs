@@ -50,6 +50,22 @@ public sealed class CareerMapTests : MenuTest
         Frames(40);
     }
 
+    /// <summary>What energy is, and then why the first coins are locked. Each is explained once.</summary>
+    [Fact]
+    public void The_purses_are_explained_when_they_first_matter()
+    {
+        var achievements = ProgressManager.Instance.Get<AchievementProgress>();
+        achievements.LoadOrCreate();
+        var hints = new List<string>();
+        for (int visit = 0; visit < 4; visit++)
+        {
+            if (visit == 2) achievements.UpdateAchievementProgress(Core.AchievementBasicsPickClubId);
+            OpenMenu();
+            hints.Add(Find.Any<HintView>() is { } hint ? ((SpeechBubble)hint.Children[0]).Words.Text.Read() : "");
+        }
+        Assert.Equal([Loc.Get("info_energy").Read(), "", Loc.Get("info_lockedcoins").Read(), ""], hints);
+    }
+
     [Fact]
     public void Enter_picks_the_next_place_and_then_plays_it()
     {
@@ -316,6 +332,7 @@ public sealed class CareerMapTests : MenuTest
     private void Complete(int[] done)
     {
         _host.Storage.Preferences.SetInt(UI.Career.HintNote, int.MaxValue);
+        GameData.SetInt(Core.MainMenuTutorialEnergy, 1);
         Career.Create();
         foreach (var (id, node) in Career.Save!.Progress)
         {

@@ -47,6 +47,8 @@ public static partial class Core
     public const string MainMenuTutorialDailyQuests = "mainMenuTutorialDailyQuests";
     public const string MainMenuTutorialShop = "mainMenuTutorialShop";
     public const string MainMenuTutorialTrophyroom = "mainMenuTutorialTrophyroom";
+    public const string MainMenuTutorialEnergy = "mainMenuTutorialEnergy";
+    public const string MainMenuTutorialLockedCoins = "mainMenuTutorialLockedCoins";
 
     // Plain values: settings, and messages that one scene leaves for the next.
     public const string TournamentMatchLostKey = "tournamentMatchLost";

@@ -41,6 +41,13 @@ public sealed class Career : MapMode
     public override Accent Accent => Accent.Basics;
     public override IGameModeProgress KitRecord => Progress;
     public override int TeamId => Club;
+    /// <summary>What playing costs and, once the first coins wait behind a lock, when the player gets them.</summary>
+    public override (string, string)? Hint =>
+        Progress.LastTrophyIsClaimed ? null
+        : GameData.GetInt(Core.MainMenuTutorialEnergy) == 0 ? ("info_energy", Core.MainMenuTutorialEnergy)
+        : AchievementStage.WaitingCoins > 0 ? ("info_lockedcoins", Core.MainMenuTutorialLockedCoins)
+        : null;
+    public override bool HintsAtPurses => true;
 
     private static CareerProgress Progress => ProgressManager.Instance.Get<CareerProgress>();
     private static int Club => GameData.GetInt(Core.SelectedCareerTeamIDKey);

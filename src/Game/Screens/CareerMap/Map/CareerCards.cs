@@ -58,7 +58,7 @@ internal static class CareerCards
 
         bool isSpecial = level.Type == CareerNodeType.Special;
         var text = isSpecial && !isOpen
-            ? Loc.Fill(Loc.Get("complete_mode_unlock"), string.Join(", ", CareerRewards.TrophiesFor(level.Id).Select(trophy => trophy.Title)))
+            ? Loc.Fill(Loc.Get("complete_trophies_unlock"), string.Join(", ", CareerRewards.TrophiesFor(level.Id).Select(trophy => trophy.Title)))
             : PlayKeys.Explain(level.LocalizedLongDescription, level.LocalizedLongDescriptionSwipe);
         var play = PlaceCard.PlayButton(isOpen, isDone, CostOf(level, isDone), () => act(level));
         var picture = Database.Pratcises.GetPratciseById(level.PratciseId)?.Picture();

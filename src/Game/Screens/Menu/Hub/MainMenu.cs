@@ -123,7 +123,7 @@ public sealed partial class MainMenu : Component, IConfirmWindowClient
         TopLeftMenu.Show(page, IsBeginner);
         UpdateMarks();
         if (audio) Click();
-        if (page.Hint is { } hint) Tutorial.ShowOnce(hint.Key, hint.Note);
+        if (page.Hint is { } hint) Tutorial.ShowOnce(hint.Key, hint.Note, page.HintsAtPurses);
     }
 
     /// <summary>Opens a page that belongs to the open mode: its next match, or the choice of its team.</summary>

@@ -23,18 +23,20 @@ public sealed class MainMenuTutorial : Component
     public bool BlocksTheWayBack => _shown.Value?.Parent == Menu;
 
     /// <param name="note">The preference that records that the player has read it.</param>
-    public void ShowOnce(string key, string note)
+    /// <param name="atPurses">It points at the energy and coins instead of the page's title.</param>
+    public void ShowOnce(string key, string note, bool atPurses = false)
     {
         if (GameData.GetInt(note) != 0) return;
         GameData.SetInt(note, 1);
-        SetBubble(Loc.Get(key));
+        SetBubble(Loc.Get(key), atPurses);
     }
 
     /// <summary>Highlights a button. Pressing it works as usual and ends the hint; so does any other key or click.</summary>
     public void SetButton(Button button, Text sentence) => Show(new Spotlight(button, sentence), Menu, button, endsByItself: true);
 
     /// <summary>Shows one sentence on the open page, which works as usual, until any key, click or touch.</summary>
-    public void SetBubble(Text sentence) => Show(new HintView(sentence, MainMenu.Instance!.TopLeftMenu.Bar.Title), Pages, endsByItself: true);
+    public void SetBubble(Text sentence, bool atPurses = false) =>
+        Show(new HintView(sentence, MainMenu.Instance!.TopLeftMenu.Bar.Title, atPurses), Pages, endsByItself: true);
 
     /// <summary>Highlights a button of the open page. Pressing it ends the hint; so does leaving the page.</summary>
     /// <param name="skipped">Called instead if the player clicks elsewhere.</param>

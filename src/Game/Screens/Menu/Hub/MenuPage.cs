@@ -11,6 +11,8 @@ public abstract class MenuPage(MenuView view) : MenuWindow(view)
 
     /// <summary>The hint shown on the first visit, and the preference that records it.</summary>
     public virtual (string Key, string Note)? Hint => null;
+    /// <summary>The hint is about the energy and coins next to it, not about the page.</summary>
+    public virtual bool HintsAtPurses => false;
     /// <summary>Something is in progress that must not be interrupted: a reward being paid, or tiles changing places.</summary>
     public virtual bool BlockInput => false;
 

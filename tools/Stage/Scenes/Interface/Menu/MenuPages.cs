@@ -29,7 +29,8 @@ public sealed class MenuPages : IStageScene
             [
                 Vantrel.Kickvale.Core.MainMenuTutorialEvents, Vantrel.Kickvale.Core.MainMenuTutorialQuickMatch, Vantrel.Kickvale.Core.MainMenuTutorialShop,
                 Vantrel.Kickvale.Core.MainMenuTutorialAchievements, Vantrel.Kickvale.Core.MainMenuTutorialDailyQuests,
-                Vantrel.Kickvale.Core.MainMenuTutorialTrophyroom, Vantrel.Kickvale.Core.RealCareerTutorialFinished,
+                Vantrel.Kickvale.Core.MainMenuTutorialTrophyroom, Vantrel.Kickvale.Core.MainMenuTutorialEnergy,
+                Vantrel.Kickvale.Core.MainMenuTutorialLockedCoins, Vantrel.Kickvale.Core.RealCareerTutorialFinished,
             ])
                 GameData.SetInt(note, 1);
         }
