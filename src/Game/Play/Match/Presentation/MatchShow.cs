@@ -29,7 +29,10 @@ public sealed class MatchShow
     {
         var pause = new IconButton(Icon.Pause, name: "pause")
         {
-            Frame = Frame.TopRight(Space.Margin, 42), Width = Sizes.Button, Height = Sizes.Button, Clicked = static () => GameBase.Current.PauseClicked(),
+            Frame = Frame.TopRight(Space.Margin, 42),
+            Width = Sizes.Button,
+            Height = Sizes.Button,
+            Clicked = static () => GameBase.Current.PauseClicked(),
         };
         var replay = new Row
         {
