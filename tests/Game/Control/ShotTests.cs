@@ -367,43 +367,40 @@ public class ShotTests
         Assert.True(Ball.Instance is { WasReflected: true, Velocity.X: < 10 });
     }
 
-    /// <summary>From behind, an opponent's foot is at the ball before the kick has left. Only a user who still holds the key for a pass is too late.</summary>
+    /// <summary>An opponent's foot is at the ball before the kick has left, from behind or from the goal side. Only a user who still holds the key for a pass is too late.</summary>
     [Theory]
-    [InlineData(Key.K, false, false)]
-    [InlineData(Key.J, false, false)]
-    [InlineData(Key.J, true, true)]
-    public void A_tackle_does_not_take_the_ball_once_a_kick_is_ordered(Key key, bool holds, bool isTaken)
+    [InlineData(Key.K, false, -0.5f, false)]
+    [InlineData(Key.K, false, 3, false)]
+    [InlineData(null, false, 3, false)]
+    [InlineData(Key.J, false, -0.5f, false)]
+    [InlineData(Key.J, true, -0.5f, true)]
+    public void A_tackle_does_not_take_the_ball_once_a_kick_is_ordered(Key? key, bool holds, float ahead, bool isTaken)
     {
-        using var game = new Kickabout(swipe: false, new(50, 0), new(75, -15));
+        using var game = new Kickabout(swipe: key == null, new(50, 0), new(75, -15));
         var kicker = game.Friends[0]!;
         var opponent = game.Oppose(new(40, 0));
         game.GiveBall(kicker);
         game.Run(60);
-        if (holds) game.Press(key);
-        else game.Hold(key, 10);
+        if (key is not { } pressed) game.Swipe(game.OnScreen(game.Ball.Position), game.OnScreen(new(PitchSize.GoalLine, 1, 5)), 8);
+        else if (holds) game.Press(pressed);
+        else game.Hold(pressed, 10);
         game.RunUntil(() => kicker.State is PlayerState.Passing or PlayerState.Shooting);
-        opponent.SetPosition(kicker.Position - kicker.Object.Forward / 2, useDefaultY: true);
+        opponent.SetPosition(kicker.Position + ahead * kicker.Object.Forward, useDefaultY: true);
         opponent.SetTackleTarget(kicker);
         opponent.FinishTackling(slide: false);
         Assert.Equal(isTaken, !kicker.HasBall);
     }
 
-    /// <summary>He loses the ball while the key is held, or just after it was let go.</summary>
-    [Theory]
-    [InlineData(14, 60)]
-    [InlineData(15, 1)]
-    public void The_bar_breaks_if_a_tackle_takes_the_ball_before_the_shot(int pressed, int held)
+    /// <summary>The key is still held.</summary>
+    [Fact]
+    public void The_bar_breaks_if_a_tackle_takes_the_ball_before_the_shot()
     {
         using var game = new Kickabout(swipe: false, new(60, 0), new(75, -15));
         var shooter = Challenge(game, ahead: 5);
-        game.Run(pressed);
+        game.Run(14);
         Assert.True(shooter.HasBall);
         game.Press(Key.K);
-        for (int i = 0; shooter.HasBall && i < 60; i++)
-        {
-            if (i == held) game.Release(Key.K);
-            game.Run(1);
-        }
+        game.RunUntil(() => !shooter.HasBall, 60);
         game.Run(6);
         var booster = game.Hands.PowerBooster!;
         Assert.True(booster is { IsHidden: false, Bar.IsBroken: true });
@@ -495,6 +492,25 @@ public class ShotTests
         game.Hold(key, 14);
         game.RunUntil(() => game.Kicks.Count > 0);
         Assert.InRange(game.RunUntil(() => kicker.Controller!.CanUpdateMovement), 10, most);
+    }
+
+    /// <summary>The bar is full after 40 frames. If he lets go soon after that, the shot still leaves when he does.</summary>
+    [Theory]
+    [InlineData(50, 50)]
+    [InlineData(90, 58)]
+    public void A_shot_leaves_by_itself_only_once_the_bar_has_been_full_for_a_moment(int held, int ordered)
+    {
+        using var game = new Kickabout(swipe: false, new Vector2(60, 0));
+        var shooter = game.Friends[0]!;
+        game.GiveBall(shooter);
+        game.Run(30);
+        game.Press(Key.K);
+        int frames = game.RunUntil(() =>
+        {
+            if (held-- == 0) game.Release(Key.K);
+            return shooter.State == PlayerState.Shooting;
+        }, 100);
+        Assert.InRange(frames, ordered, ordered + 3);
     }
 
     /// <summary>He holds the key until the shot leaves by itself. When he lets go, he has no ball, but doesn't mean another shot.</summary>

@@ -35,7 +35,7 @@ public partial class SoccerPlayer
 
     private void PassBall(in Kick pass)
     {
-        (_kick, _passedAt, _isLatePass) = (pass, Time.Now, false);
+        (_kick, _passedAt, _isLateKick) = (pass, Time.Now, false);
         LockBall(Ball);
         Ball?.SetIsPassed(true);
         var target = pass.Aim!.Value;
@@ -145,8 +145,7 @@ public partial class SoccerPlayer
         }
         else
         {
-            _kick = shot;
-            _isHurried = IsHurried;
+            (_kick, _isHurried, _isLateKick) = (shot, IsHurried, false);
             Controller?.ShootAnim(towards);
         }
         LockBall(GameBall);

@@ -111,7 +111,7 @@ public partial class SoccerPlayer
     /// <summary>Until when the user can win the ball with a tap, and whether he has tapped in time for this lunge.</summary>
     private float _chanceUntil;
     private bool _isSure;
-    private bool _isLatePass;
+    private bool _isLateKick;
     /// <summary>Whether the dribbler has stepped past his lunge.</summary>
     private bool _isFooled;
     private FieldObject? _focusTarget;
@@ -389,19 +389,22 @@ public partial class SoccerPlayer
         SlideWay = null;
     }
 
+    /// <summary>The user can see that an opponent hasn't kicked the ball yet, so he can still win it.</summary>
+    private bool CanRob(SoccerPlayer owner) => owner.CanBeTackled || (owner.IsAboutToKick && (IsPlayerControlled || owner.IsTooLateFor(this)));
+
     /// <summary>
-    /// The user can see that a ball hasn't been kicked yet, so he can still win it. His own pass gets away once he has ordered it, unless he held the key until the tackle:
-    /// otherwise, nobody could take the ball from a player who always holds it for the longest pass.
+    /// Whether a computer player's foot stops the kick that he has begun. The user's kicks always get away once he has ordered them, unless he held the key until the
+    /// tackle: otherwise, nobody could take the ball from a player who always holds it for the longest pass.
     /// </summary>
-    private bool CanRob(SoccerPlayer owner) => owner.CanBeTackled
-        || ((IsPlayerControlled || IsInWayOfShot(owner) || owner is { State: PlayerState.Passing, _isLatePass: true }) && owner.IsAboutToKick);
+    private bool IsTooLateFor(SoccerPlayer tackler) =>
+        State == PlayerState.Passing ? _isLateKick : (_isLateKick || !IsPlayerControlled) && IsBlockedBy(tackler);
 
-    /// <summary>The pass that he has just begun only left because a tackle was coming while the user still held the key.</summary>
-    internal void PassLate() => _isLatePass = State == PlayerState.Passing;
+    /// <summary>The kick that he has just begun only left because a tackle was coming while the user still held the key.</summary>
+    internal void KickLate() => _isLateKick = State is PlayerState.Passing or PlayerState.Shooting;
 
-    /// <summary>Whether he is closer to the goal than an opponent who shoots, so that he blocks the shot if his foot is already at the ball.</summary>
-    private bool IsInWayOfShot(SoccerPlayer shooter) =>
-        shooter is { State: PlayerState.Shooting, ParentTeam.Goal: var goal } && GroundDistance(goal, Position) < GroundDistance(goal, shooter.Position);
+    /// <summary>Whether an opponent is closer to the goal than he is when he shoots, so that he blocks the shot if his foot is already at the ball.</summary>
+    private bool IsBlockedBy(SoccerPlayer opponent) =>
+        this is { State: PlayerState.Shooting, ParentTeam.Goal: var goal } && GroundDistance(goal, opponent.Position) < GroundDistance(goal, Position);
 
     /// <summary>He has begun to pass or shoot, but the ball is still at his feet.</summary>
     private bool IsAboutToKick => HasBall && IsLocked && CanBeFocused && Controller is { IsSpecialMove: false };

@@ -15,10 +15,17 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
     /// <summary>For this many seconds after he has lost the ball, a tap is still meant for a trick. A slide would take him out of the game.</summary>
     private const float MeansTrick = 0.35f;
 
+    /// <summary>For how many seconds the power bar stays full before the shot leaves by itself. Those who hold the key a little too long still choose when he shoots.</summary>
+    private const float StaysFull = 0.3f;
+    /// <summary>For how many seconds a key that has won the ball in front of the goal has to be held on to mean a shot. Those who only wanted the ball have let go by then.</summary>
+    private const float HoldsOn = 0.4f;
+    /// <summary>Pressing the key for a tackle again within this many seconds means the same.</summary>
+    private const float Repeats = 0.35f;
+
     /// <summary>How far the stick has to be pushed to choose the side of a dive.</summary>
     private const float Steers = 0.3f;
 
-    private float _specialPressed, _shootPressed, _passPressed;
+    private float _specialPressed, _shootPressed, _passPressed, _fullFor;
     private string? _early;
     private int _pausedIn = -2;
     private readonly HashSet<string> _pressed = [];
@@ -285,7 +292,7 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
         bool isLate = HoldsPass;
         PassButtonUp();
         PassButtonClick();
-        if (isLate) Footballer?.PassLate();
+        if (isLate) Footballer?.KickLate();
     }
 
     private void PassButtonUp()
@@ -432,9 +439,13 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
             ShowGoodPower();
             Kicks.MarkShot();
         }
-        if (!_shootDown || !(HasFixedPower ? controller.CanShoot : Hands.PowerBooster?.UpdateShotPower() == true || Kicks.IsLastChance)) return;
+        if (!_shootDown) return;
+        bool isFull = !HasFixedPower && Hands.PowerBooster?.UpdateShotPower() == true, isLate = !HasFixedPower && Kicks.IsLastChance;
+        _fullFor = isFull ? _fullFor + Time.UnscaledDelta : 0;
+        if (!(HasFixedPower ? controller.CanShoot : isLate || _fullFor > StaysFull)) return;
         ShootButtonUp();
         ShootButtonClick();
+        if (isLate) Footballer?.KickLate();
     }
 
     /// <summary>The team-mate closest to where the arrow points.</summary>
