@@ -47,6 +47,28 @@ public class HeldKeyTests
         Assert.Equal(!shoots, man.HasBall);
     }
 
+    /// <summary>In front of the goal, he wins the ball from an opponent while the user presses the key once, or twice in a row.</summary>
+    [Theory]
+    [InlineData(10, 0)]
+    [InlineData(5, 4)]
+    [InlineData(8, 12)]
+    public void A_key_pressed_to_win_the_ball_from_an_opponent_is_no_shot(int held, int again)
+    {
+        using var game = new Kickabout(swipe: false, new Vector2(75, 0));
+        var man = game.Friends[0]!;
+        game.Oppose(new(80, 0));
+        game.Run(20);
+        game.Hold(Key.K, held);
+        game.Run(3);
+        if (again > 0) game.Hold(Key.K, again);
+        game.RunUntil(() => man.HasBall, 60);
+        for (int frame = 0; frame < 60; frame++)
+        {
+            game.Run(1);
+            Assert.NotEqual(PlayerState.Shooting, man.State);
+        }
+    }
+
     /// <summary>An opponent has just passed, and the user wants the player next to whom the ball will be. Then his own one cuts it out.</summary>
     [Theory]
     [InlineData(7)]

@@ -29,7 +29,7 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
     private string? _early;
     private int _pausedIn = -2;
     private readonly HashSet<string> _pressed = [];
-    private bool _passDown, _shootDown, _specialDown, _hasSprinted, _sprintsAnyway, _sprintsAfterBall, _hasChased, _meantShot, _meantPass, _meantTrick, _awaitsPass, _passTakesSetPiece, _findsMate, _showsWaiting, _switchesIfBeaten, _isLate;
+    private bool _passDown, _shootDown, _specialDown, _hasSprinted, _sprintsAnyway, _sprintsAfterBall, _hasChased, _meantShot, _meantBall, _repeats, _meantPass, _meantTrick, _awaitsPass, _passTakesSetPiece, _findsMate, _showsWaiting, _switchesIfBeaten, _isLate;
     /// <summary>Where he was steering when he pressed the button for passes.</summary>
     private Vector3? _heading;
     /// <summary>When the keys for passes and shots last meant this.</summary>
@@ -238,6 +238,7 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
         if (_passDown) Hands.PowerBooster?.ResetShotPower(ChargedPass);
     }
 
+    /// <summary>Whether an opponent has the ball.</summary>
     private static bool IsTheirs => GameBall is { Owner.ParentTeam.IsPlayerControlled: false };
 
     /// <summary>He has gone in for the ball in vain, so the pass that was to follow can't be played. Then the key gives the user another player after all.</summary>
@@ -332,22 +333,23 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
 
     private Kick Charged(in Kick shot) => HasFixedPower ? shot with { Power = ChargedPower } : Hands.Powers.Charge(shot, ChargedPower);
 
-    /// <summary>Within reach of the goal, he means a shot even if he has only just won the ball.</summary>
+    /// <summary>Within reach of the goal, he means a shot even if he has only just won the ball, unless he was pressing the key again and again to win it.</summary>
     private void PressShoot()
     {
-        if (!HasBall || Time.Now - _chases >= Reacts || Kicks.IsInRange) ShootButtonDown();
+        _repeats = _meantBall && Time.UnscaledNow - _shootPressed < Repeats;
+        if (!HasBall || Time.Now - _chases >= Reacts || (Kicks.IsInRange && !_repeats)) ShootButtonDown();
     }
 
     private void ShootButtonDown()
     {
         _hasChased = _findsMate = _meantShot = false;
-        (_shootPressed, _shootsFrom) = (Time.UnscaledNow, null);
+        (_shootPressed, _shootsFrom, _meantBall) = (Time.UnscaledNow, null, IsTheirs || _repeats);
         if (!GameIsPlaying || CurrentController == null) return;
         Aim(false);
         if (!CanPressShootButton) return;
         if (!HasBall || Kicks.IsPassing)
         {
-            if (Kicks.AwaitsShot || Kicks.IsPassing) Kicks.Remember(new(KickKind.Shot, null, KickHand.OneTouchShotPower), PlayKeys.Shoot);
+            if ((Kicks.AwaitsShot && !_repeats) || Kicks.IsPassing) Kicks.Remember(new(KickKind.Shot, null, KickHand.OneTouchShotPower), PlayKeys.Shoot);
             else Kicks.ForgetFirstTimeShot();
             return;
         }
@@ -429,7 +431,7 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
         {
             Chases.Rest();
             // In the opponents' penalty area, those who hold on although they can see that want to shoot.
-            _shootsFrom ??= Scene.Rules.ControlFollowsBall && Kicks.IsInTheirArea ? Time.Now + Reacts : float.PositiveInfinity;
+            _shootsFrom ??= Scene.Rules.ControlFollowsBall && Kicks.IsInTheirArea ? Time.Now + HoldsOn : float.PositiveInfinity;
             if (Time.Now >= _shootsFrom) GoOnCharging(0);
         }
         Aim(true);
@@ -484,8 +486,8 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
             }
             else if (!HasBall)
             {
-                // Releasing the key after a chase must not trigger a shot, but a tap in front of the goal is meant for a ball that he is winning.
-                bool isShot = _hasChased ? ShootHeld < LongestTap && Kicks.IsWinning && Kicks.IsInTheirArea && !KickHand.IsTheirPass
+                // Releasing the key after a chase must not trigger a shot, but a tap in front of the goal is meant for a loose ball that he is winning.
+                bool isShot = _hasChased ? !_meantBall && ShootHeld < LongestTap && Kicks.IsWinning && Kicks.IsInTheirArea && !KickHand.IsTheirPass
                     : CanShootFirstTime && !GameBall!.CanBeFocused;
                 // If he had it when the key went down, his shot has left his foot at full power, or he has been robbed.
                 if (isShot && !_meantShot && !Kicks.IsDecided) Kicks.Remember(new(KickKind.Shot, null, ReleasedPower));
