@@ -252,6 +252,22 @@ public class HeldKeyTests
             Assert.True(Vector3.Distance(man.Position, opponent.Position) > 3, $"After {frame} frames, the opponent is next to him.");
         }
     }
+
+    /// <summary>The user has clicked the receiver, or the grass ahead of him, and does nothing else.</summary>
+    [Fact]
+    public void With_the_mouse_the_receiver_of_a_pass_carries_it_on_towards_the_opponents_goal()
+    {
+        using var game = new Kickabout(swipe: true, new(0, 0), new(-10, 22));
+        var receiver = game.Friends[1]!;
+        game.GiveBall(game.Friends[0]!);
+        game.Run(20);
+        game.Tap(Kickabout.ChestOf(receiver));
+        game.RunUntil(() => receiver.HasBall);
+        float got = receiver.Position.X;
+        game.Run(150);
+        Assert.True(receiver.HasBall && receiver.Position.X > got + 10, $"{got} to {receiver.Position.X}");
+    }
+
     /// <summary>He has won the ball while he was running towards his own goal, and the mouse is still held or has been let go.</summary>
     [Theory]
     [InlineData(true)]

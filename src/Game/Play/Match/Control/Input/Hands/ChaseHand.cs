@@ -298,9 +298,8 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
             return;
         }
         _isLost = !team.IsPlayerControlled;
-        // A user who points at the pitch also goes on with a ball that his player had only just lost.
-        bool isWon = !_hadBall || (PointsOnly && _lastTouch == owner);
-        if (!_isLost && isWon) (_keepsBall, _won) = (true, Time.Now);
+        // A user who points at the pitch can't steer the receiver of a pass either.
+        if (!_isLost && (!_hadBall || PointsOnly)) (_keepsBall, _won) = (true, Time.Now);
         _keepsBall &= !_isLost;
         if (_isLost) _keepsWithin = _hadBall ? NearCarrier : OutOfPlay;
         _hadBall = team.IsPlayerControlled;
