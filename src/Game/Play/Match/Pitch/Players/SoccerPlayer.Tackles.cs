@@ -42,6 +42,8 @@ public partial class SoccerPlayer
     private const float Stretches = 2.2f;
     /// <summary>A dribbler usually steps past one who comes running faster than this.</summary>
     private const float TooFast = 13;
+    /// <summary>By how much a dribbler's speed grows in a second when he sets off.</summary>
+    private const float SpeedsUpBy = 16;
     /// <summary>A dribbler sees a slide coming that needs more than this fraction of its time to reach the ball.</summary>
     private const float Unseen = 0.6f;
     /// <summary>How often the user's player reads a pass next to him in time to stretch a leg for it, and for how many seconds his leg is out then.</summary>
@@ -183,7 +185,7 @@ public partial class SoccerPlayer
             return;
         }
         if (Controller is not { CanTackle: true } || !carrier.CanBeTackled || GroundDistance(ball.Position, Position) > Surprises || RushesAt(carrier) > TooFast || carrier.Hides(Position)) return;
-        if (!LungeReaches(carrier, LongestSureLunge) || !(CanWinBall || LungeReaches(carrier, LongestSureLunge, Reacts))) return;
+        if (!LungeReaches(carrier, LongestSureLunge, speedsUp: true) || !(CanWinBall || LungeReaches(carrier, LongestSureLunge, Reacts, speedsUp: true))) return;
         if (!CanWinBall) carrier.Overlook(ChanceLasts);
         _chanceUntil = Time.Now + ChanceLasts;
     }
@@ -200,12 +202,13 @@ public partial class SoccerPlayer
     /// <summary>Whether his foot would get to the ball at any moment of a lunge.</summary>
     /// <param name="longest">How many times farther than usual it may carry him.</param>
     /// <param name="later">In how many seconds the lunge begins, if both run on until then.</param>
-    private bool LungeReaches(SoccerPlayer carrier, float longest, float later = 0)
+    /// <param name="speedsUp">Whether it would also get there if the dribbler sets off to get away.</param>
+    private bool LungeReaches(SoccerPlayer carrier, float longest, float later = 0, bool speedsUp = false)
     {
         var from = Position + RunsOn(later);
         for (float seconds = Soon; seconds <= _tackleAnimTime; seconds += Soon)
         {
-            var way = (BallOf(carrier, later + seconds) - from) with { Y = 0 };
+            var way = ((speedsUp ? FleeingBallOf(carrier, later + seconds) : BallOf(carrier, later + seconds)) - from) with { Y = 0 };
             float reach = longest * _tackleAnimDistance * (seconds - Soon) / _tackleAnimTime + Stretches * Math.Min(1, seconds / FootIsOut);
             if (way.Length() < reach && Vector3.Dot(way, Object.Forward) >= 0) return true;
         }
@@ -328,7 +331,7 @@ public partial class SoccerPlayer
     }
 
     /// <summary>How close to a dribbler's ball his lunge has to end.</summary>
-    private float ReachFor(SoccerPlayer carrier) => _slides ? SlideDist : Core.TackleDist * (carrier.SprintsLoosely || _isTimed ? LooseBall : 1);
+    private float ReachFor(SoccerPlayer carrier) => _slides ? SlideDist : Core.TackleDist * (carrier.SprintsLoosely || _isTimed || _isSure ? LooseBall : 1);
 
     /// <summary>The user's player wins the ball as soon as his foot reaches it: by the end of the lunge, the dribbler may have passed it or run past him.</summary>
     private void Poke()
@@ -514,7 +517,8 @@ public partial class SoccerPlayer
     {
         if (SlideWay is { } way) return Position + way * _slideLength;
         if (_passMeeting is { } meeting) return meeting;
-        return _tackleTarget is { HasBall: true } carrier ? BallOf(carrier, (slide ? SlideReach : TackleReach).Time) : null;
+        if (_tackleTarget is not { HasBall: true } carrier) return null;
+        return _isSure && !slide ? FleeingBallOf(carrier, _tackleAnimTime) : BallOf(carrier, (slide ? SlideReach : TackleReach).Time);
     }
 
     /// <summary>Where the ball will be when the user's standing tackle reaches it, and which fraction of his lunge is left.</summary>
@@ -525,7 +529,7 @@ public partial class SoccerPlayer
             if (Controller is not { IsGuided: true } || _passMeeting != null || State != PlayerState.Tackling) return null;
             if (_tackleTarget is not { HasBall: true } carrier || carrier.Hides(Position)) return null;
             float left = _tackleAnimTime - (Time.Now - _lungedAt);
-            return left > 0 ? (BallOf(carrier, left), left / _tackleAnimTime) : null;
+            return left > 0 ? (_isSure ? FleeingBallOf(carrier, left) : BallOf(carrier, left), left / _tackleAnimTime) : null;
         }
     }
 
@@ -534,6 +538,15 @@ public partial class SoccerPlayer
     {
         float turn = Geometry.AngleBetween(Geometry.YawOf(carrier.Object.Forward), Geometry.YawOf(carrier.Controller?.LookDirection ?? carrier.Object.Forward));
         return (carrier.Ball?.Position ?? carrier.Position) + Vector3.Transform(carrier.RunsOn(seconds), Geometry.Yaw(TurnsOn * turn));
+    }
+
+    /// <summary>The same if a dribbler who is running away from him speeds up until he runs as fast as usual.</summary>
+    private Vector3 FleeingBallOf(SoccerPlayer carrier, float seconds)
+    {
+        var ball = BallOf(carrier, seconds);
+        if (Vector3.Dot(carrier.Position - Position, carrier.Object.Forward) < 0) return ball;
+        float speeding = Math.Min(seconds, Math.Max(0, Ball.Pace - (carrier.Controller?.RealAvgSpeed ?? 0)) / SpeedsUpBy);
+        return ball + carrier.Object.Forward * (SpeedsUpBy * speeding * (seconds - speeding / 2));
     }
 
     /// <summary>Whether a tackle would take him to the ball.</summary>
