@@ -292,6 +292,38 @@ public class SwitchingTests
         Assert.Same(game.Friends[2], game.Played);
     }
 
+    /// <summary>The ball is ahead of the dribbler, and so just past the man who runs next to him. Another one is far away in his path.</summary>
+    [Theory]
+    [InlineData(3)]
+    [InlineData(-4)]
+    public void Switching_finds_the_man_right_beside_the_dribbler(float aside)
+    {
+        using var game = new Kickabout(swipe: false, new(-25, 30), new(0, 40), new(-70, 14));
+        var dribbler = game.Oppose(new(0, 0));
+        dribbler.Controller!.MovePlayerTo(new(-95, 0, 0), allowSprint: false, isDirection: false);
+        game.Run(40);
+        game.Play(game.Friends[0]!);
+        game.Run(25);
+        game.Friends[1]!.SetPosition(dribbler.Position + new Vector3(1.5f, 0, aside), useDefaultY: true);
+        game.Hold(Key.J, 2);
+        game.Run(1);
+        Assert.Same(game.Friends[1], game.Played);
+    }
+
+    /// <summary>The only other one runs after the dribbler.</summary>
+    [Fact]
+    public void Switching_keeps_the_only_player_in_the_dribblers_way()
+    {
+        using var game = new Kickabout(swipe: false, new(-40, -12), new(12, 9));
+        game.Oppose(new(0, 0)).Controller!.MovePlayerTo(new(-95, 0, 0), allowSprint: false, isDirection: false);
+        game.Run(30);
+        game.Play(game.Friends[0]!);
+        game.Run(30);
+        game.Hold(Key.J, 3);
+        game.Run(2);
+        Assert.Same(game.Friends[0], game.Played);
+    }
+
     /// <summary>On a gamepad, the button that resumes the game also switches players.</summary>
     [Fact]
     public void Chasing_the_ball_is_not_enough_to_cut_out_passes_with_one_player_after_another()

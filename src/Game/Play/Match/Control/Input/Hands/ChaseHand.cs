@@ -51,6 +51,8 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
     private const float AtOnce = 1;
     /// <summary>A player this close to the ball is next to it.</summary>
     private const float NextToBall = 12;
+    /// <summary>A player is beside a dribbler if he is this close to him, and no farther back than this.</summary>
+    private const float ArmsLength = 5, HalfStep = 2;
     /// <summary>Up to this many degrees off the ball, the user is steering towards it, and not towards a team-mate.</summary>
     private const float AtBall = 30, AtMate = 45;
 
@@ -530,9 +532,9 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
         bool isBeaten = false;
         if (TheirPlace is { } place)
         {
-            SoccerPlayer[] useful = [.. mates.Where(mate => CanStop(place, mate) || Delay(mate) < Math.Min(own, AtOnce))];
-            // He has already chosen the only one.
-            if (useful.Length == 0 && _tried.Count > 0) return;
+            SoccerPlayer[] useful = [.. mates.Where(mate => CanStop(place, mate) || IsBeside(ball.Owner, mate) || Delay(mate) < Math.Min(own, AtOnce))];
+            // He already has the only one. A dribbler who stands there can be reached from behind as well.
+            if (useful.Length == 0 && (_tried.Count > 0 || (ball.Owner is { Controller.IsMoving: true } && CanStop(place, player)))) return;
             if (useful.Length > 0) (mates, isBeaten) = (useful, Team.IsLeftBehind(player, place));
         }
         float least = Delay(mates[0]);
@@ -559,6 +561,10 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
 
         float Delay(SoccerPlayer mate) => Team.DelayOf(ball, mate);
     }
+
+    /// <summary>Whether he runs next to the dribbler, so that he can tackle him although the ball is already past him.</summary>
+    private static bool IsBeside(BallOwner? dribbler, SoccerPlayer player) => dribbler is not null
+        && Apart(dribbler.Position, player) < ArmsLength && Vector3.Dot(player.Position - dribbler.Position, dribbler.Object.Forward) > -HalfStep;
 
     /// <summary>Whether he is between the opponents' ball and the goal, and can soon get in its way.</summary>
     private static bool CanStop(Vector3 ball, SoccerPlayer player)
