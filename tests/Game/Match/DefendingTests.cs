@@ -264,6 +264,37 @@ public class DefendingTests
 
     // ---- Marking ---------------------------------------------------------------------------------------------------
 
+    /// <summary>Otherwise, the same pass would work all match long.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_full_back_moves_closer_to_a_winger_who_gets_one_pass_after_another(bool isAway)
+    {
+        using var game = new Situation(played: true, isAway);
+        var (passer, winger) = (game.Others.Players[6]!, game.Others.Players[8]!);
+        float before = Room();
+        for (int pass = 0; pass < 8; pass++)
+        {
+            Situation.GiveBall(passer);
+            Situation.GiveBall(winger);
+        }
+        float after = Room();
+        Assert.True(after < before - 5, $"{before}, {after}");
+
+        float Room()
+        {
+            for (int i = 0; i < 240; i++)
+            {
+                if (!passer.HasBall) Situation.GiveBall(passer);
+                game.PutOther(6, 20, 0);
+                game.PutOther(8, -20, 50 * MathF.Sign(winger.DefenseFormationPosition.Z) * (game.Mine.FieldSide == FieldSide.Left ? 1 : -1));
+                game.DelayActions();
+                game.Run(1);
+            }
+            return game.Mine.Players.Min(player => Vector3.Distance(player!.Position, winger.Position));
+        }
+    }
+
     /// <summary>A defender had it last, and nobody was given the ball at the corner flag.</summary>
     [Fact]
     public void At_a_corner_the_defenders_mark_their_opponents()

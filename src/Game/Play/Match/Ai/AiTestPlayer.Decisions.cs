@@ -82,6 +82,7 @@ public sealed partial class AiTestPlayer
         var place = FindPlace(ball, dt);
         TargetPosition = (NearRebound(ball) ?? place) with { Y = DefaultY };
         bool closes = CloseMiddle();
+        TargetPosition = StandCloser(TargetPosition);
 
         float away = GroundDistance(TargetPosition, Position);
         _isAway = away > (_isAway ? SpringStopRange : SpringStartRange);

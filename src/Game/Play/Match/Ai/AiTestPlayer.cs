@@ -53,6 +53,8 @@ public sealed partial class AiTestPlayer : SoccerPlayer
     internal Vector3? CrossSpot { get; set; }
     /// <summary>A random bonus for passes to him.</summary>
     public int Appeal { get; internal set; }
+    /// <summary>What share of his team's latest passes he has received.</summary>
+    internal float ShareOfPasses { get; set; }
     public AiTestPlayer? MarkedPlayer { get; private set; }
     public List<AiTestPlayer> MarkedByPlayers { get; } = new(2);
     public bool IsTackling { get; internal set; }

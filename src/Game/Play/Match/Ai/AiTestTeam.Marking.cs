@@ -65,11 +65,20 @@ public sealed partial class AiTestTeam
         bool isWon = _team.HasBall && !HasBall;
         HasBall = _team.HasBall;
         if (isWon) _calmUntil = DrawCalm();
+        if (HasBall && owner is AiTestPlayer receiver && Ball?.PreviousOwner is { } passer && passer != owner && passer.ParentTeam == _team) RememberReceiver(receiver);
         if (HasBall && (isWon || owner is SoccerPlayer { PositionType: TeamPositionType.Defender or TeamPositionType.Goalkeeper }))
         {
             BeginAttack(owner.Position.Z);
         }
         ResetMarkingPlayers(HasBall);
+    }
+
+    /// <summary>How much the latest pass counts compared with all those before.</summary>
+    private const float Learns = 0.12f;
+
+    private void RememberReceiver(AiTestPlayer receiver)
+    {
+        foreach (var mate in _markingTeammatesList) mate.ShareOfPasses = Geometry.Lerp(mate.ShareOfPasses, mate == receiver ? 1 : 0, Learns);
     }
 
     private void ResetMarkingPlayers(bool hasBall)
