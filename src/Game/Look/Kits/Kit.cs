@@ -30,8 +30,8 @@ public sealed record Kit(KitPattern Pattern, SKColor Body, SKColor Second, SKCol
     /// <summary>Below this difference, two colours are the same at a glance, and how much more alike shirts are if all of their colours are.</summary>
     private const float SameColour = 28, Confusion = 0.4f;
 
-    /// <summary>The luminance below which a colour is black, and how much of the shirt has to have a colour to give the team its name.</summary>
-    private const float Black = 0.007f, SeenShare = 0.3f;
+    /// <summary>The luminance below which a colour counts as black, as does the darkest blue, and how much of the shirt has to have a colour to give the team its name.</summary>
+    private const float Black = 0.01f, SeenShare = 0.3f;
 
     /// <summary>The least contrast between a number and its background.</summary>
     private const float Readable = 3;

@@ -63,6 +63,7 @@ public class KitTests
     [InlineData("hoops #FFD62E #15171D", "plain #1F4FC4 #F8F7F2", "#FFD62E")]
     [InlineData("stripes #15171D #FFD62E", "plain #1F4FC4 #F8F7F2", "#FFD62E")]
     [InlineData("stripes #15171D #FFD62E", "plain #FFD62E #16275C", "#15171D")]
+    [InlineData("hoops #111A40 #A91D36", "plain #F8F7F2 #15171D", "#A91D36")]
     [InlineData("sash #15171D #FFD62E", "plain #1F4FC4 #F8F7F2", null)]
     [InlineData("stripes #F8F7F2 #D3222F", "plain #1F4FC4 #F8F7F2", null)]
     public void Yellow_and_black_stripes_are_yellow_on_the_screen_unless_the_opponents_are(string text, string opponents, string? color) =>
