@@ -52,7 +52,9 @@ internal sealed class KeyRow : Canvas
         for (int i = 0; i < hints.Count; i++)
         {
             var hint = (KeyHint)hints[i];
-            hint.Alpha = _limits[i].Next(!isOpen ? null : !mayCover || !hint.Active ? 1
+            // In tall windows, the taker of a corner stands behind them.
+            hint.Alpha = _limits[i].Next(!isOpen ? hint.Active && hint.Covers(scene.ControlledPlayer, WithName) ? GivesWay.Limit.Players : null
+                : !mayCover || !hint.Active ? 1
                 : hint.CoversBall(WithName) || hint.Covers(scene.ControlledPlayer, WithName) ? GivesWay.Limit.Ball
                 : hint.CoversAnyone(Around) ? GivesWay.Limit.Players : 1);
         }
