@@ -27,8 +27,8 @@ public sealed class PratciseResultRequirements : Column
             int stars = i + 1, points = BaseChallengeDefinition.GetRankScore(def, i) * (doubleRewards ? 2 : 1);
             var row = new Row { Height = 48, Spacing = Space.M, Across = Across.Center };
             new Art((canvas, box) => Paint(canvas, box, stars)) { Width = 120, Height = 40, Reach = 0 }.SetParent(row, keepWorld: false);
-            new Label(Loc.Fill(Loc.Get(what), Utils.WhiteBold(rank.Threshold))) { Style = Lettering.Body, Color = Palette.TextSoft, Grow = 1 }.SetParent(row,
-                keepWorld: false);
+            var words = Loc.Fill(Loc.Get(what), Utils.WhiteBold(rank.Threshold), def.NumAttempts);
+            new Label(words) { Style = Lettering.Body, Color = Palette.TextSoft, Grow = 1 }.SetParent(row, keepWorld: false);
             if (gameType == GameType.DailyChallenge)
             {
                 // These points count on the ladder and can't buy anything.
