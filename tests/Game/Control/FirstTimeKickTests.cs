@@ -24,8 +24,10 @@ public class FirstTimeKickTests
         Assert.Equal(key == Key.J, game.Hands.PowerBooster!.IsHidden);
         game.RunUntil(() => man.HasBall);
         game.RunUntil(() => game.Kicks.Count > 1, 40);
-        // After a shot, the bar first says that the key was released too early.
-        game.RunUntil(() => game.Hands.PowerBooster.IsHidden, 150);
+        // After a shot, it shows how it was charged.
+        Assert.Equal(key == Key.K, game.Hands.PowerBooster.ShowsLastKick);
+        game.Run(130);
+        Assert.True(game.Hands.PowerBooster.IsHidden);
     }
 
     /// <summary>The key is pressed while the pass is on its way. A long hold is a first-time shot; after a shorter one, the user goes on charging.</summary>
