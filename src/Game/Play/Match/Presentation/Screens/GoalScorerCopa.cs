@@ -40,7 +40,7 @@ public sealed class GoalScorerCopa : Component
             TakesPointer = false,
             TakesKeys = false,
             SortingOrder = 20,
-            Children = [new AbovePrompt(70, Width, Tall) { Children = [_flavourBg, _bgCanvas, _flavour, _name, _sign] }],
+            Children = [new Placed(static room => Frame.BottomCenter(70 + Placed.AbovePrompt(room), Width, Tall)) { Children = [_flavourBg, _bgCanvas, _flavour, _name, _sign] }],
         };
     }
 

@@ -1,3 +1,4 @@
+using System.Numerics;
 using SkiaSharp;
 using Vantrel.Engine;
 using Vantrel.Engine.Interface;
@@ -6,11 +7,12 @@ namespace Vantrel.Kickvale.UI;
 
 /// <summary>
 /// Both teams before the kick-off: lists at the sides, shirts on a small pitch between them, and free space above for the players walking
-/// out.
+/// out. In tall windows, the small pitch is above them.
 /// </summary>
 public sealed class MatchDay : GameWindow
 {
     private const float ListTall = MatchDayTeam.RowTall * Game.NumPlayersPerTeam + MatchDayTeam.Head, Slide = 260;
+    private static readonly Vector2 s_pitch = new(786, 372), s_tall = new(1300, 1900);
     /// <summary>Seconds after which it has been read and the camera has shown the stadium.</summary>
     private const float Length = 8.6f;
 
@@ -49,7 +51,15 @@ public sealed class MatchDay : GameWindow
                 // Behind that prompt.
                 SortingOrder = 14,
                 TakesKeys = false,
-                Children = [ground, MenuArea.Corners(left, right, head, new AbovePrompt(14, 786, 372) { Children = [pitch] })],
+                TallReference = s_tall,
+                Children =
+                [
+                    ground,
+                    MenuArea.Corners(head,
+                        new Placed(static room => Frame.Fill(0, 0, 0, IsTall(room) ? Placed.AbovePrompt(room) : 0)) { Children = [left, right] },
+                        new Placed(static room => IsTall(room) ? Frame.TopCenter(180, s_pitch.X, s_pitch.Y)
+                            : Frame.BottomCenter(14 + Placed.AbovePrompt(room), s_pitch.X, s_pitch.Y)) { Children = [pitch] }),
+                ],
             },
             Reveal = reveal,
             HomeTeam = home,
@@ -59,6 +69,9 @@ public sealed class MatchDay : GameWindow
         _ = new GameObject("matchday") { Components = [window, reveal], Children = [window.MainCanvas] };
         return window;
     }
+
+    /// <summary>Whether everything is larger, and the small pitch has moved up.</summary>
+    private static bool IsTall(Vector2 room) => room.X < room.Y * 0.8f;
 
     private static Canvas Sheet(string name, Frame frame, RectTransform content) => new(name) { Frame = frame, Children = [content] };
 
