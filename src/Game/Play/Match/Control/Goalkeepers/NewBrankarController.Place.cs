@@ -19,6 +19,11 @@ public sealed partial class NewBrankarController
     /// </summary>
     private const float AloneFrom = 60, FarthestAlone = 16, StaysOff = 18, Covers = 12, FromFront = 0.75f;
     private const float HeadHeight = 4;
+    /// <summary>
+    /// From an acute angle, a shot at the near post leaves him the least time, so he covers it more than the far one: how far he moves towards it at most, and the
+    /// sines of the angles at which he begins to and is there.
+    /// </summary>
+    private const float NearPost = 0.8f, FromAside = 0.75f, FromBesideGoal = 0.9f;
 
     private bool _shuffles;
 
@@ -33,6 +38,8 @@ public sealed partial class NewBrankarController
         // Halfway between the posts as seen from the ball, so that he covers the near one no less than the far one.
         float half = goal.Width / 2, toLow = Vector3.Distance(ball, middle with { Z = -half }), toHigh = Vector3.Distance(ball, middle with { Z = half });
         middle.Z = half * (toLow - toHigh) / (toLow + toHigh);
+        float acute = NearPost * Geometry.InverseLerp(FromAside, FromBesideGoal, MathF.Abs(ball.Z) / Math.Max(1, Vector3.Distance(ball with { Y = 0 }, middle with { Y = 0, Z = 0 })));
+        middle.Z = Geometry.Lerp(middle.Z, MathF.CopySign(half, ball.Z), acute);
         var way = (ball - middle) with { Y = 0 };
         float away = way.Length();
         if (away < 1) return _basePosition;
@@ -40,7 +47,7 @@ public sealed partial class NewBrankarController
         float comesOut = isAttacked && away < ComesOutFrom ? Math.Clamp(away * OutShare, LeastOut, FarthestOut) : Out;
         if (isAttacked && away < AloneFrom && way.X * goal.Forward.X > FromFront * away && IsAlone(middle, way)) comesOut = Math.Max(comesOut, Math.Min(away - StaysOff, FarthestAlone));
         way *= comesOut / away;
-        float side = goal.Width / 2 - InsidePost;
+        float side = half - InsidePost * (1 - acute);
         return middle + new Vector3(goal.Forward.X * Math.Max(LeastOut, way.X * goal.Forward.X), 0, Math.Clamp(way.Z, -side, side));
     }
 

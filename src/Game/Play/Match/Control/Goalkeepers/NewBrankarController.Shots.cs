@@ -40,7 +40,7 @@ public sealed partial class NewBrankarController
     private const float Reflex = 0.26f, SeesWay = 0.12f, MostSkipped = 0.3f, HardlySeen = 0.4f, ReflexReach = 9;
     private const float LowBall = 1.5f, Overhead = 5;
     // From this close, he can only block the ball with whatever is in its way.
-    private const float PointBlank = 0.12f;
+    private const float PointBlank = 0.2f;
     /// <summary>How close to him such a ball has to pass at least, and at most, depending on how he spreads his arms and legs.</summary>
     private const float LeastBlocked = 1.9f, MostBlocked = 3.3f;
     /// <summary>A ball that comes this close to his middle gets stuck there.</summary>
@@ -78,14 +78,17 @@ public sealed partial class NewBrankarController
         float away = GameBall is { } shot ? Vector3.Distance(shot.Position, point) : 0;
         float seen = Math.Max(time, away / HardestShot) * (GameBall is { IsWellHit: true } ? 1 - HardToRead : 1) - (isUnsighted ? Unsighted : 0);
         float spare = Scene.KeepersErr ? DrawSpare(point, seen) : Form;
-        _isBeaten = spare < -JustLate || (time < HardlySeen && beside >= ReflexReach) || (time < PointBlank && beside >= ArmsLength);
+        // A ball that is already behind him can't hit him any more, unless he is lying across its way.
+        bool mayHitHim = time < PointBlank && (time > 0 || IsInVybehFull);
+        float safe = mayHitHim ? Chance.Range(LeastBlocked, MostBlocked) : time < HardlySeen ? SaveMove.AtHisBody : ArmsLength;
+        _isBeaten = beside >= safe
+            && (spare < -JustLate || (time < HardlySeen && beside >= ReflexReach) || (time < PointBlank && beside >= ArmsLength));
         if (_isBeaten) _weakSpot = PlaceOf(point);
         else if (IsWarned(point)) _weakSpot = null;
-        // A ball that is already behind him can't hit him any more, unless he is lying across its way.
-        if (time < PointBlank && (time > 0 || IsInVybehFull)) StartRoutine(Block(point, time));
+        if (mayHitHim) StartRoutine(Block(point, time));
         var reaction = ReactTo(time, beside, isUnsighted, spare);
         SaveMove save;
-        float late, safe = time is > 0 and < PointBlank ? Chance.Range(LeastBlocked, MostBlocked) : time < HardlySeen ? SaveMove.AtHisBody : ArmsLength;
+        float late;
         for (float waited = 0; ; waited += Time.Delta)
         {
             beside = WayTo(point).Length();
@@ -171,7 +174,7 @@ public sealed partial class NewBrankarController
     private Reaction ReactTo(float time, float beside, bool isUnsighted, float spare)
     {
         float start = Chance.Range(QuickestStart, SlowestStart) + (isUnsighted ? Unsighted : 0);
-        return new(Math.Clamp(time - Reflex, beside < SaveMove.AtHisBody ? 0 : SeesWay, start), Short: _isBeaten ? Chance.Range(LeastShort, MostShort) : 0, spare);
+        return new(Math.Clamp(time - Reflex, beside < SaveMove.AtHisBody ? 0 : Math.Clamp(time / 2, 0, SeesWay), start), Short: _isBeaten ? Chance.Range(LeastShort, MostShort) : 0, spare);
     }
 
     private void GoFor(Vector3 point, float time, SaveMove save, in Reaction reaction)
