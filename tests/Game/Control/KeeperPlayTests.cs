@@ -278,11 +278,13 @@ public class KeeperPlayTests
     }
 
     /// <summary>An attacker is closer to it, but he still has to take it and shoot.</summary>
-    /// <param name="isPlayed">Whether the user has clicked on him and isn't steering him.</param>
+    /// <param name="isPlayed">Whether the user has clicked on him.</param>
+    /// <param name="isSteered">Whether the user is still steering upfield.</param>
     [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void He_does_not_watch_a_ball_that_lies_in_front_of_his_goal(bool isPlayed)
+    [InlineData(false, false)]
+    [InlineData(true, false)]
+    [InlineData(true, true)]
+    public void He_does_not_watch_a_ball_that_lies_in_front_of_his_goal(bool isPlayed, bool isSteered)
     {
         using var squads = new Squads();
         var (keeper, ball, attacker) = (squads.B.Brankar!, Ball.Instance!, squads.A.Players[9]!);
@@ -293,7 +295,11 @@ public class KeeperPlayTests
         attacker.SetPosition(new(89, 0, 18), useDefaultY: true);
         keeper.SetPosition(new(88.5f, 0, -2), useDefaultY: true);
         ball.SetPosition(new(93, 0, 10), useDefaultY: true);
-        for (int i = 0; i < 150 && !keeper.HasBall; i++) squads.Run(1 / 60f);
+        for (int i = 0; i < 150 && !keeper.HasBall; i++)
+        {
+            if (isSteered) keeper.Controller!.InputRunTowards(-Vector3.UnitX, allowSprint: false);
+            squads.Run(1 / 60f);
+        }
         Assert.True(keeper.BallInHands, $"{keeper.Position}");
     }
 

@@ -28,7 +28,7 @@ public sealed partial class NewBrankarController
         {
             return;
         }
-        if (GameBall is { HasOwner: false } ball && (HasSentAway(ball) || !(IsFirstAt(ball) || IsBoundForGoal(ball)))) return;
+        if (GameBall is { HasOwner: false } ball && !IsHis(ball)) return;
         HadTarget = false;
         _hasFocus = true;
     }
@@ -94,6 +94,16 @@ public sealed partial class NewBrankarController
 
     /// <summary>Whether he sent the ball away himself. He doesn't run after his own throws and kicks.</summary>
     private bool HasSentAway(Ball ball) => ball.PreviousOwner == Player && !ball.WasParried && Vector3.Dot(ball.Velocity, ball.Position - Position) > 0;
+
+    /// <summary>Whether a loose ball is up to him.</summary>
+    private bool IsHis(Ball ball) => !HasSentAway(ball) && (IsFirstAt(ball) || IsBoundForGoal(ball));
+
+    /// <summary>In a match, he goes for such a ball even if the user still holds the key with which he steered another player.</summary>
+    public override bool InputMovePlayerTo(Vector3 dest, bool allowSprint, bool isDirection, Action? callback = null)
+    {
+        bool goesForBall = Scene.Rules.ControlFollowsBall && GameBall is { HasOwner: false } ball && IsWithinPenalty(ball.Position) && IsHis(ball);
+        return !goesForBall && base.InputMovePlayerTo(dest, allowSprint, isDirection, callback);
+    }
 
     // ---- Engaged ---------------------------------------------------------------------------------------------------
 
