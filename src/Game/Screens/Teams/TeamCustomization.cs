@@ -6,7 +6,6 @@ namespace Vantrel.Kickvale.UI;
 /// <summary>The player picks a team and edits its players' names. Each team is paid for once.</summary>
 internal sealed class TeamCustomization : MenuPage
 {
-
     private readonly TeamEditorPages _view;
     private readonly QuickMatchPlayerModel _player;
     private readonly TeamRegions _regions;
@@ -48,8 +47,10 @@ internal sealed class TeamCustomization : MenuPage
     {
         base.Show();
         _view.IsEditing = false;
-        _regions.Follow(_player.Team);
-        _regions.Show(_player.Team?.ID ?? 0);
+        // At first, the club of the basics.
+        int team = _player.Team?.ID ?? GameData.GetInt(Core.SelectedCareerTeamIDKey);
+        _regions.Follow(Database.Teams.GetTeamById(team));
+        _regions.Show(team);
         _player.Stand = _view.Choice.Player;
         _player.Show();
         _player.SetCurrentKit(KitType.Home);
