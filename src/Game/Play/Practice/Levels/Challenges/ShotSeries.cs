@@ -102,14 +102,17 @@ internal abstract class ShotSeries : DailyChallengePratcise
         }
     }
 
-    protected override Text Missed => TooHigh.Length > 0 ? TooHigh : Failure.Target;
+    protected override Text Missed => _wentOver ? Failure.High : Failure.Target;
     /// <summary>Says so if the ball has flown over a target, wherever it has gone from there. Otherwise empty.</summary>
     protected Text TooHigh => _wentOver ? Failure.High : default;
 
     protected virtual void EndShot()
     {
         if (IsCleared) Decide(won: true, forced: true);
-        else if (ChallengeType == LevelChallengeType.Unknown || (IsLastShot && ChallengeType == LevelChallengeType.Attempts)) Fail(_hasStruck ? Failure.Some : TooHigh);
+        else if (ChallengeType == LevelChallengeType.Unknown || (IsLastShot && ChallengeType == LevelChallengeType.Attempts))
+        {
+            Fail(_hasStruck ? Failure.Some : TooHigh);
+        }
         else if (IsLastShot) Success();
         else GoOn();
     }
