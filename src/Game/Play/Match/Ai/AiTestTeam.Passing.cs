@@ -136,7 +136,7 @@ public sealed partial class AiTestTeam
         return free;
     }
 
-    /// <summary>How close to the way of a pass an opponent may not be. An opponent who cuts one out in front of the goal scores, so there it is more than he can reach.</summary>
+    /// <summary>How far opponents have to be from the way of a pass. In front of the team's own goal, that is more than they can reach: one who cuts it out there scores.</summary>
     private float ReachOf(AiTestPlayer carrier, Vector3 spot)
     {
         var from = carrier.Position;
