@@ -76,12 +76,13 @@ internal sealed class ControlsFade : Component
         float wanted = _areUsed && (!_hands.IsSwipe || Joystick.IsJoystickEvent()) ? 1 : Hint;
         Fade(StickSheet, IsHidden ? 0 : Math.Min(wanted, _stickLimit.Next(IsInFrontOfBall(Stick) ? Covering
             : Stick.CoversAnyone(0) || Stick.CoversGoal(Body) ? CoveringOthers : 1)));
+        float limit = _buttonLimit.Next(Array.Exists(Buttons, static button => IsInFrontOfBall(button.Face)) ? Covering
+            : Array.Exists(Buttons, static button => IsInFrontOfMate(button) || (button.Face.ActiveInTree && button.Face.CoversGoal(Body))) ? CoveringOthers
+            : Array.Exists(Buttons, IsInFrontOfPlayer) ? ButtonCoveringPlayers : 1);
+        // The answer to a press doesn't wait.
+        if (isHeld) limit = Math.Max(limit, limit < CoveringOthers ? CoveringOthers : HeldCoveringOthers);
         // A lesson that stops the game may be waiting for one of them.
-        Fade(ButtonSheet, IsHidden ? 0 : Time.IsHeld ? 1 : Math.Min(_areUsed ? 1 : ButtonHint, _buttonLimit.Next(
-            Array.Exists(Buttons, static button => IsInFrontOfBall(button.Face)) ? isHeld ? CoveringOthers : Covering
-            : Array.Exists(Buttons, static button => IsInFrontOfMate(button) || (button.Face.ActiveInTree && button.Face.CoversGoal(Body))) ? isHeld ? HeldCoveringOthers : CoveringOthers
-            : Array.Exists(Buttons, IsInFrontOfPlayer) ? isHeld ? HeldCoveringOthers : ButtonCoveringPlayers
-            : 1)));
+        Fade(ButtonSheet, IsHidden ? 0 : Time.IsHeld ? 1 : Math.Min(_areUsed ? 1 : ButtonHint, limit));
     }
 
     private static bool IsInFrontOfBall(RectTransform part) =>
