@@ -33,7 +33,7 @@ public sealed partial class NewBrankarController
     // stretch, above all if the ball is fast.
     private const float SpareAtBody = 0.1f, SpareAtStretch = 0.4f, SpareIfFast = 1.2f, FullStretch = 8, Soft = 45, Fast = 60;
     /// <summary>With this much to spare, he pushes it aside, where it stays in play. Otherwise, it goes past the post or over the bar.</summary>
-    private const float SpareToStayIn = 0.5f;
+    private const float SpareToStayIn = 0.4f;
     // If possible, he moves this many seconds before the ball passes him: nobody dives after a ball that is already in the net. But unless it comes straight at
     // him, he needs a moment to see which way it goes. From close range, he then leaves out the start of a dive, and nothing farther away than ReflexReach
     // can be saved.
