@@ -36,8 +36,8 @@ internal static class CupRules
                 findings.Unless(levels.Count(level => level.NodeType == once) == 1, file, once, "type", "must appear exactly once");
             }
             int first = cup.AllLevels.First(level => level.NodeType == Node.NormalMode).PratciseId;
-            findings.Unless(DailyChallengeProgress.FirstChallenges.All(id => all.DailyChallenges.GetLevelDataById(id)!.PratciseId != first),
-                file, "first", "pratciseId", "daily challenges begin with the same level");
+            findings.Unless(DailyChallengeProgress.OuterChallenges.All(id => all.DailyChallenges.GetLevelDataById(id)!.PratciseId != first),
+                file, "first", "pratciseId", "daily challenges begin or end with the same level");
             findings.Unless(levels.Count(level => level.NodeType == Node.NormalMode) * 3 >= stars,
                 file, "all", "type", $"there are fewer than {stars} stars to earn");
             findings.Unless(all.Trophies.GetTrophyByCareerId(trophy, type) != null, "trophies", file, "careerId", "the cup has no trophy");

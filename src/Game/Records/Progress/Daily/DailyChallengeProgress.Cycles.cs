@@ -12,8 +12,8 @@ public sealed partial class DailyChallengeProgress
     /// <summary>The challenges of three cycles, used in rotation.</summary>
     private static readonly int[][] s_rotation = [[12, 10, 8, 5, 7], [2, 3, 13, 9, 15], [4, 11, 1, 6, 14]];
 
-    /// <summary>The first challenge of each cycle. Cups begin with other levels.</summary>
-    internal static IEnumerable<int> FirstChallenges => s_rotation.Select(static cycle => cycle[0]);
+    /// <summary>The first and the last challenge of each cycle. No cup begins with their levels, or players would meet the same one twice in a row.</summary>
+    internal static IEnumerable<int> OuterChallenges => s_rotation.SelectMany(static cycle => new[] { cycle[0], cycle[^1] });
 
     private static readonly Dictionary<SpecialMode, int> s_unlocked = new()
     {
