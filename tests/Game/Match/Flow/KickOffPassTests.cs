@@ -79,6 +79,23 @@ public class KickOffPassTests
         Assert.Same(mate, match.Game.ControlledPlayer);
     }
 
+    /// <summary>The user has only clicked to let play begin, and doesn't know yet what to do.</summary>
+    [Fact]
+    public void After_a_kick_off_with_the_mouse_the_receiver_carries_the_ball_on()
+    {
+        using var match = new WholeMatch(played: true, gestures: true);
+        match.UntilKickOff();
+        var at = WholeMatch.OnScreen(match.Game.HomeTeam.Players[8]!.Position + 2.7f * Vector3.UnitY);
+        match.Host.Input.ReportFinger(0, TouchPhase.Began, at);
+        match.Run(4);
+        match.Host.Input.ReportFinger(0, TouchPhase.Ended, at);
+        match.Until(static () => WholeMatch.Ball is { HasOwner: false, IsPassed: true });
+        match.Until(static () => WholeMatch.Ball.HasOwner);
+        var receiver = (SoccerPlayer)WholeMatch.Ball.Owner!;
+        match.Run(60);
+        Assert.True(receiver.HasBall && receiver.RunsOn(1).Length() > 3);
+    }
+
     /// <summary>Both keys are up again long before the pass is played, and the user may already be steering the receiver.</summary>
     [Theory]
     [InlineData(Key.W, null, 1)]

@@ -128,6 +128,8 @@ internal sealed class TouchHand(PlayerInputManager hands, PitchGesture gesture) 
     {
         foreach (var touch in Input.Touches)
         {
+            // The click that lets play begin may already choose who gets the ball.
+            if (touch.Phase == TouchPhase.Began && !IsOnStick(touch.Position)) _pointed = Time.Now;
             if (touch.Finger == _waitingFingerId && touch.IsOver) _waitingFingerId = Nobody;
             if (touch.Phase != TouchPhase.Began || IsPreparing || !Scene.Rules.ControlFollowsBall || Scene.WaitForTap || _isPressSwallowed) continue;
             if (!Host.Current.System<InterfaceSystem>().IsPointerOver(touch.Finger)) _waitingFingerId = touch.Finger;
