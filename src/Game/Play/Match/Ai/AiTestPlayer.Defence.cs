@@ -192,35 +192,25 @@ public sealed partial class AiTestPlayer
         return GroundDistance(spot, Position) > Ball.Pace * (seconds + LaterBy) ? null : spot;
     }
 
-    /// <summary>How much of the way to his winger a full-back who stays back goes in any case.</summary>
-    private const float Halfway = 0.6f;
-    /// <summary>From what share of the passes on he goes farther, from what share on he stands next to the winger, and how far he steps out of the back line for that.</summary>
-    private const float Many = 0.2f, TooMany = 0.4f, LeavesLine = 12;
-
     /// <summary>
-    /// While the ball is in the middle, a full-back covers the middle as well, so his winger has some room. The more passes the winger gets, the less he leaves him. If he
-    /// has stayed up the pitch after an attack, he runs back.
+    /// From what share of the passes on a full-back moves closer to the winger who gets them, from what share on he stands next to him, and how far he leaves the back line for
+    /// that.
     /// </summary>
+    private const float Many = 0.2f, TooMany = 0.4f, LeavesLine = 10;
+
+    /// <summary>While the ball is in the middle, a full-back covers the middle as well, so his winger has some room. The more passes the winger gets, the less he leaves him.</summary>
     private Vector3 StandCloser(Vector3 place)
     {
         if (PositionType != TeamPositionType.Defender || IsCentreBack || _aiParentTeam.IsAttacking) return place;
-        AiTestPlayer? winger = null;
         foreach (var mind in _aiParentTeam.Others!.Players)
         {
-            var enemy = mind.ParentPlayerAi;
-            if (enemy.PositionType == TeamPositionType.Attacker && enemy.SideType != TeamPositionSide.Center && enemy.Position.Z * place.Z > 0 && !enemy.HasBall) winger = enemy;
+            var winger = mind.ParentPlayerAi;
+            if (winger.ShareOfPasses < Many || winger.HasBall || winger.PositionType != TeamPositionType.Attacker || winger.Position.Z * place.Z <= 0) continue;
+            var way = GoalSideOf(winger.Position) - place;
+            way.X = Math.Clamp(way.X, -LeavesLine, LeavesLine);
+            return place + way * Geometry.InverseLerp(Many, TooMany, winger.ShareOfPasses);
         }
-        if (winger == null) return place;
-        float often = Geometry.InverseLerp(Many, TooMany, winger.ShareOfPasses), closer = often;
-        if (_aiParentTeam.Skill.FullBacksStay)
-        {
-            closer = Math.Max(often, Halfway);
-            _returns |= Up(Position - winger.Position) > 0;
-        }
-        var way = GoalSideOf(winger.Position) - place;
-        // The others in the back line count on him, so he only steps out of it if he has to.
-        bool stepsOut = Up(way) > 0;
-        return place + new Vector3(stepsOut ? Math.Clamp(way.X, -LeavesLine, LeavesLine) * often : way.X * closer, 0, way.Z * closer);
+        return place;
     }
 
     private Vector3 GoalSideOf(Vector3 place) => place + Vector3.Normalize((_aiParentTeam.BrankaPosition - place) with { Y = 0 }) * GoalSide;
