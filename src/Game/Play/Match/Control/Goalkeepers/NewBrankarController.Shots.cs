@@ -78,17 +78,16 @@ public sealed partial class NewBrankarController
         float away = GameBall is { } shot ? Vector3.Distance(shot.Position, point) : 0;
         float seen = Math.Max(time, away / HardestShot) * (GameBall is { IsWellHit: true } ? 1 - HardToRead : 1) - (isUnsighted ? Unsighted : 0);
         float spare = Scene.KeepersErr ? DrawSpare(point, seen) : Form;
-        // A ball that is already behind him can't hit him any more, unless he is lying across its way.
-        bool mayHitHim = time < PointBlank && (time > 0 || IsInVybehFull);
-        float safe = mayHitHim ? Chance.Range(LeastBlocked, MostBlocked) : time < HardlySeen ? SaveMove.AtHisBody : ArmsLength;
-        _isBeaten = beside >= safe
-            && (spare < -JustLate || (time < HardlySeen && beside >= ReflexReach) || (time < PointBlank && beside >= ArmsLength));
+        _isBeaten = spare < -JustLate || (time < HardlySeen && beside >= ReflexReach) || (time < PointBlank && beside >= ArmsLength);
         if (_isBeaten) _weakSpot = PlaceOf(point);
         else if (IsWarned(point)) _weakSpot = null;
-        if (mayHitHim) StartRoutine(Block(point, time));
         var reaction = ReactTo(time, beside, isUnsighted, spare);
         SaveMove save;
-        float late;
+        // A ball that is already behind him can't hit him any more, unless he is lying across its way.
+        bool mayHitHim = time < PointBlank && (time > 0 || IsInVybehFull);
+        float late, safe = mayHitHim ? Chance.Range(LeastBlocked, MostBlocked) : time < HardlySeen ? SaveMove.AtHisBody : ArmsLength;
+        _isBeaten &= beside >= safe;
+        if (mayHitHim) StartRoutine(Block(point, time));
         for (float waited = 0; ; waited += Time.Delta)
         {
             beside = WayTo(point).Length();
