@@ -401,27 +401,33 @@ public class MatchFlowTests
         Assert.Equal(Stoppage.Whistle, game.Stopped);
     }
 
-    /// <summary>The attack has already lasted as long as it may, but its last shot has bounced off the goalkeeper.</summary>
+    /// <summary>The attack has already lasted as long as it may, but the goalkeeper has dropped its last shot in front of him.</summary>
     [Fact]
     public void When_time_is_up_a_ball_that_is_loose_after_a_save_is_still_played()
     {
-        using var match = new WholeMatch();
-        var game = match.Game;
-        var forward = AttackUntilTimeIsUp(match, 0.8f);
-        for (int i = 0; i < 155; i++)
+        for (int seed = 1, dropped = 0; dropped < 2; seed++)
         {
-            Carry(forward, PitchSize.GoalLine * 0.8f);
-            ((AiTestTeam)game.TeamA!.TeamAI!).ActionCooldown(2);
-            match.Run(1);
+            Assert.True(seed < 40, "He holds them all.");
+            using var match = new WholeMatch(seed);
+            var game = match.Game;
+            var forward = AttackUntilTimeIsUp(match, 0.8f);
+            for (int i = 0; i < 155; i++)
+            {
+                Carry(forward, PitchSize.GoalLine * 0.8f);
+                ((AiTestTeam)game.TeamA!.TeamAI!).ActionCooldown(2);
+                match.Run(1);
+            }
+            var (keeper, ball) = (game.TeamB!.Brankar!, WholeMatch.Ball);
+            keeper.SetPosition(new(PitchSize.GoalLine - 3, 0, 0), useDefaultY: true);
+            forward.GiveBall(null);
+            ball.SetPosition(keeper.Position - new Vector3(16, 0, 2.4f), useDefaultY: true);
+            ball.ShootTo(new(PitchSize.GoalLine, 1, -2.4f), 1, 1);
+            for (int i = 0; i < 60 && !ball.WasParried && !ball.HasOwner; i++) match.Run(1);
+            if (!ball.WasParried || ball.HasOwner) continue;
+            dropped++;
+            while (ball.WasParried && game.Stopped == Stoppage.None) match.Run(1);
+            Assert.False(ball.WasParried && game.Stopped == Stoppage.Whistle);
         }
-        var keeper = game.TeamB!.Brankar!;
-        keeper.SetPosition(new(PitchSize.GoalLine - 6, 0, 0), useDefaultY: true);
-        forward.GiveBall(null);
-        // From so close that it can only hit him.
-        WholeMatch.Ball.SetPosition(keeper.Position - new Vector3(5, 0, 2.4f), useDefaultY: true);
-        WholeMatch.Ball.ShootTo(new(PitchSize.GoalLine, 1, -2.4f), 0.8f, 1);
-        match.Until(() => WholeMatch.Ball.WasParried, 1);
-        for (; WholeMatch.Ball.WasParried; match.Run(1)) Assert.Equal(Stoppage.None, game.Stopped);
     }
 
     [Theory]

@@ -335,11 +335,14 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
 
     private Vector3? MeantWay => _meantWay ?? Hands.Aim ?? Hands.Heading;
 
+    /// <summary>How far back a goalkeeper may be facing and still play the ball to the side, as a cosine.</summary>
+    private const float Sideways = 0.1f;
+
     /// <summary>A goalkeeper who is facing his own goal, for example after a save, still plays the ball upfield.</summary>
     private Vector3 LookOf(SoccerPlayer player, AbstractController controller)
     {
         var look = player == Player && !controller.LockedMovement && MeantWay is { } aim ? aim : controller.LookDirection;
-        return player.Type == FieldObjectType.Goalkeeper && Vector3.Dot(look, UpField(player)) <= 0 ? UpField(player) : look;
+        return player.Type == FieldObjectType.Goalkeeper && Vector3.Dot(look, UpField(player)) < -Sideways ? UpField(player) : look;
     }
 
     private static Vector3 UpField(SoccerPlayer player) => player.ParentTeam is { FieldSide: FieldSide.Right } ? -Vector3.UnitX : Vector3.UnitX;
