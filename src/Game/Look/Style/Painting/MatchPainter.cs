@@ -97,7 +97,7 @@ public static class MatchPainter
         canvas.Restore();
     }
 
-    /// <summary>The power of a kick, with a green area for the powers that succeed, if there are any.</summary>
+    /// <summary>The power of a kick, with a green area for the powers that succeed, if there are any, and a red one for those that are too much.</summary>
     /// <param name="isHurried">Whether a tackle has made the kick leave at once: marked with a bolt.</param>
     public static void PowerBar(this SKCanvas canvas, SKRect r, float power, float goodFrom, float goodTo, bool isHurried = false)
     {
@@ -110,8 +110,10 @@ public static class MatchPainter
             var filled = inner.TakeLeft(inner.Width * power);
             if (goodTo > goodFrom)
             {
-                // Only this part may be green, however far the bar has filled.
-                canvas.Fill(new(inner.Left + inner.Width * goodFrom, inner.Top, inner.Left + inner.Width * goodTo, inner.Bottom), 0, Palette.Success);
+                // These parts keep their colours, however far the bar has filled.
+                float enough = inner.Left + inner.Width * goodTo;
+                canvas.Fill(inner with { Left = inner.Left + inner.Width * goodFrom, Right = enough }, 0, Palette.Success);
+                canvas.Fill(inner with { Left = enough }, 0, Palette.Danger);
                 canvas.Fill(filled, 0, SKColors.White.Alpha(0.4f));
                 return;
             }

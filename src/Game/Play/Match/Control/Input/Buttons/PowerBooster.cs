@@ -5,7 +5,7 @@ using Vantrel.Engine.View;
 
 namespace Vantrel.Kickvale.UI;
 
-/// <summary>The power bar: fills up while a kick is held, and follows the kicker. Once it is full, the kick is taken.</summary>
+/// <summary>The power bar: fills up while a kick is held, and follows the kicker. Soon after it is full, the kick is taken even if the key is still held.</summary>
 public sealed class PowerBooster : GameWindow
 {
     /// <summary>In play during a match, the best shot is always charged this far.</summary>

@@ -70,15 +70,15 @@ internal sealed class PowerHand(PlayerInputManager hands) : Hand(hands)
 
     /// <summary>
     /// A shot in play that was charged this far. In front of the goal in a match, it is only firm and close to the post if it was let go in the green field: before
-    /// that it is tame, and after it too high.
+    /// that it is tame. A little after it, it is only higher, and easier to save; well after it, it goes over the bar unless he is close to the goal.
     /// </summary>
     public Kick Charge(in Kick shot, float charged)
     {
         var (from, to) = Good;
         if (!IsInMatch || to == 0) return shot with { Power = KickHand.PowerOf(charged) };
         if (charged >= from && charged <= to) return shot with { Power = Firm, IsWellTimed = true };
-        float power = charged < from ? Geometry.Lerp(Tame, Firm, charged / from) : Geometry.Lerp(Firm, Wild, (charged - to) / (1 - to));
-        return shot with { Power = power };
+        float late = (charged - to) / (1 - to);
+        return shot with { Power = charged < from ? Geometry.Lerp(Tame, Firm, charged / from) : Geometry.Lerp(Firm, Wild, late * late) };
     }
 
     /// <summary>A shot that had to leave before the green field because of a tackle: as firm as the user meant it, but not as close to the post.</summary>
