@@ -13,7 +13,7 @@ internal sealed class FinishDrill : MatchDrill
     private const int Rounds = 20, Settles = 200, Approaches = 36, Longest = 60, Flies = 120;
     private const float FarAway = -60, Approach = 9, BeforeLine = 3, InsidePost = 8.5f, CloseToHim = 3, Weakest = 0.6f, Hardest = 0.8f;
 
-    private static readonly int[] s_metres = [7, 11, 16, 20, 25];
+    private static readonly int[] s_metres = [5, 7, 11, 16, 20, 25];
     private static readonly int[] s_angles = [0, 15, -15, 35, -35];
 
     private enum Order { Key, Swipe, Computer }

@@ -45,6 +45,8 @@ public sealed partial class NewBrankarController
     private const float LeastBlocked = 1.9f, MostBlocked = 3.3f;
     /// <summary>A ball that comes this close to his middle gets stuck there.</summary>
     private const float AtHisChest = 1.5f;
+    /// <summary>How far he reaches to either side when he lies on the ground.</summary>
+    private const float HalfHisBody = 2;
     // Where he parries the ball over the bar, and how far past the bar or post.
     private const float UnderBar = 5.5f, Clear = 1.5f;
     private const float JumpsUp = 9;
@@ -78,16 +80,16 @@ public sealed partial class NewBrankarController
         float away = GameBall is { } shot ? Vector3.Distance(shot.Position, point) : 0;
         float seen = Math.Max(time, away / HardestShot) * (GameBall is { IsWellHit: true } ? 1 - HardToRead : 1) - (isUnsighted ? Unsighted : 0);
         float spare = Scene.KeepersErr ? DrawSpare(point, seen) : Form;
-        _isBeaten = spare < -JustLate || (time < HardlySeen && beside >= ReflexReach) || (time < PointBlank && beside >= ArmsLength);
+        // A ball that is already behind him can't hit him any more, unless he has thrown himself down across its way.
+        bool isPast = time <= 0 && !LiesAcross(GameBall);
+        _isBeaten = isPast || spare < -JustLate || (time < HardlySeen && beside >= ReflexReach) || (time < PointBlank && beside >= ArmsLength);
         if (_isBeaten) _weakSpot = PlaceOf(point);
         else if (IsWarned(point)) _weakSpot = null;
         var reaction = ReactTo(time, beside, isUnsighted, spare);
         SaveMove save;
-        // A ball that is already behind him can't hit him any more, unless he is lying across its way.
-        bool mayHitHim = time < PointBlank && (time > 0 || IsInVybehFull);
-        float late, safe = mayHitHim ? Chance.Range(LeastBlocked, MostBlocked) : time < HardlySeen ? SaveMove.AtHisBody : ArmsLength;
+        float late, safe = isPast ? 0 : time < PointBlank ? Chance.Range(LeastBlocked, MostBlocked) : time < HardlySeen ? SaveMove.AtHisBody : ArmsLength;
         _isBeaten &= beside >= safe;
-        if (mayHitHim) StartRoutine(Block(point, time));
+        if (time < PointBlank) StartRoutine(Block(point, time));
         for (float waited = 0; ; waited += Time.Delta)
         {
             beside = WayTo(point).Length();
@@ -121,13 +123,21 @@ public sealed partial class NewBrankarController
         return drop.Place with { X = Math.Clamp(drop.Place.X, -farthest, farthest) };
     }
 
+    /// <summary>Whether he has thrown himself down where a shot has to pass.</summary>
+    private bool LiesAcross(Ball? ball)
+    {
+        if (ball is null || !IsInVybehFull) return false;
+        Vector3 from = ball.Position with { Y = 0 }, way = ball.Velocity with { Y = 0 }, here = Position with { Y = 0 };
+        return FootballMath.LineLineIntersection(out var at, from, way, here, Object.Right) && Vector3.Dot(at - from, way) > 0 && Vector3.Distance(at, here) < HalfHisBody;
+    }
+
     /// <summary>
     /// He has no time to get his hands to the ball. If he isn't beaten, it hits him as it passes. Nothing else counts: his usual collider is wider than he is, and
     /// would stop every shot past one side of him.
     /// </summary>
     private IEnumerator<Wait> Block(Vector3 point, float time)
     {
-        if (time > 0) DefaultCollider.Enabled = false;
+        DefaultCollider.Enabled = false;
         for (; time > 0; time -= Time.Delta) yield return Wait.Frame;
         if (!_isBeaten && GameBall is { HasOwner: false, WasParried: false } ball && Scene.PlayRuns)
         {
