@@ -66,6 +66,13 @@ public class RulesTests
         keeper.GiveBall(null);
         Ball.Instance!.ReachKeeper(keeper);
         Assert.True(keeper.HasBall);
+        Put(striker, 70, 0, 90, withBall: true);
+        striker.ShootAt(keeper.Position, power: 0.8f);
+        Until(() => Ball.Instance!.WasReflected, "the shot is deflected");
+        Ball.Instance!.SetPosition(new(85, 1.5f, 0));
+        Ball.Instance.Object.Need<Body>().Velocity = new(40, 0, 0);
+        Host.Current.Frame();
+        Ball.Instance.ReachKeeper(keeper);
         Put(thief, 0, 40, 0);
         Put(striker, 80, 0, 90, withBall: true);
         striker.GiveBall(null);
@@ -79,8 +86,8 @@ public class RulesTests
 
         GameTeamStats home = stats.Stats(TeamSide.Home), away = stats.Stats(TeamSide.Away);
         Assert.Equal((2, 1), (home.PassesTotal, home.GetPassesCompleted));
-        Assert.Equal((5, 2, 3), (home.GetShotsTotal, home.GetShotsOnTargetTotal, home.ShotsOffTarget));
-        Assert.Equal((0, 0, 1), (away.PassesTotal, away.GetShotsTotal, away.GetGkSavesTotal));
+        Assert.Equal((6, 3, 3), (home.GetShotsTotal, home.GetShotsOnTargetTotal, home.ShotsOffTarget));
+        Assert.Equal((0, 0, 2), (away.PassesTotal, away.GetShotsTotal, away.GetGkSavesTotal));
         Assert.InRange(away.GetPossessionTotal, 9.5f, 11.5f);
         Assert.InRange(home.GetPossessionTotal, 6, 20);
     }

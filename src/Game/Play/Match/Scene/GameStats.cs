@@ -32,10 +32,10 @@ public sealed class GameStats : Component
     /// <summary>The shot hit an opponent, a post or the bar. It counts as soon as a player has the ball, unless it reaches the goal after all.</summary>
     public void ShotStopped() => _isStopped = _shot != null;
 
-    /// <summary>The ball has reached this side's goal or goalkeeper. After a block or off a post, he only picks it up.</summary>
-    public void ShotOnTarget(TeamSide side, bool gkSave)
+    /// <summary>The ball has reached this side's goal or goalkeeper. After a block or off a post, he only picks it up, unless it was still going in.</summary>
+    public void ShotOnTarget(TeamSide side, bool gkSave, bool wasGoingIn = false)
     {
-        if (_isStopped && gkSave)
+        if (_isStopped && gkSave && !wasGoingIn)
         {
             EndShot();
             return;

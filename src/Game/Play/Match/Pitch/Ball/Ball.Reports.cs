@@ -88,7 +88,7 @@ public partial class Ball
         HideTargetMarker();
         if (keeper is not { Type: FieldObjectType.Goalkeeper, IsDummy: false }) return;
         if (WasParried && Time.Now - _parriedAt < OutOfHands) return;
-        if (keeper.ParentTeam is { } team) GameStats.Instance?.ShotOnTarget(team.TeamSide, gkSave: true);
+        if (keeper.ParentTeam is { } team) GameStats.Instance?.ShotOnTarget(team.TeamSide, gkSave: true, team.Branka is { } goal && IsBoundFor(goal));
         if (keeper.Controller is IBrankarController gloves && gloves.PushAway(this) is { } away)
         {
             Parry(keeper, away);
