@@ -287,27 +287,28 @@ public class ScreenControlTests
         Assert.InRange(stick.Canvas.Alpha, 0.1f, 0.3f);
     }
 
-    /// <summary>Players come and go all the time, so it would flicker.</summary>
+    /// <summary>Players come and go all the time, so it would flicker. Only those who are close to the ball matter.</summary>
     [Fact]
-    public void Only_the_key_hint_in_front_of_a_player_fades_and_returns_after_a_while()
+    public void Only_the_key_hint_in_front_of_a_player_at_the_ball_fades_and_returns_after_a_while()
     {
-        using var game = new Kickabout(swipe: true, new(0, 0), new(40, 0));
+        using var game = new Kickabout(swipe: true, new(0, -43), new(40, 0), new(40, 10));
         game.GiveBall(game.Friends[0]!);
         game.Hold(Key.Up, 2);
-        game.Run(60);
+        game.Run(180);
         List<UI.KeyHint> hints = [];
         Find.All(hints);
         hints.Sort((one, other) => game.Middle(one).X.CompareTo(game.Middle(other).X));
-        game.Friends[1]!.SetPosition(Kickabout.GrassAt(game.Middle(hints[^1])), useDefaultY: true);
+        game.Friends[1]!.SetPosition(Kickabout.GrassAt(game.Middle(hints[1])), useDefaultY: true);
+        game.Friends[2]!.SetPosition(Kickabout.GrassAt(game.Middle(hints[^1])), useDefaultY: true);
         game.Run(30);
-        Assert.Equal(1, hints[0].Alpha);
-        float faded = hints[^1].Alpha;
+        Assert.Equal(1, hints[^1].Alpha);
+        float faded = hints[1].Alpha;
         Assert.InRange(faded, 0.2f, 0.5f);
         game.Friends[1]!.SetPosition(new(40, 0, 0), useDefaultY: true);
         game.Run(30);
-        Assert.Equal(faded, hints[^1].Alpha);
+        Assert.Equal(faded, hints[1].Alpha);
         game.Run(120);
-        Assert.Equal(1, hints[^1].Alpha);
+        Assert.Equal(1, hints[1].Alpha);
     }
 
     [Fact]

@@ -9,6 +9,8 @@ internal static class Covering
     /// <summary>In how many seconds the ball may be there: fading takes a moment.</summary>
     private const float Soon = 0.2f;
     private const float HeadHeight = 5;
+    /// <summary>How far from the ball players matter to what happens next.</summary>
+    private const float NearBall = 12 * PitchSize.PerMetre;
 
     /// <summary>Whether a part of the screen is in front of the ball or a player, from head to foot, or closer to him than this.</summary>
     public static bool Covers(this RectTransform part, FieldObject? thing, float around) => thing is { IsDestroyed: false }
@@ -23,11 +25,18 @@ internal static class Covering
     public static bool CoversAnyone(this RectTransform part, float around) =>
         part.Covers(GameBase.Current.TeamA, around) || part.Covers(GameBase.Current.TeamB, around);
 
-    public static bool Covers(this RectTransform part, Team? team, float around)
+    /// <summary>Whether it is in front of a player who is close to the ball. Most of the others are only passing by.</summary>
+    public static bool CoversAnyoneAtBall(this RectTransform part, float around) => Ball.Instance is { IsDestroyed: false } ball
+        && (part.Covers(GameBase.Current.TeamA, around, ball) || part.Covers(GameBase.Current.TeamB, around, ball));
+
+    /// <param name="near">If given, only players who are close to it count.</param>
+    public static bool Covers(this RectTransform part, Team? team, float around, Ball? near = null)
     {
         for (int i = 0; i < team?.PlayerCount; i++)
         {
-            if (part.Covers(team.GetPlayer(i), around)) return true;
+            var player = team.GetPlayer(i);
+            if (near != null && player != null && Vector3.Distance(player.Position, near.Position) > NearBall) continue;
+            if (part.Covers(player, around)) return true;
         }
         return false;
     }

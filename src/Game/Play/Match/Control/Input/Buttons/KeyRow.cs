@@ -4,8 +4,8 @@ using Vantrel.Engine.Interface;
 namespace Vantrel.Kickvale.UI;
 
 /// <summary>
-/// Hints in a lower corner of the screen. In open play they are slightly transparent, and each fades while the ball, the place where it lands or a player is
-/// behind it.
+/// Hints in a lower corner of the screen. In open play they are slightly transparent, and each fades while the ball, the place where it lands, the user's
+/// player or one who is close to the ball is behind it.
 /// </summary>
 internal sealed class KeyRow : Canvas
 {
@@ -48,7 +48,7 @@ internal sealed class KeyRow : Canvas
         }
         bool isOpen = actions.Count > 0 && scene.Moment == Moment.Open;
         Alpha = Geometry.MoveTowards(Alpha, isOpen ? InPlay : 1, Time.UnscaledDelta / Changes);
-        bool mayCover = isOpen && (_row.CoversBall(WithName) || _row.Covers(scene.ControlledPlayer, WithName) || _row.CoversAnyone(Around));
+        bool mayCover = isOpen && (_row.CoversBall(WithName) || _row.Covers(scene.ControlledPlayer, WithName) || _row.CoversAnyoneAtBall(Around));
         for (int i = 0; i < hints.Count; i++)
         {
             var hint = (KeyHint)hints[i];
@@ -56,7 +56,7 @@ internal sealed class KeyRow : Canvas
             hint.Alpha = _limits[i].Next(!isOpen ? hint.Active && hint.Covers(scene.ControlledPlayer, WithName) ? GivesWay.Limit.Players : null
                 : !mayCover || !hint.Active ? 1
                 : hint.CoversBall(WithName) || hint.Covers(scene.ControlledPlayer, WithName) ? GivesWay.Limit.Ball
-                : hint.CoversAnyone(Around) ? GivesWay.Limit.Players : 1);
+                : hint.CoversAnyoneAtBall(Around) ? GivesWay.Limit.Players : 1);
         }
     }
 }
