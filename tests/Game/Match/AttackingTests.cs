@@ -424,6 +424,20 @@ public class AttackingTests
         Assert.True(free.IsPasee);
     }
 
+    /// <summary>The user's defence has moved up to the halfway line, and his opponents win the ball deep in their own half.</summary>
+    [Fact]
+    public void A_forward_runs_behind_a_high_defence_and_can_get_the_ball_there()
+    {
+        using var game = new Situation(played: true, isAway: true, rest: -80);
+        for (int i = 1; i < 5; i++) game.PutOther(i, 0, 40 - 16 * i);
+        var forward = game.PutMine(10, -3, 0);
+        Situation.GiveBall(game.PutMine(6, -45, 0));
+        game.DelayActions();
+        game.Run(50);
+        Assert.InRange(game.Ahead(forward.Position), 3, 20);
+        Assert.InRange(game.Ahead(forward.PassSpot) - game.Ahead(forward.Position), 15, 40);
+    }
+
     /// <summary>At a corner, nobody is far up the pitch, and everybody else is in the penalty area.</summary>
     [Theory]
     [InlineData(-46)]

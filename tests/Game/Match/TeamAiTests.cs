@@ -10,14 +10,20 @@ public class TeamAiTests
 {
     private const int ShortMatch = 12_000;
 
-    private static Host Play(params string[] settings) =>
+    private const int UsualSeed = 3;
+
+    private static Host Play(params string[] settings) => Play(UsualSeed, settings);
+
+    private static Host Play(int seed, string[] settings) =>
         StageScenes.Open(StageOptions.Parse(
-            ["match", "--seed", "3", "--set", "type=Season", "--set", "length=0", .. settings.SelectMany(s => (string[])["--set", s])], ShortMatch));
+            ["match", "--seed", $"{seed}", "--set", "type=Season", "--set", "length=0", .. settings.SelectMany(s => (string[])["--set", s])], ShortMatch));
 
     /// <summary>The same, from the moment when the ball is free.</summary>
-    private static Host PlayOn(params string[] settings)
+    private static Host PlayOn(params string[] settings) => PlayOn(UsualSeed, settings);
+
+    private static Host PlayOn(int seed, string[] settings)
     {
-        var host = Play(settings);
+        var host = Play(seed, settings);
         while (Game.Instance is not { IsPlaying: true, LockedByKickoff: false }) host.Frame();
         return host;
     }
@@ -163,24 +169,27 @@ public class TeamAiTests
         return thoughts;
     }
 
-    /// <summary>Opponents leave a person some space, but not for long.</summary>
+    /// <summary>Opponents leave a person some space, but not for long. How long depends on where they happen to be, so only the average over several matches counts.</summary>
     [Fact]
     public void A_person_who_waits_with_the_ball_is_soon_challenged()
     {
-        using var host = PlayOn("played=home", "plan=Nothing");
-        const int tries = 4;
+        const int matches = 8, tries = 4;
         int frames = 0;
-        for (int i = 0; i < tries; i++)
+        for (int seed = UsualSeed; seed < UsualSeed + matches; seed++)
         {
-            for (int wait = 0; wait < 120; wait++) host.Frame();
-            var (match, man) = (Game.Instance!, Game.Instance!.HomeTeam.Players[5]!);
-            Ball.Instance!.Owner?.GiveBall(null);
-            man.SetPosition(default, useDefaultY: true);
-            man.GiveBall(Ball.Instance!);
-            match.SwitchControlledPlayer(man, ignoreTimer: true, force: true);
-            for (; man.HasBall && frames < 600 * tries; frames++) host.Frame();
+            using var host = PlayOn(seed, ["played=home", "plan=Nothing"]);
+            for (int i = 0; i < tries; i++)
+            {
+                for (int wait = 0; wait < 120; wait++) host.Frame();
+                var (match, man) = (Game.Instance!, Game.Instance!.HomeTeam.Players[5]!);
+                Ball.Instance!.Owner?.GiveBall(null);
+                man.SetPosition(default, useDefaultY: true);
+                man.GiveBall(Ball.Instance!);
+                match.SwitchControlledPlayer(man, ignoreTimer: true, force: true);
+                for (int waits = 0; man.HasBall && waits < 600; waits++, frames++) host.Frame();
+            }
         }
-        Assert.InRange(frames / 60f / tries, 1, 4.5f);
+        Assert.InRange(frames / 60f / (matches * tries), 1, 4.5f);
     }
 
     /// <summary>Opponents are tuned in matches without a show, so the controls have to work there too.</summary>

@@ -68,8 +68,8 @@ public sealed partial class AiTestPlayer
 
     // For how many seconds after a team-mate has got the ball an attacker runs behind the defence, how far past it, and how close to the goal line at most.
     private const float RunsBehindFor = 1.5f, RunsBehindBy = 12, BeforeKeeper = 20;
-    /// <summary>Between which distances up the pitch that team-mate has to be, and how far from the nearest opponent.</summary>
-    private const float RunsBehindFrom = -20, RunsBehindUpTo = 60, SeesRun = 7;
+    /// <summary>How far up the pitch that team-mate may be, and how far from the nearest opponent he has to be.</summary>
+    private const float RunsBehindUpTo = 60, SeesRun = 7;
 
     private bool _isStopped;
 
@@ -474,7 +474,7 @@ public sealed partial class AiTestPlayer
     private bool RunsBehind(Ball ball) =>
         PositionType == TeamPositionType.Attacker && !_aiParentTeam.IsCalm
             && ball.Owner is AiTestPlayer { IsPlayerControlled: false } carrier && carrier != this && Time.Now - carrier._gotBallTime < RunsBehindFor
-            && Up(carrier.Position) is > RunsBehindFrom and < RunsBehindUpTo && Up(carrier.Position) < Up(Position)
+            && Up(carrier.Position) < Math.Min(RunsBehindUpTo, Up(Position))
             && _aiParentTeam.Others!.ParentTeam.GetClosestPlayer(carrier.Position, null, includeGoalkeeper: false) is { } opponent
             && GroundDistance(opponent.Position, carrier.Position) > SeesRun;
 

@@ -20,6 +20,12 @@ public sealed partial class AiTestTeam
     private const float BeforeOwnGoal = 60, BesideWay = 10, NearWay = 40;
     private const int Directions = 8, Through = 3;
     private const float ThroughAngle = 0.5f, Sideways = 0.1f;
+    /// <summary>
+    /// How many distances into an attacker's run the user's opponents consider for a pass, and how much farther than the one before each is, as a fraction of the
+    /// shortest. While the user attacks, his defence is far up the pitch, and only a long pass gets an attacker past it.
+    /// </summary>
+    private const int Leads = 3;
+    private const float LeadsOn = 0.8f;
     // Up to the first distance, a user's team-mate gets the ball far ahead of him; from the second on, at his feet.
     private const float IntoRun = 25, ToFeet = 45;
     /// <summary>Nobody is sent closer to the opponents' goal line than this: he couldn't score from there.</summary>
@@ -47,13 +53,14 @@ public sealed partial class AiTestTeam
         {
             through = Geometry.Lerp(through, PassLead, Geometry.InverseLerp(IntoRun, ToFeet, GroundDistance(carrier.Position, mate.Position)));
         }
-        for (int i = 0; i < Directions + Through; i++)
+        int leads = Others!._team.IsPlayerControlled && !IsCalm && mate.PositionType == TeamPositionType.Attacker ? Leads : 1;
+        for (int i = 0; i < Directions + leads * Through; i++)
         {
             // Around him, and further ahead into his run.
-            var (sin, cos) = i < Directions ? MathF.SinCos(i * MathF.Tau / Directions) : MathF.SinCos((i - Directions - 1) * ThroughAngle);
+            var (sin, cos) = MathF.SinCos(i < Directions ? i * MathF.Tau / Directions : ((i - Directions) % Through - 1) * ThroughAngle);
             // A player who runs in for a cross never has to turn back for it.
             if (cos < -Sideways && mate.CrossSpot != null) continue;
-            float lead = i < Directions ? PassLead : through;
+            float lead = i < Directions ? PassLead : through * (1 + (i - Directions) / Through * LeadsOn);
             var way = new Vector3(cos, 0, sin) * (IsLeft ? lead : -lead);
             if (!PitchSize.Contains(mate.Position + way, PassLane.FromLines)) continue;
             if (cos > 0 && PitchSize.GoalLine - (mate.Position.X + way.X) * (IsLeft ? 1 : -1) < BeforeLine) continue;
