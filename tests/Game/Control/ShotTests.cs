@@ -333,6 +333,29 @@ public class ShotTests
         Assert.Equal(isTackled && key == Key.K, game.Hands.PowerBooster!.Bar.IsHurried);
     }
 
+    /// <summary>He lets go a tenth of a second after the green field, or holds the key until the bar is full.</summary>
+    [Theory]
+    [InlineData(40, 0.14f, true)]
+    [InlineData(50, 0.14f, true)]
+    [InlineData(40, 1, false)]
+    [InlineData(50, 1, false)]
+    public void Only_a_shot_that_was_held_far_too_long_goes_over_the_bar(float away, float late, bool isUnder)
+    {
+        using var game = new Kickabout(swipe: false, new Vector2(PitchSize.GoalLine - away, 0));
+        game.ComeOut(new(PitchSize.GoalLine - 6, 0));
+        game.GiveBall(game.Friends[0]!);
+        game.Run(30);
+        var bar = game.Hands.PowerBooster!.Bar;
+        game.Press(Key.K);
+        game.Run(2);
+        game.RunUntil(() => bar.Power >= Math.Min(1, bar.Good.To + late));
+        game.Release(Key.K);
+        game.RunUntil(() => game.Kicks.Count > 0);
+        var path = new BallPath(game.Ball.Movement, game.Kicks[0].From, game.Kicks[0].Velocity);
+        while (path.Place.X < PitchSize.GoalLine) path.Advance();
+        Assert.Equal(isUnder, path.Place.Y < PitchSize.GoalHeight);
+    }
+
     /// <summary>Long enough to read it next to watching the ball.</summary>
     [Theory]
     [InlineData(0.4f, "Too early")]
