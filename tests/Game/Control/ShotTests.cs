@@ -333,10 +333,10 @@ public class ShotTests
         Assert.Equal(isTackled && key == Key.K, game.Hands.PowerBooster!.Bar.IsHurried);
     }
 
-    /// <summary>He lets go a tenth of a second after the green field, or holds the key until the bar is full.</summary>
+    /// <summary>He lets go soon after the green field, or holds the key until the bar is full.</summary>
     [Theory]
-    [InlineData(40, 0.14f, true)]
-    [InlineData(50, 0.14f, true)]
+    [InlineData(40, 0.1f, true)]
+    [InlineData(50, 0.1f, true)]
     [InlineData(40, 1, false)]
     [InlineData(50, 1, false)]
     public void Only_a_shot_that_was_held_far_too_long_goes_over_the_bar(float away, float late, bool isUnder)

@@ -17,6 +17,8 @@ internal sealed class PowerHand(PlayerInputManager hands) : Hand(hands)
     private const float Narrowest = 0.055f, Widest = 0.12f;
     /// <summary>The power of a shot in a match that is let go at once, in the green field, and as late as possible.</summary>
     private const float Tame = 0.55f, Firm = 0.7f, Wild = 1;
+    /// <summary>How far beyond the green field a shot is as wild as it can be: after 0.11 seconds.</summary>
+    private const float FarTooLate = 0.17f;
 
     private readonly bool[] _succeeds = new bool[Tries + 1];
     private int _next;
@@ -77,8 +79,8 @@ internal sealed class PowerHand(PlayerInputManager hands) : Hand(hands)
         var (from, to) = Good;
         if (!IsInMatch || to == 0) return shot with { Power = KickHand.PowerOf(charged) };
         if (charged >= from && charged <= to) return shot with { Power = Firm, IsWellTimed = true };
-        float late = (charged - to) / (1 - to);
-        return shot with { Power = charged < from ? Geometry.Lerp(Tame, Firm, charged / from) : Geometry.Lerp(Firm, Wild, late * late) };
+        float late = Math.Min(1, (charged - to) / FarTooLate);
+        return shot with { Power = charged < from ? Geometry.Lerp(Tame, Firm, charged / from) : Geometry.Lerp(Firm, Wild, late * late * late) };
     }
 
     /// <summary>A shot that had to leave before the green field because of a tackle: as firm as the user meant it, but not as close to the post.</summary>
