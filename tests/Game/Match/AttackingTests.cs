@@ -219,6 +219,43 @@ public class AttackingTests
         Assert.Equal(joins, game.Ahead(game.Mine.Players[6]!.Position) > 10);
     }
 
+    /// <summary>All team-mates ahead are marked, and a centre back is free. An opponent comes, but he isn't there yet.</summary>
+    [Theory]
+    [InlineData(0, 80, false)]
+    [InlineData(1, 80, true)]
+    [InlineData(0, 50, true)]
+    public void Shortly_before_the_end_a_team_that_is_losing_goes_forward_instead_of_passing_back(int goals, int minute, bool passesBack)
+    {
+        using var game = new Situation(played: true, isAway: true, rest: 60);
+        SetScore(game, goals, minute);
+        var free = game.PutMine(3, -30, 5);
+        var carrier = game.PutMine(6, -5, 0);
+        game.PutOther(6, 11, 0);
+        game.Play(game.Others.Players[8]!);
+        Situation.GiveBall(carrier);
+        game.RunUntil(() => free.IsPasee, 40);
+        Assert.Equal(passesBack, free.IsPasee);
+    }
+
+    /// <summary>The only free team-mate waits in front of his own goal.</summary>
+    [Theory]
+    [InlineData(5, false)]
+    [InlineData(-5, true)]
+    public void The_users_opponents_do_not_return_to_their_own_third_once_they_have_crossed_the_middle(float wonAt, bool passesBack)
+    {
+        using var game = new Situation(played: true, isAway: true, rest: 60);
+        var free = game.PutMine(3, -50, 5);
+        var carrier = game.PutMine(6, wonAt, 0);
+        Situation.GiveBall(carrier);
+        game.DelayActions();
+        game.Run(2);
+        game.Put(carrier, -25, 0);
+        game.PutOther(6, -9, 0);
+        game.Play(game.Others.Players[8]!);
+        game.RunUntil(() => free.IsPasee, 90);
+        Assert.Equal(passesBack, free.IsPasee);
+    }
+
     /// <param name="goals">This team's; the other one has scored once.</param>
     private static void SetScore(Situation game, int goals, int minute)
     {

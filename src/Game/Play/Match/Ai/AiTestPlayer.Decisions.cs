@@ -137,7 +137,7 @@ public sealed partial class AiTestPlayer
         }
         if (mate == null || !IsReadyFor(mate))
         {
-            _turnsTo = mate?.Position ?? AwayFrom(Presser!);
+            _turnsTo = mate?.Position ?? (Presser is { } presser ? AwayFrom(presser) : null);
             return;
         }
         Play(mate);
@@ -165,7 +165,7 @@ public sealed partial class AiTestPlayer
         {
             var mate = mind.ParentPlayerAi;
             var way = (mate.PassSpot - Position) with { Y = 0 };
-            if (mate == this || mate.Type == FieldObjectType.Goalkeeper || mate.Freedom < SurePass || way.Length() is < TooClose or > Nearby || IsCutOff(mate) || !IsReadyFor(mate)) continue;
+            if (mate == this || mate.Type == FieldObjectType.Goalkeeper || mate.Freedom < SurePass || way.Length() is < TooClose or > Nearby || Avoids(mate) || !IsReadyFor(mate)) continue;
             float worth = mate.Freedom + UpWorth * Up(way);
             if (worth > most) (best, most) = (mate, worth);
         }
@@ -265,7 +265,7 @@ public sealed partial class AiTestPlayer
         foreach (var mind in _aiParentTeam.Players)
         {
             var mate = mind.ParentPlayerAi;
-            if (mate == this || mate.Type == FieldObjectType.Goalkeeper || (toShoot && !mate.HasFreeShot) || (isAhead && !IsAhead(mate)) || IsCutOff(mate)) continue;
+            if (mate == this || mate.Type == FieldObjectType.Goalkeeper || (toShoot && !mate.HasFreeShot) || (isAhead && !IsAhead(mate)) || Avoids(mate)) continue;
             float length = GroundDistance(mate.Position, Position);
             float worth = mate.Freedom - (toShoot ? 0 : LongWay * length + _aiParentTeam.Staleness(mate, length)) - (mate.Freedom < 0 ? risk : 0);
             if (worth > most) (best, most) = (mate, worth);
@@ -273,12 +273,12 @@ public sealed partial class AiTestPlayer
         return best;
     }
 
-    /// <summary>The team-mate at this point, or a free one if an opponent would get the ball first. Null if the user is in the way of every pass.</summary>
+    /// <summary>The team-mate at this point, or a free one if that pass would be lost or go too far back. Null if there is none.</summary>
     private AiTestPlayer? ChooseReceiver(Vector3 at)
     {
         if (ParentTeam!.GetClosestPlayer(at, this, includeGoalkeeper: false) is not AiTestPlayer mate) return null;
-        if (mate.Freedom < 0 || IsCutOff(mate)) mate = FreestMate(toShoot: false) ?? mate;
-        return IsCutOff(mate) ? null : mate;
+        if (mate.Freedom < 0 || Avoids(mate)) mate = FreestMate(toShoot: false) ?? mate;
+        return Avoids(mate) ? null : mate;
     }
 
     /// <summary>The user's player, if he is right next to him.</summary>
@@ -291,6 +291,35 @@ public sealed partial class AiTestPlayer
         if (Presser is not { } presser) return false;
         var way = presser.Position - Position;
         return Cosine(mate.PassSpot - Position, way) > Geometry.Lerp(WideShadow, NarrowShadow, Geometry.InverseLerp(CutsOffMost, CutsOffFrom, way.Length()));
+    }
+
+    /// <summary>Whether he only passes to this team-mate if there is nobody else.</summary>
+    internal bool Avoids(AiTestPlayer mate) => IsCutOff(mate) || GivesUpGround(mate);
+
+    /// <summary>A pass that goes back no farther than this is a square one.</summary>
+    private const float Square = 3;
+    private const float OwnThird = -PitchSize.GoalLine / 3;
+
+    /// <summary>
+    /// Whether a pass to this team-mate would go too far back although nobody presses him. A team that must score doesn't play it back even then if anyone ahead is free.
+    /// The user's opponents don't return to their own third once they have crossed the middle.
+    /// </summary>
+    private bool GivesUpGround(AiTestPlayer mate)
+    {
+        if (IsPlayerControlled || GroundDistance(mate.PassSpot, ParentTeam!.Goal) < LongShot) return false;
+        float at = Up(Position), to = Up(mate.PassSpot);
+        if (_aiParentTeam.MustScore) return to < at - Square && (Pressure == 0 || HasFreeMateAhead());
+        return IsAgainstUser && _aiParentTeam.HasCrossedMiddle && to < Math.Min(at, OwnThird) && Pressure == 0;
+    }
+
+    private bool HasFreeMateAhead()
+    {
+        foreach (var mind in _aiParentTeam.Players)
+        {
+            var mate = mind.ParentPlayerAi;
+            if (mate != this && mate is { Type: FieldObjectType.FieldPlayer, Freedom: > 0 } && Up(mate.PassSpot - Position) >= -Square && !IsCutOff(mate)) return true;
+        }
+        return false;
     }
 
     private Vector3 AwayFrom(SoccerPlayer presser) =>
@@ -419,7 +448,7 @@ public sealed partial class AiTestPlayer
             if (_turnsTo is { } turn) return turn;
             if (HasClearWay) return Vector3.Lerp(Position, ParentTeam!.Goal, ClearRun);
             if (AwayFromPress() is { } away) return away;
-            if (IsPast) return PastOpponents(ParentTeam!.Goal) ?? Vector3.Lerp(Position, ParentTeam.Goal, ClearRun);
+            if (IsPast || _aiParentTeam.MustScore) return PastOpponents(ParentTeam!.Goal) ?? Vector3.Lerp(Position, ParentTeam.Goal, ClearRun);
             if (IsWhereHeAttacks) _waited += dt;
             // A defender would risk too much.
             if ((Time.Now < _duelEnds || (PositionType != TeamPositionType.Defender && !_aiParentTeam.IsCalm)) && PastOpponents(AttackSpot) is { } past) return past;

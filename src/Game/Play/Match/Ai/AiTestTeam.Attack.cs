@@ -27,8 +27,20 @@ public sealed partial class AiTestTeam
     /// <summary>How many opponents have to be between the ball and their goal for the team to take its time. With fewer, it counter-attacks.</summary>
     private const int Settled = 7;
 
-    /// <summary>Whether the team is losing and has little time left. It takes more risks then: fewer players stay behind, and they shoot sooner.</summary>
+    /// <summary>
+    /// Whether the team is losing and has little time left. It takes more risks then: fewer players stay behind, and the one on the ball runs at the goal and shoots
+    /// sooner.
+    /// </summary>
     internal bool MustScore => Scene.IsNearlyOver && Scene.IsBehind(_team);
+
+    /// <summary>Whether the team has had the ball in the opponents' half since it won it.</summary>
+    internal bool HasCrossedMiddle { get; private set; }
+
+    private void NoticeMiddle()
+    {
+        if (!HasBall || Ball?.Owner is { Type: FieldObjectType.Goalkeeper }) HasCrossedMiddle = false;
+        else if (Ball?.Owner is AiTestPlayer carrier) HasCrossedMiddle |= carrier.Up(carrier.Position) > 0;
+    }
 
     /// <summary>For how many seconds a team that leads shortly before the end passes the ball around.</summary>
     private const float LeastCalmInLead = 3, MostCalmInLead = 9;

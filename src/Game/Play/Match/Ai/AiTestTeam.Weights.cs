@@ -182,7 +182,7 @@ public sealed partial class AiTestTeam
         int weight = Regions.Round((IsCalm ? CalmFreedom : FreedomWeight) * mate.Freedom) + mate.Appeal
             + Regions.Round(BlockedPass * (1 - Geometry.InverseLerp(0, SafePass, mate.Freedom)));
         float length = GroundDistance(carrier.Position, mate.Position);
-        if (length < TooShort || carrier.IsCutOff(mate)) weight += BlockedPass;
+        if (length < TooShort || carrier.Avoids(mate)) weight += BlockedPass;
         if (length > Far) weight += Skill.FarWeight;
         weight -= Regions.Round(FreedomWeight * Staleness(mate, length));
         if (!IsCalm && mate.Freedom > 0) weight += Regions.Round(UpWeight * Math.Clamp(carrier.Up(mate.PassSpot - carrier.Position), -MostUp, MostUp));
