@@ -74,7 +74,9 @@ public class MatchFlowTests
     /// <summary>One who is near the ball's path runs into it while it is on its way.</summary>
     [Theory]
     [InlineData(4, 0)]
+    [InlineData(10, 7)]
     [InlineData(35, 8)]
+    [InlineData(55, 20)]
     public void A_goalkeeper_never_throws_the_ball_at_an_opponent(float ahead, float beside)
     {
         using var match = new WholeMatch();
