@@ -15,11 +15,12 @@ public static class MatchPainter
     private static readonly SKColor s_glass = Palette.Night.Alpha(0.80f);
 
     /// <summary>A slab of dark glass.</summary>
-    public static void Glass(this SKCanvas canvas, SKRect r, float slant = 0.18f, float radius = 11)
+    /// <param name="isClear">Whether what is behind it may shine through.</param>
+    public static void Glass(this SKCanvas canvas, SKRect r, float slant = 0.18f, float radius = 11, bool isClear = true)
     {
         using var slab = Shapes.Slab(r, slant, radius);
         canvas.Shadow(slab, 21, 7, 0.4f);
-        canvas.Fill(slab, s_glass);
+        canvas.Fill(slab, isClear ? s_glass : Palette.Night);
     }
 
     /// <summary>The white centre of a scoreboard.</summary>

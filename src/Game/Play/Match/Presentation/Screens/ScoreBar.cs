@@ -8,6 +8,8 @@ namespace Vantrel.Kickvale.UI;
 public sealed class ScoreBar : Canvas
 {
     private const float Side = 216, Middle = 144, Tall = 84, ClockWide = 150, AddedWide = 84, Lean = 0.18f, Stripe = 8, Pulse = 0.9f;
+    /// <summary>How much of it is left in front of the ball: score and clock can be read at any time, and a player behind them still be recognised.</summary>
+    private const float Least = 0.75f;
 
     private readonly Board _board;
     private readonly Tab _clock, _added, _aggregate;
@@ -29,7 +31,7 @@ public sealed class ScoreBar : Canvas
             Children = [new Canvas("board") { Frame = Frame.Fill(), Children = [_board] }, _added, _clock, _aggregate, kicks],
         };
         Children = [MenuArea.Corners(bar)];
-        Add(new GivesWay { Part = bar });
+        Add(new GivesWay { Part = bar, Least = Least });
         _homeKicks.Place(0, Side + Middle / 2 - 6);
         _awayKicks.Place(Side + Middle / 2 - 3, Side + Middle / 2 - 6);
         _homeKicks.Active = _awayKicks.Active = false;
@@ -96,7 +98,7 @@ public sealed class ScoreBar : Canvas
 
         protected override void Paint(SKCanvas canvas, SKRect box)
         {
-            canvas.Glass(box, Lean);
+            canvas.Glass(box, Lean, isClear: false);
             using var slab = Shapes.Slab(box, Lean, 11);
             canvas.Within(slab, () =>
             {
@@ -158,7 +160,7 @@ public sealed class ScoreBar : Canvas
 
         protected override void Paint(SKCanvas canvas, SKRect box)
         {
-            canvas.Glass(box, Lean, 9);
+            canvas.Glass(box, Lean, 9, isClear: false);
             if (isBright)
             {
                 using var slab = Shapes.Slab(box, Lean, 9);

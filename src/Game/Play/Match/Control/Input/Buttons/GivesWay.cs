@@ -14,13 +14,16 @@ internal sealed class GivesWay : Component
     /// <summary>What can be in the way. If it is a canvas, fading repaints nothing.</summary>
     public required RectTransform Part { get; init; }
 
+    /// <summary>How clearly it can always be seen.</summary>
+    public float Least { get; init; }
+
     public override int Order => CameraBrain.Moves + 1;
 
     protected override void OnLateFrame()
     {
         var scene = GameBase.Current;
         bool isInPlay = scene is { PlayRuns: true, IsReplaying: false, Moment: Moment.Open or Moment.ThrowIn };
-        Part.Alpha = _limit.Next(!isInPlay ? null : Part.CoversBall(Around) ? Limit.Ball : Part.CoversAnyoneAtBall(Around) ? Limit.Players : 1);
+        Part.Alpha = _limit.Next(!isInPlay ? null : Math.Max(Least, Part.CoversBall(Around) ? Limit.Ball : Part.CoversAnyoneAtBall(Around) ? Limit.Players : 1));
     }
 
     /// <summary>How clearly it may be shown. It fades quickly and only returns after a while, so that it doesn't flicker when players come and go.</summary>
