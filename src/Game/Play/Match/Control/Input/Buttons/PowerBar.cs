@@ -30,6 +30,9 @@ public sealed class PowerBar : RectTransform, IReadable
     /// <summary>What was wrong with the kick, in words below the bar: a sign alone isn't understood.</summary>
     public Text Verdict { get; set { if (field != value) { field = value; Repaint(); } } }
 
+    /// <summary>Whether the bar itself is gone and only the words are left.</summary>
+    public bool HasOnlyWords { get; set { if (field != value) { field = value; Repaint(); } } }
+
     string IReadable.Text => Verdict;
 
     /// <summary>How far the words reach below the bar.</summary>
@@ -40,10 +43,10 @@ public sealed class PowerBar : RectTransform, IReadable
     protected override void Paint(SKCanvas canvas, SKRect box)
     {
         if (_isBroken) canvas.BrokenBar(box, _power);
-        else canvas.PowerBar(box, _power, _good.From, _good.To, _isHurried);
+        else if (!HasOnlyWords) canvas.PowerBar(box, _power, _good.From, _good.To, _isHurried);
         if (Verdict.Length == 0) return;
         float wide = TextPainter.Measure(Verdict, s_words) + 2 * WordsEdge;
-        var plate = Area.Around(box.MidX, box.Bottom + WordsGap + WordsTall / 2, wide, WordsTall);
+        var plate = Area.Around(box.MidX, HasOnlyWords ? box.MidY : box.Bottom + WordsGap + WordsTall / 2, wide, WordsTall);
         canvas.Fill(plate, WordsTall / 2, Palette.Ink.Alpha(0.62f));
         canvas.Text(Verdict, plate, s_words, SKColors.White, TextAlign.Center);
     }

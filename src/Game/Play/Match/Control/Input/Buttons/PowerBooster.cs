@@ -69,7 +69,7 @@ public sealed class PowerBooster : GameWindow
     public void SetTarget(BallOwner? player)
     {
         (_trackedPlayer, _trackedPos, HasTarget, _lastKickLeft) = (player, Vector3.Zero, player != null, 0);
-        Bar.IsBroken = Bar.IsHurried = false;
+        Bar.IsBroken = Bar.IsHurried = Bar.HasOnlyWords = false;
         Bar.Verdict = "";
         Resize(_size);
         if (HasTarget) Show();
@@ -133,19 +133,32 @@ public sealed class PowerBooster : GameWindow
         base.Hide();
     }
 
-    /// <summary>The bar might cover the player whom the user needs now.</summary>
+    /// <summary>The bar might cover the player whom the user needs now, so at most the words stay, low in the middle of the screen.</summary>
     private static bool HasRebounded =>
         Ball.Instance is { HasOwner: false } ball && (ball.WasReflected || ball.WasParried || ball.StruckFrame != null);
 
     protected override void OnLateFrame()
     {
-        if (ShowsLastKick && ((_lastKickLeft -= Time.UnscaledDelta) <= 0 || (HasRebounded && !Bar.IsBroken && Bar.Verdict.Length == 0))) Hide();
+        if (ShowsLastKick)
+        {
+            bool isInTheWay = HasRebounded && !Bar.IsBroken;
+            if ((_lastKickLeft -= Time.UnscaledDelta) <= 0 || (isInTheWay && Bar.Verdict.Length == 0)) Hide();
+            else Bar.HasOnlyWords |= isInTheWay;
+        }
         if (!HasTarget || Camera.Main is not { } camera || MainCanvas is not { } canvas) return;
+        if (Bar.HasOnlyWords)
+        {
+            Bar.AnchoredPosition = new(0, (Bar.Height * Bar.Scale.Y - canvas.Size.Y) / 2 + Hints);
+            Fade(Bar.CoversBall(BallSize) || Bar.CoversAnyoneAtBall(0));
+            return;
+        }
         if (_trackedPos == Vector3.Zero && _trackedPlayer is not { IsDestroyed: false }) return;
         var seen = camera.WorldToViewport(_trackedPos == Vector3.Zero ? _trackedPlayer!.Position : _trackedPos);
         // The kicker may be at the edge of the screen, but the bar stays fully visible.
         var most = canvas.Size / 2 - new Vector2(Bar.Width * Bar.Scale.X, Bar.Height * Bar.Scale.Y) / 2 - new Vector2(Edge);
         Bar.AnchoredPosition = Vector2.Clamp((new Vector2(seen.X, seen.Y) - new Vector2(0.5f)) * canvas.Size - _offset, new Vector2(0, Hints + Bar.Below * Bar.Scale.Y) - most, most);
-        Bar.Alpha = Geometry.MoveTowards(Bar.Alpha, Bar.Covers(Ball.Instance, BallSize) ? Covering : 1, Time.UnscaledDelta / Fades);
+        Fade(Bar.Covers(Ball.Instance, BallSize));
     }
+
+    private void Fade(bool isCovering) => Bar.Alpha = Geometry.MoveTowards(Bar.Alpha, isCovering ? Covering : 1, Time.UnscaledDelta / Fades);
 }
