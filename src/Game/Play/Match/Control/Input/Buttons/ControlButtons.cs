@@ -5,7 +5,8 @@ namespace Vantrel.Kickvale.UI;
 /// <summary>Keeps the labels of the buttons up to date: what they do depends on who has the ball, or is about to get it.</summary>
 internal sealed class ControlButtons : Component
 {
-    private static readonly ControlAction s_throw = new(Icon.Pass, Loc.Get("control_throw")), s_punt = new(Icon.Boot, Loc.Get("control_punt"));
+    private static readonly ControlAction
+        s_throw = new(Icon.Pass, Loc.Get("control_throw")), s_punt = new(Icon.Boot, Loc.Get("control_punt")), s_cross = new(Icon.Boot, Loc.Get("control_cross"));
 
     public required ControlButton[] Buttons { get; init; }
     public required ControlButton Pass { get; init; }
@@ -26,7 +27,8 @@ internal sealed class ControlButtons : Component
                 || (button == Pass && kicks is { AwaitsPass: true }));
         }
         bool isInKeepersHands = scene.ControlledPlayer is { Type: FieldObjectType.Goalkeeper, BallInHands: true };
-        Shoot.Face.Instead = scene.Moment == Moment.ThrowIn ? s_throw : isInKeepersHands ? s_punt : null;
+        Shoot.Face.Instead = scene.Moment == Moment.ThrowIn ? s_throw : isInKeepersHands ? s_punt
+            : kicks is { IsCross: true } && scene.ControlledPlayer is { HasBall: true } ? s_cross : null;
         if (PlayerInputManager.Instance is { } hands) hands.SpecialButton.Face.Stamina = hands.SwipeSpecialButton.Face.Stamina = hands.Stamina;
     }
 }

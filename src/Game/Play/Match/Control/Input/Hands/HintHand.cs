@@ -12,7 +12,7 @@ internal sealed class HintHand(PlayerInputManager hands) : Hand(hands)
         s_shoot = new(PlayKeys.Shoot, Loc.Get("control_shoot"), IsHeld: true),
         s_punt = new(PlayKeys.Shoot, Loc.Get("control_punt"), IsHeld: true),
         s_throw = new(PlayKeys.Shoot, Loc.Get("control_throw"), IsHeld: true),
-        s_corner = new(PlayKeys.Shoot, Loc.Get("control_cross"), IsHeld: true),
+        s_cross = new(PlayKeys.Shoot, Loc.Get("control_cross"), IsHeld: true),
         s_goalKick = new(PlayKeys.Shoot, Loc.Get("control_goal_kick"), IsHeld: true),
         s_tackle = new(PlayKeys.Shoot, Loc.Get("control_tackle")),
         s_tackleInTime = new(PlayKeys.Shoot, Loc.Get("control_tackle_ring")),
@@ -83,7 +83,7 @@ internal sealed class HintHand(PlayerInputManager hands) : Hand(hands)
         actions.Add(Scene.Moment switch
         {
             Moment.ThrowIn => s_throw,
-            Moment.Corner => s_corner,
+            Moment.Corner => s_cross,
             Moment.GoalKick => s_goalKick,
             _ => s_shoot,
         });
@@ -97,7 +97,7 @@ internal sealed class HintHand(PlayerInputManager hands) : Hand(hands)
             if (AllowSprint) actions.Add(s_sprint);
         }
         if (CanPressPassButton) actions.Add(Pass);
-        if (CanPressShootButton) actions.Add(IsKeeper ? s_punt : s_shoot);
+        if (CanPressShootButton) actions.Add(IsKeeper ? s_punt : Kicks.IsCross ? s_cross : s_shoot);
     }
 
     private void AddWithoutBall(List<KeyAction> actions)

@@ -280,6 +280,10 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
     /// <summary>Whether he is close enough to the goal for a shot.</summary>
     public bool IsInRange => Footballer is { IsInRange: true };
 
+    /// <summary>Whether the key for shots sends the ball in front of the goal, because he hardly sees the goal from the wing.</summary>
+    public bool IsCross => PowerHand.IsInMatch && Footballer is { ParentTeam: { } team } player && MathF.Abs(player.Position.Z) > PitchSize.PenaltyAreaWidth / 2
+        && Vector3.Distance(player.Position, team.Goal) < AimsWithin && !Hands.Powers.HasChance;
+
     /// <summary>Whether he is in the opponents' penalty area. The user sees its lines, so there the key that gets a ball can also mean a shot.</summary>
     public bool IsInTheirArea =>
         Footballer is { ParentTeam: { } team } player && Hands.OtherTeam(team) is { } others && Stadium.Instance?.IsInPenaltyArea(player.Position, others.FieldSide) == true;
@@ -546,7 +550,7 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
     /// <summary>In front of the goal in a match, marks where on the line a shot would cross it if the key were released now.</summary>
     public void MarkShot()
     {
-        if (!PowerHand.IsInMatch || !IsInRange || Footballer is not { HasBall: true } shooter) return;
+        if (!PowerHand.IsInMatch || !IsInRange || IsCross || Footballer is not { HasBall: true } shooter) return;
         Mark(Aimed(new(KickKind.Shot, null), shooter, shooter.Position, isFirstTime: false));
         (_shownIn, _shownWay) = (Time.Frame, MeantWay);
     }

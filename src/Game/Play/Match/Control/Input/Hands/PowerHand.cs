@@ -11,8 +11,11 @@ namespace Vantrel.Kickvale;
 internal sealed class PowerHand(PlayerInputManager hands) : Hand(hands)
 {
     private const int Tries = 20, TriesEachFrame = 5, LongestFlight = 240, StepsEachRay = 4;
-    /// <summary>From which angle between the posts, in degrees, a shot in a match has a chance, and from which it has the best one.</summary>
-    private const float LeastOpen = 18, MostOpen = 50;
+    /// <summary>
+    /// From which angle between the posts, in degrees, a shot in a match has a chance, from which it gets better, and from which it is best. At the corners of
+    /// the penalty area, it is 17 degrees.
+    /// </summary>
+    private const float LeastOpen = 10, FairlyOpen = 18, MostOpen = 50;
     /// <summary>How far the green field then reaches to either side of its middle.</summary>
     private const float Narrowest = 0.055f, Widest = 0.12f;
     /// <summary>The power of a shot in a match that is let go at once, in the green field, and as late as possible.</summary>
@@ -61,12 +64,15 @@ internal sealed class PowerHand(PlayerInputManager hands) : Hand(hands)
         Good = Longest();
     }
 
-    private (float, float) ChanceFrom(Vector3 place)
+    /// <summary>Whether a shot in a match has a chance from where he is now.</summary>
+    public bool HasChance => ChanceFrom(Player!.Position).To > 0;
+
+    private (float From, float To) ChanceFrom(Vector3 place)
     {
         if (!Kicks.IsInRange || Hands.OtherTeam(Player!.ParentTeam)?.Branka is not { } goal) return default;
         float open = MathF.Abs(Geometry.AngleBetween(Geometry.YawOf(goal.GetCorner(0) - place), Geometry.YawOf(goal.GetCorner(1) - place)));
         if (open < LeastOpen) return default;
-        float reach = Geometry.Lerp(Narrowest, Widest, Geometry.InverseLerp(LeastOpen, MostOpen, open));
+        float reach = Geometry.Lerp(Narrowest, Widest, Geometry.InverseLerp(FairlyOpen, MostOpen, open));
         return (UI.PowerBooster.BestShot - reach, UI.PowerBooster.BestShot + reach);
     }
 
