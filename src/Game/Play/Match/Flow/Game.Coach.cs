@@ -51,7 +51,8 @@ public partial class Game
     {
         if (_bubble == null || _isExplained) return;
         _isExplained = true;
-        Say(Task);
+        // Nothing else on the way to the first match teaches how to win the ball.
+        Say(Setup!.IsPratciseShootout ? Task : $"{Task}\n{PlayKeys.Explain(Loc.Get("coach_tackle"), Loc.Get("coach_tackle_swipe"))}");
     }
 
     /// <summary>Runs before the user's first kick and before the first one to save.</summary>
