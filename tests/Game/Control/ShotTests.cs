@@ -487,7 +487,7 @@ public class ShotTests
     [Fact]
     public void A_press_during_a_running_animation_is_played_after_it()
     {
-        using var game = new Kickabout(swipe: false, new Vector2(40, 0), new(60, 4));
+        using var game = new Kickabout(swipe: false, new Vector2(30, 0), new(60, 4));
         var shooter = game.Friends[0]!;
         game.GiveBall(shooter);
         game.Run(40);

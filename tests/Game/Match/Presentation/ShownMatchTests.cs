@@ -154,6 +154,20 @@ public class ShownMatchTests
     }
 
     [Fact]
+    public void In_the_first_match_the_coach_explains_how_to_win_the_ball_before_the_kick_off()
+    {
+        const int lastMinutes = 2;
+        using var match = new WholeMatch(played: true, shown: true, order: static info => info.SetPratciseGame(lastMinutes));
+        match.Until(() =>
+        {
+            if (match.Game is { WaitForTap: true, Stopped: not Stoppage.KickOff }) match.Press(Key.Enter, 2);
+            return match.Game is { Stopped: Stoppage.KickOff, WaitForTap: true };
+        });
+        match.Run(60);
+        Assert.True(Reads(PlayKeys.Name(Loc.Get("coach_tackle")).ToString()));
+    }
+
+    [Fact]
     public void After_a_hasty_tackle_the_coach_explains_once_how_to_time_it()
     {
         using var match = new WholeMatch(played: true, shown: true);
@@ -449,6 +463,7 @@ public class ShownMatchTests
     [Theory]
     [InlineData(78, 4, 0.2f, 0.26f)]
     [InlineData(56, 4, 0.12f, 0.17f)]
+    [InlineData(62, 42, 0.1f, 0.12f)]
     [InlineData(95, 30, 0, 0)]
     public void In_a_match_the_green_field_stays_in_place(float x, float z, float least, float most)
     {
@@ -464,6 +479,19 @@ public class ShownMatchTests
         match.Game.TeamB!.Brankar!.SetPosition(shooter.Position + ahead * 10, useDefaultY: true);
         match.Run(12);
         Assert.Equal((from, to), bar.Good);
+    }
+
+    [Theory]
+    [InlineData(66, 40, "control_shoot")]
+    [InlineData(95, 30, "control_shoot")]
+    [InlineData(82, 50, "control_cross")]
+    public void From_the_wing_the_key_for_shots_is_called_cross(float x, float z, string label)
+    {
+        using var match = new WholeMatch(played: true, shown: true);
+        InFrontOfGoal(match, x, z);
+        List<KeyAction> keys = [];
+        PlayerInputManager.Instance!.Hints.Collect([], keys);
+        Assert.Equal(Loc.Get(label).Read(), keys[^1].Label.Read());
     }
 
     [Fact]
