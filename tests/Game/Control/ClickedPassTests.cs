@@ -374,6 +374,42 @@ public class ClickedPassTests
         Assert.InRange(man.Position.X, 15, 30);
     }
 
+    /// <summary>
+    /// The user holds the mouse on empty grass to get his own pass or to win the ball, or for no reason. When he lets go, his player runs on with it.
+    /// </summary>
+    [Theory]
+    [InlineData("has", 45)]
+    [InlineData("has", 80)]
+    [InlineData("receives", 30)]
+    [InlineData("receives", 100)]
+    [InlineData("wins", 30)]
+    [InlineData("wins", 100)]
+    public void Letting_go_of_a_hold_never_kicks_the_ball(string how, int frames)
+    {
+        using var game = new Kickabout(swipe: true, new(0, 0), new(22, 4), new(-10, 30));
+        var man = game.Friends[0]!;
+        if (how == "wins") game.Oppose(new(8, 0));
+        else game.GiveBall(man);
+        if (how == "receives")
+        {
+            game.Tap(Kickabout.ChestOf(game.Friends[1]!));
+            game.RunUntil(() => game.Kicks.Count > 0);
+        }
+        int before = game.Kicks.Count;
+        var at = game.OnScreen(new(-10, 0, 20));
+        game.Touch(0, TouchPhase.Began, at);
+        if (how == "wins")
+        {
+            game.Run(6);
+            game.GiveBall(man);
+        }
+        game.Run(frames);
+        game.Touch(0, TouchPhase.Ended, at);
+        game.Run(60);
+        Assert.Equal(before, game.Kicks.Count);
+        Assert.True(game.Played!.HasBall);
+    }
+
     /// <summary>The user holds the mouse to chase, or clicks on a team-mate or just next to him. Meanwhile, his player gets the ball.</summary>
     [Theory]
     [InlineData(false, 0, 40, false)]

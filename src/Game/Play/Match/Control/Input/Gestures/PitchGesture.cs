@@ -8,6 +8,8 @@ internal sealed class PitchGesture
 {
     /// <summary>Maximum duration of a gesture in seconds.</summary>
     private const float LongestTime = 1;
+    /// <summary>How long a press can take and still be a click. Aimed ones take longer.</summary>
+    public const float LongestClick = 0.3f;
     private const float SwipeMinDistance = 60, TakenBackWithin = SwipeMinDistance / 2, TravelScale = 3;
     private const int Nobody = -1;
 
@@ -25,6 +27,8 @@ internal sealed class PitchGesture
 
     public bool IsTracked => Finger != Nobody;
     public bool IsOver => TimeLeft <= 0;
+    /// <summary>Whether it has lasted too long for a click, but hasn't become a swipe.</summary>
+    public bool IsHeld => !IsSwipe && TimeLeft < LongestTime - LongestClick;
 
     public void Begin(int finger, Vector2 at)
     {

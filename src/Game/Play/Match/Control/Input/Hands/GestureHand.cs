@@ -85,6 +85,11 @@ internal sealed class GestureHand(PlayerInputManager hands, PitchGesture gesture
         if (HasBall || Kicks.AwaitsShot || (GameBall is { HasOwner: false } ball && Vector3.Distance(ball.Position, Player!.Position) < NextToHim)) _couldShoot = Time.Now;
     }
 
+    /// <summary>
+    /// Whether the user holds the mouse or a finger in play, which only means to chase the ball. It never kicks one that his player has won or received meanwhile.
+    /// </summary>
+    public bool IsHold => gesture.IsHeld && Scene.Moment == Moment.Open;
+
     public void Interpret(Vector2 at)
     {
         if (View is not { } camera) return;
@@ -93,6 +98,7 @@ internal sealed class GestureHand(PlayerInputManager hands, PitchGesture gesture
         else if (CanThrowIn) ThrowIn(ray);
         else if (IsCorner) TakeCorner(ray);
         else if (IsKickIn) TakeKickIn(ray);
+        else if (IsHold) return;
         else if (!gesture.IsSwipe) Tap(ray);
         else if (!gesture.IsTakenBack) Swipe();
         else GameBall?.HideTargetMarker();

@@ -9,8 +9,6 @@ internal sealed class TouchHand(PlayerInputManager hands, PitchGesture gesture) 
 {
     /// <summary>How long a touch on or next to the stick may still turn out to be a tap, and how far it may move. Farther is a push of the stick.</summary>
     private const float TapTimeout = 0.15f, TapMoves = 20;
-    /// <summary>The same for a press on a footballer behind the stick: aimed clicks take longer.</summary>
-    private const float ClickTimeout = 0.3f;
     private const float HoldToChase = 0.8f;
     /// <summary>For this many seconds after a press on the pitch, another one is likely.</summary>
     private const float PointsFor = 20;
@@ -89,10 +87,8 @@ internal sealed class TouchHand(PlayerInputManager hands, PitchGesture gesture) 
         {
             if (gesture.Finger == touch.Finger && (ends || touch.Phase == TouchPhase.Ended))
             {
-                // A goalkeeper may still have the ball in his hands.
-                bool waits = ends && CanChase && !HasBall && BallIsSafe, stillHolds = (_focusingBall || waits) && !touch.IsOver;
-                if (stillHolds && waits) gesture.Drop();
-                else FinishGesture(touch.Position);
+                bool stillHolds = !touch.IsOver && (_focusingBall || _meaning.IsHold);
+                FinishGesture(touch.Position);
                 _holdingFingerId = stillHolds ? touch.Finger : Nobody;
             }
             else if (gesture.Finger == touch.Finger && touch.Phase == TouchPhase.Canceled) DropGesture();
@@ -208,10 +204,10 @@ internal sealed class TouchHand(PlayerInputManager hands, PitchGesture gesture) 
             {
                 RequestStick(touch);
                 _meaning.Begin(at);
-                _mayClick = !Hands.IsSwipe ? 0 : _meaning.IsAtFootballer() ? ClickTimeout : _meaning.IsAtFootballer(GestureHand.JustMissed) ? TapTimeout : 0;
+                _mayClick = !Hands.IsSwipe ? 0 : _meaning.IsAtFootballer() ? PitchGesture.LongestClick : _meaning.IsAtFootballer(GestureHand.JustMissed) ? TapTimeout : 0;
                 stick.DoOnPointerDown(at, touch.Finger);
                 // Pressed near its edge, the stick is already pushed. With the mouse, a quick click on a footballer is still one.
-                if (StickHand.IsPush(stick.Axes)) _mayClick = touch.Finger == Mouse && _mayClick == ClickTimeout ? TapTimeout : 0;
+                if (StickHand.IsPush(stick.Axes)) _mayClick = touch.Finger == Mouse && _mayClick == PitchGesture.LongestClick ? TapTimeout : 0;
                 return;
             }
             if (isBeside)
