@@ -410,6 +410,21 @@ public class ClickedPassTests
         Assert.True(game.Played!.HasBall);
     }
 
+    /// <summary>The ball hasn't left his foot yet when the user already clicks on the next one.</summary>
+    [Fact]
+    public void A_click_on_a_team_mate_during_a_pass_is_where_its_receiver_passes()
+    {
+        using var game = new Kickabout(swipe: true, new(0, 0), new(25, -8), new(20, 25));
+        game.GiveBall(game.Friends[0]!);
+        game.Run(30);
+        game.Tap(Kickabout.ChestOf(game.Friends[1]!));
+        game.Run(2);
+        Assert.Empty(game.Kicks);
+        game.Tap(Kickabout.ChestOf(game.Friends[2]!));
+        game.RunUntil(() => game.Friends[2]!.HasBall);
+        Assert.Equal(2, game.Kicks.Count);
+    }
+
     /// <summary>The user holds the mouse to chase, or clicks on a team-mate or just next to him. Meanwhile, his player gets the ball.</summary>
     [Theory]
     [InlineData(false, 0, 40, false)]

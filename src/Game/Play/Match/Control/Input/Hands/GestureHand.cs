@@ -338,7 +338,7 @@ internal sealed class GestureHand(PlayerInputManager hands, PitchGesture gesture
         var receiver = mate == Player ? null : mate;
         // The ball may just be a few steps ahead of him.
         bool isAhead = Kicks.IsWinning || Kicks.AwaitsPass;
-        bool isMeantForBall = Kicks.IsReceiving || (receiver is not null && Kicks.AwaitsPass)
+        bool isMeantForBall = Kicks.IsReceiving || (receiver is not null && (Kicks.AwaitsPass || Kicks.IsPassing))
             || (isAhead && (receiver is not null || Kicks.IsFollowing || Time.Now - Kicks.HadBall < StillHis)
                 && Vector3.Distance(point, GameBall.Position) > NearMate && !IsOnDuel(ray, mate));
         float firm = Math.Clamp(Vector3.Distance(point, GameBall.Position) / FullOneTouchPass, 0, HardestOneTouchPass);
