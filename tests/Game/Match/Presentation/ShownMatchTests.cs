@@ -391,6 +391,32 @@ public class ShownMatchTests
         }
     }
 
+    /// <summary>He wants to shoot at once, and with a mouse, he can only swipe at what he sees.</summary>
+    [Theory]
+    [InlineData(42)]
+    [InlineData(55)]
+    public void When_the_ball_is_won_near_the_opponents_goal_it_soon_comes_into_view(float away)
+    {
+        using var match = new WholeMatch(played: true, gestures: true, shown: true);
+        match.UntilPlay();
+        float way = MathF.Sign(match.Game.TeamA!.Goal.X);
+        match.Drag(new(640, 300), new(640, 300), 3);
+        Hold(match.Game.TeamB!, 150);
+        Hold(match.Game.TeamA!, 30);
+        Assert.InRange(WholeMatch.OnScreen(PitchSize.GoalLine * way * Vector3.UnitX).X, 0, 1280);
+
+        void Hold(Team team, int frames)
+        {
+            var carrier = team.GetPlayer(6)!;
+            for (int frame = 0; frame < frames; frame++)
+            {
+                carrier.SetPosition(new(away * way, 0, 0), useDefaultY: true);
+                if (!carrier.HasBall) carrier.GiveBall(WholeMatch.Ball);
+                match.Run(1);
+            }
+        }
+    }
+
     /// <summary>From the stand, a tall window would mostly show stands.</summary>
     [Fact]
     public void The_pitch_fills_a_tall_window()

@@ -302,7 +302,13 @@ public sealed class VirtualCameraManager : Component
         Span<Vector3> places = stackalloc Vector3[4];
         // The view lags behind a fast ball. Once it is out, nobody has to see where it rolls.
         places.Fill(PitchSize.Inside(ball.Position + ball.Velocity * MatchShots.HurriedLag, 0));
-        if (GameBase.Current.ControlledPlayer is { } player) places[1] = player.Position;
+        if (GameBase.Current.ControlledPlayer is { } player)
+        {
+            places[1] = player.Position;
+            // A user who wins the ball close to the goal may want to shoot at once.
+            bool isNearGoal = PitchSize.GoalLine - ball.Position.X * _attack < tall * main.Aspect / 2;
+            if (isNearGoal && player.ParentTeam?.Goal.X * _attack > 0) places[0] = PitchSize.GoalLine * _attack * Vector3.UnitX;
+        }
         if (ball is { HasOwner: false, BallTargetMarker: { Active: true } landing }) places[2] = landing.WorldPosition;
         // Along the pitch, only the ball counts, so that the view is always ahead of it.
         var usual = _aim.Object.WorldPosition with { X = _ahead.WorldPosition.X } + MatchShots.AimOffset;
