@@ -275,6 +275,26 @@ public class ClickedPassTests
         Assert.InRange(Vector3.Distance(game.Ball.Target with { Y = 0 }, tapped), 0, 3);
     }
 
+    /// <summary>
+    /// The striker stands next to his marker, too far away to be there in time, and an opponent in front of the passer would head a high ball. It came down next
+    /// to the marker.
+    /// </summary>
+    [Theory]
+    [InlineData(4, 4, 68, 8)]
+    [InlineData(4, 3, 62, 0)]
+    [InlineData(6, 4, 66, -6)]
+    public void Pressed_by_an_opponent_he_still_plays_a_through_ball_to_the_place_that_was_clicked(float ahead, float beside, float x, float z)
+    {
+        using var game = new Kickabout(swipe: true, new(40, -38), new(38, 2));
+        game.Defend(new(41, 7), new(40 + ahead, -38 + beside));
+        game.GiveBall(game.Friends[0]!);
+        game.Run(30);
+        Vector3 tapped = new(x, 0, z);
+        game.Tap(tapped);
+        game.RunUntil(() => game.Kicks.Count > 0);
+        Assert.InRange(Vector3.Distance(game.Ball.Target with { Y = 0 }, tapped), 0, 6);
+    }
+
     /// <summary>The opponent has no time to reach for a ball that leaves the foot next to him.</summary>
     [Fact]
     public void A_tap_into_space_is_obeyed_although_an_opponent_presses_the_passer()

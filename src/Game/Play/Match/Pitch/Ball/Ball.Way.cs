@@ -46,6 +46,8 @@ public partial class Ball
     private static readonly float[] s_beside = [3, 6, 9];
     /// <summary>How many degrees to the side a pass into space may go to get past an opponent.</summary>
     private static readonly float[] s_past = [0, -5, 5, -10, 10];
+    /// <summary>The same if nobody can be there in time, so that all that counts is the place.</summary>
+    private static readonly float[] s_slightlyPast = [0, -5, 5];
     /// <summary>In how many steps a pass into someone's run gets softer, from the usual power to none.</summary>
     private const int Softest = 10;
     /// <summary>How far ahead of him a ball is that he takes without turning back.</summary>
@@ -275,8 +277,8 @@ public partial class Ball
 
     /// <summary>
     /// A pass into space, far from its receiver or guarded by an opponent, flies higher and so gives him time to sprint to where it lands. It goes over or
-    /// past an opponent who stands in its line. If the user has chosen the place, it goes there even if nobody can be there in time. Null if it isn't one, or if it can't
-    /// get past.
+    /// past an opponent who stands in its line. If the user has chosen the place, it goes there even if nobody can be there in time. Null if it isn't one, or if one
+    /// into a run can't get past.
     /// </summary>
     internal Kick? IntoSpace(in Kick pass, Team opponents)
     {
@@ -293,12 +295,19 @@ public partial class Ball
             }
         }
         if (!isFar || pass.Target is null) return null;
-        var highest = pass with { Steeper = MathF.Atan(SteepestLob) / MathF.Atan(FlightTo(place).Slope) };
-        ForeseePass(place, highest.Steeper);
-        // An opponent right in front of him would head even that one.
-        bool isHeaded = opponents.Players.Any(opponent => opponent is not null && ((opponent.Position - Position) with { Y = 0 }).Length() < Rises
-            && PassesBy(opponent.Position + opponent.RunsOn(Turns), Contact, Highest));
-        return isHeaded ? null : highest;
+        foreach (float turn in s_slightlyPast)
+        {
+            var past = Position + Vector3.Transform(place - Position, Geometry.Yaw(turn));
+            if (!PitchSize.Contains(past, PassLane.FromLines)) continue;
+            var highest = pass with { Aim = past, Steeper = MathF.Atan(SteepestLob) / MathF.Atan(FlightTo(past).Slope) };
+            ForeseePass(past, highest.Steeper);
+            // An opponent right in front of him would head even that one.
+            bool isHeaded = opponents.Players.Any(opponent => opponent is not null && ((opponent.Position - Position) with { Y = 0 }).Length() < Rises
+                && PassesBy(opponent.Position + opponent.RunsOn(Turns), Contact, Highest));
+            if (!isHeaded) return highest;
+        }
+        // A low one gets past him. Shortened to what the receiver can reach, it would come down next to his marker.
+        return pass;
     }
 
     /// <summary>Whether the user has chosen a place in the receiver's run that the usual pass wouldn't reach: an opponent would take it on its way.</summary>
