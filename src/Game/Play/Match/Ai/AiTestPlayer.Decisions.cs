@@ -325,6 +325,9 @@ public sealed partial class AiTestPlayer
     private Vector3 AwayFrom(SoccerPlayer presser) =>
         PitchSize.Inside(Position + Vector3.Normalize((Position - presser.Position) with { Y = 0 }) * PassesBy, PassLane.FromLines);
 
+    /// <summary>The cosine of the largest angle at which a team-mate is still beside him, and not behind him, after the turn that he has already begun.</summary>
+    private const float TurnsOn = 0.1f;
+
     /// <summary>
     /// Whether he can pass to a team-mate without turning or another touch first. Otherwise, the ball would be gone whenever the user arrives. Computer
     /// teams don't press each other like that.
@@ -333,7 +336,7 @@ public sealed partial class AiTestPlayer
     {
         if (!IsAgainstUser) return true;
         float ahead = Cosine(mate.PassSpot - Position, Object.Forward);
-        return ahead >= 0 && Time.Now - _gotBallTime >= FirstTouch * (1 - ahead);
+        return ahead >= TurnsOn && Time.Now - _gotBallTime >= FirstTouch * (1 - ahead);
     }
 
     private static float Cosine(Vector3 a, Vector3 b)
