@@ -378,6 +378,26 @@ public class ShotTests
         Assert.True(booster.IsHidden);
     }
 
+    [Fact]
+    public void After_a_rebound_only_the_words_below_the_power_bar_stay_low_in_the_middle()
+    {
+        using var game = new Kickabout(swipe: false, new Vector2(70, 0));
+        game.GiveBall(game.Friends[0]!);
+        game.Run(30);
+        var booster = game.Hands.PowerBooster!;
+        game.Press(Key.K);
+        game.RunUntil(() => booster.Bar.Power > 0.95f);
+        game.Release(Key.K);
+        game.RunUntil(() => game.Kicks.Count > 0);
+        Assert.False(booster.Bar.HasOnlyWords);
+        // He blocks it at once.
+        game.Defend(new Vector2(game.Ball.Position.X + 4, game.Ball.Position.Z));
+        game.RunUntil(() => game.Ball.WasReflected);
+        game.Run(2);
+        Assert.Equal((false, true, 0f), (booster.IsHidden, booster.Bar.HasOnlyWords, booster.Bar.AnchoredPosition.X));
+        Assert.True(booster.Bar.AnchoredPosition.Y < 0);
+    }
+
     /// <summary>It still leaves his foot, but hits the opponent in front of him.</summary>
     [Fact]
     public void A_tackle_from_the_goal_side_blocks_a_shot()
