@@ -113,16 +113,16 @@ public sealed class AiSkill
             EngageRange = againstPerson ? 22 : Mix(16, 12),
             StopEngageRange = againstPerson ? 30 : Mix(25, 18),
             ForcedMarkingTimeout = againstPerson ? 0 : 1,
-            StepInRange = againstPerson ? Mix(75, 55) : ofPerson ? Mix(50, 35) : 50,
+            StepInRange = againstPerson ? Mix(71, 55) : ofPerson ? Mix(50, 35) : 50,
             ShiftToBall = Mix(0.15f, 0),
             RunsAhead = againstPerson ? 1.1f : 0.3f * openness,
-            Saves = againstPerson ? Geometry.Lerp(1.3f, 1, openness) : ofPerson ? Geometry.Lerp(0.65f, 0.35f, openness) : 0.87f,
+            Saves = againstPerson ? Mix(1.3f, 1.15f) : ofPerson ? Geometry.Lerp(0.65f, 0.35f, openness) : 0.87f,
             // If both of the user's did so as well, his opponents would hardly get a chance.
             FullBacksStay = againstPerson,
             StaysUp = againstPerson ? 1 : openness,
             // People have the ball most of the time. With four defenders and a single midfielder in their way, they would shoot all the time, too.
-            // In a short match, nobody would score then.
-            DefendsTogether = againstPerson && haste < 0.5f,
+            // In the shortest matches, nobody would score then.
+            DefendsTogether = againstPerson && haste < 0.9f,
         };
 
         float Mix(float calm, float hasty) => Geometry.Lerp(calm, hasty, haste);
