@@ -270,7 +270,7 @@ public class FirstLevelTests
     [InlineData(6, Key.J, 5, Key.None, false)]
     [InlineData(12, Key.K, 30, Key.None, true)]
     [InlineData(12, Key.PadWest, 30, Key.None, true)]
-    [InlineData(12, Key.K, 5, Key.None, true)]
+    [InlineData(12, Key.K, 5, Key.None, false)]
     [InlineData(13, Key.K, 5, Key.None, false)]
     [InlineData(21, Key.K, 5, Key.None, false)]
     [InlineData(25, Key.K, 5, Key.None, false)]

@@ -122,6 +122,8 @@ public partial class PratciseGame
     {
         _waitingSince = Time.UnscaledNow;
         EnableInput(false);
+        // It may still show the last shot.
+        PlayerInputManager.Instance?.PowerBooster?.Hide();
         AskToGoOn();
     }
 

@@ -18,6 +18,7 @@ public sealed record PlayRules
         WeakestPass = 1,
         WeakestShot = 0.6f,
         SprintCosts = true,
+        TimesShots = true,
         VolleysStray = true,
         ShotsBounceOff = true,
         LimitsHolding = true,
@@ -55,6 +56,11 @@ public sealed record PlayRules
     /// Sprinting with the ball is slower than without it, the ball runs farther ahead, and shots are less accurate.
     /// </summary>
     public bool SprintCosts { get; init; }
+    /// <summary>
+    /// The green part of the power bar is always in the same place, so that users learn when to let go, and the power of a shot depends on it. Otherwise, it
+    /// shows with which powers the kick would succeed.
+    /// </summary>
+    public bool TimesShots { get; init; }
     /// <summary>First-time shots are less accurate than prepared ones.</summary>
     public bool VolleysStray { get; init; }
     /// <summary>

@@ -6,6 +6,9 @@ namespace Vantrel.Kickvale;
 /// <summary>The first shot of the career: any goal counts.</summary>
 internal sealed class ShootingCareer1() : ShotFromSpot(patience: 3)
 {
+    /// <summary>What he learns about the power bar also has to be true in his first match, which follows.</summary>
+    public override PlayRules Rules { get; } = AimedByTurning with { TimesShots = true };
+
     private PratciseCheckpoint _goal = null!;
 
     protected override float MaxPower => PratciseGame.ByGestures ? 0.8f : 1;

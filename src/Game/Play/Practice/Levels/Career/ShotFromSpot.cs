@@ -12,7 +12,9 @@ internal abstract class ShotFromSpot(float patience = float.PositiveInfinity) : 
     private static readonly (float Low, float High)[] s_lanes = [(-5, 5), (-15, -5), (15, 25)];
 
     /// <summary>He turns slowly enough to aim well, so only a shot that would just miss the goal is turned inside.</summary>
-    public override PlayRules Rules { get; } = PlayRules.Level with { KeysAimBy = 10 };
+    protected static PlayRules AimedByTurning { get; } = PlayRules.Level with { KeysAimBy = 10 };
+
+    public override PlayRules Rules => AimedByTurning;
 
     private readonly ShotWatcher _shot = new(patience);
     private readonly HeldKeys _keys = new(first: 0.1f, quickens: 0.8f, fastest: 1.5f);

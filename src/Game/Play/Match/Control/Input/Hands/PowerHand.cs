@@ -31,7 +31,8 @@ internal sealed class PowerHand(PlayerInputManager hands) : Hand(hands)
     /// <summary>The powers that succeed; both are 0 if none of them does.</summary>
     public (float From, float To) Good { get; private set; }
 
-    public static bool IsInMatch => Scene.Rules.ControlFollowsBall && Scene.Moment == Moment.Open;
+    /// <summary>Whether this is a shot in play during a match, or in a level that teaches them.</summary>
+    public static bool IsInMatch => Scene.Rules.TimesShots && Scene.Moment == Moment.Open;
 
     /// <summary>Called when a kick begins to be charged.</summary>
     /// <param name="isFirstTime">Whether the ball is still on its way to him.</param>
