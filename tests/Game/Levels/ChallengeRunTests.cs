@@ -4,7 +4,7 @@ namespace Vantrel.Kickvale.Tests;
 
 public class ChallengeRunTests
 {
-    private const int CoinRush = 3, ShrinkingGates = 8, Coins = 10, OneCoin = 66, NeckAndNeck = 67, ObstacleField = 48, Duel = 61, CrossCountry = 47;
+    private const int Bowling = 2, CoinRush = 3, ShrinkingGates = 8, Coins = 10, OneCoin = 66, NeckAndNeck = 67, ObstacleField = 48, Duel = 61, CrossCountry = 47;
 
     /// <summary>A run, usually against the clock.</summary>
     private static DailyChallengeDefinition Against(int practice, LevelChallengeType type = LevelChallengeType.Time) => new()
@@ -56,6 +56,28 @@ public class ChallengeRunTests
         LevelRun.Data.UpdateProgressExit(LevelRun.Data.Ground.Zone("zoneCheckpoint"), LevelRun.Level.TeamB!.Players[0]!.Object);
         run.Pass(() => quest.Completed);
         Assert.True(ProgressManager.Instance.Get<CopaProgress>().GetProgressById(1, out var level) && level is { Completed: true, Stars: 3 });
+    }
+
+    /// <summary>Users press the key as soon as they see that the last ball has done its work.</summary>
+    [Fact]
+    public void A_key_held_since_just_before_the_next_ball_is_ready_shoots_it()
+    {
+        using var run = new LevelRun(Bowling);
+        Press(20);
+        run.Pass(() => !LevelRun.Level.MayShoot);
+        // The first ball is still rolling.
+        run.Pass(45);
+        Assert.False(LevelRun.Level.MayShoot);
+        Press(50);
+        Assert.True(LevelRun.Level.MayShoot);
+        run.Pass(() => !LevelRun.Level.MayShoot);
+
+        void Press(int frames)
+        {
+            run.Host.Input.ReportKey(Key.K, true);
+            run.Pass(frames);
+            run.Host.Input.ReportKey(Key.K, false);
+        }
     }
 
     [Fact]

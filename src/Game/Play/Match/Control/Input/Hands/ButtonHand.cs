@@ -94,7 +94,9 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
         ReadKey(PlayKeys.Shoot, Hands.ShootButton);
         ReadKey(PlayKeys.Pass, Hands.PassButton);
         ReadKey(PlayKeys.Special, Hands.SpecialButton);
-        _early = null;
+        // In a level, the next ball may be about to be ready.
+        if (Scene.CanShoot) _early = null;
+        else if (Input.IsPressed(PlayKeys.Shoot)) _early = PlayKeys.Shoot;
         ShowWaitingKick();
     }
 
@@ -128,7 +130,7 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
     private void ReadKey(string key, ControlButton button)
     {
         // The press that ends a pause is not meant for the pitch, nor is its release.
-        if ((Input.IsPressed(key) && Time.Frame - _pausedIn > 1) || (key == _early && Input.IsDown(key)))
+        if ((Input.IsPressed(key) && Time.Frame - _pausedIn > 1) || (key == _early && Scene.CanShoot && Input.IsDown(key)))
         {
             _pressed.Add(key);
             button.DownDelegate?.Invoke();
