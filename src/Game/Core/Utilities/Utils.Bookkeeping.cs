@@ -27,4 +27,13 @@ public static partial class Utils
         }
         GameData.SetInt(Core.LastRewardedAdTimeKey, (int)TimeInSeconds);
     }
+
+    /// <summary>The time since the moment stored under this key. If the clock was set back since then, it is counted from now on.</summary>
+    public static int SecondsSince(string key)
+    {
+        int now = (int)TimeInSeconds, since = now - GameData.GetInt(key);
+        if (since >= 0) return since;
+        GameData.SetInt(key, now);
+        return 0;
+    }
 }

@@ -14,8 +14,7 @@ public partial class PratciseGame
     private bool IsBreakDue()
     {
         static int Value(string key, int usual) => RemoteConfig.Instance.GetInt(key, usual);
-        int now = (int)Utils.TimeInSeconds, rewarded = GameData.GetInt(Core.LastRewardedAdTimeKey);
-        if (rewarded > 0 && now - rewarded < Value("ad_immunity_timeout", Core.RewardedAdImmunityTimeout)) return false;
+        if (IsFreeOfBreaks) return false;
         // No ads for beginners.
         if (GameType == GameType.Pratcise && Career.GetStats(out _, out int completed)
             && completed <= Value("pratcise_first_ad_count", Core.UniquePratcisesBeforeAd))
@@ -23,7 +22,7 @@ public partial class PratciseGame
             return false;
         }
 
-        int since = now - GameData.GetInt(Core.LastAdTimeKey), levels = GameData.GetInt(Core.PratciseCountSinceLastAdKey) + (since > 0 ? 1 : 0);
+        int since = Utils.SecondsSince(Core.LastAdTimeKey), levels = GameData.GetInt(Core.PratciseCountSinceLastAdKey) + (since > 0 ? 1 : 0);
         bool toShop = GameInfo.Instance.GoToShop;
         if (!toShop && (since > Value("pratcise_ad_timeout", Core.AdTimeout) || levels >= Value("pratcise_count_since_last_ad", Core.PratciseCountSinceLastAd)))
         {

@@ -37,6 +37,18 @@ public class UtilsTests
     }
 
     [Fact]
+    public void A_break_does_not_wait_until_a_clock_that_was_set_back_has_caught_up()
+    {
+        using var saved = new SavedGame();
+        using var host = saved.Start();
+        Utils.HandleAdShowResult();
+        saved.Now = saved.Now.AddDays(-1);
+        Assert.Equal(0, Utils.SecondsSince(Core.LastAdTimeKey));
+        saved.Now = saved.Now.AddSeconds(Core.AdTimeout + 1);
+        Assert.Equal(Core.AdTimeout + 1, Utils.SecondsSince(Core.LastAdTimeKey));
+    }
+
+    [Fact]
     public void A_roulette_draws_by_weight_and_skips_an_excluded_item()
     {
         using var host = new Host(new HostOptions { Seed = 4 });

@@ -10,25 +10,15 @@ public partial class Game
     /// <summary>The user has just chosen to watch a video.</summary>
     public bool SkipAfterMatchAd { get; set; }
 
-    private static bool IsImmune
-    {
-        get
-        {
-            int immunity = RemoteConfig.Instance.GetInt("ad_immunity_timeout", Core.RewardedAdImmunityTimeout),
-                last = GameData.GetInt(Core.LastRewardedAdTimeKey);
-            return immunity >= 1 && last >= 1 && (int)Utils.TimeInSeconds - last < immunity;
-        }
-    }
-
     private IEnumerator<Wait> BreakAtHalfTime()
     {
-        if (HumanTeam == null || IsImmune || RemoteConfig.Instance.GetInt("match_ad_halftime_on", Core.MatchHalfTimeAdOn ? 1 : 0) != 1) yield break;
+        if (HumanTeam == null || IsFreeOfBreaks || RemoteConfig.Instance.GetInt("match_ad_halftime_on", Core.MatchHalfTimeAdOn ? 1 : 0) != 1) yield break;
         yield return Wait.For(Break(BeforeSecondHalf));
     }
 
     protected override IEnumerator<Wait> BeforeLoadScene(bool finished)
     {
-        if (!finished || SkipAfterMatchAd || HumanTeam == null || IsImmune) yield break;
+        if (!finished || SkipAfterMatchAd || HumanTeam == null || IsFreeOfBreaks) yield break;
         int played = GameData.GetInt(Core.MatchCountSinceLastAdKey) + 1;
         if (played < RemoteConfig.Instance.GetInt("match_ad_fulltime_interval", Core.MatchCountSinceLastAd))
         {

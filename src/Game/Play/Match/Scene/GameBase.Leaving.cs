@@ -23,6 +23,11 @@ public abstract partial class GameBase
     /// <summary>Covers the scene change.</summary>
     protected virtual LevelCurtain? Curtain => null;
 
+    /// <summary>Whether the player has recently watched a rewarded video, so that there are no breaks.</summary>
+    protected static bool IsFreeOfBreaks =>
+        GameData.GetInt(Core.LastRewardedAdTimeKey) > 0
+        && Utils.SecondsSince(Core.LastRewardedAdTimeKey) < RemoteConfig.Instance.GetInt("ad_immunity_timeout", Core.RewardedAdImmunityTimeout);
+
     /// <param name="finished">Whether the match or level was played to the end.</param>
     public virtual void QuitClicked(bool finished)
     {
