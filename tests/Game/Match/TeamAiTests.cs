@@ -173,7 +173,7 @@ public class TeamAiTests
     [Fact]
     public void A_person_who_waits_with_the_ball_is_soon_challenged()
     {
-        const int matches = 8, tries = 4;
+        const int matches = 8, tries = 4, away = 15;
         int frames = 0;
         for (int seed = UsualSeed; seed < UsualSeed + matches; seed++)
         {
@@ -183,7 +183,10 @@ public class TeamAiTests
                 for (int wait = 0; wait < 120; wait++) host.Frame();
                 var (match, man) = (Game.Instance!, Game.Instance!.HomeTeam.Players[5]!);
                 Ball.Instance!.Owner?.GiveBall(null);
-                man.SetPosition(default, useDefaultY: true);
+                // If one of them were already next to him, this would measure a single tackle.
+                var place = Vector3.Zero;
+                while (Vector3.Distance(match.AwayTeam.GetClosestPlayer(place, null, includeGoalkeeper: false)!.Position, place) < away) place.X -= 1;
+                man.SetPosition(place, useDefaultY: true);
                 man.GiveBall(Ball.Instance!);
                 match.SwitchControlledPlayer(man, ignoreTimer: true, force: true);
                 for (int waits = 0; man.HasBall && waits < 600; waits++, frames++) host.Frame();
