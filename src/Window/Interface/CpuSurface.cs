@@ -12,7 +12,8 @@ internal sealed unsafe class CpuSurface(int width, int height) : PaintSurface(wi
     public override void Paint(SKRectI part, Action<SKCanvas> paint)
     {
         part.Intersect(new SKRectI(0, 0, Width, Height));
-        if (part.IsEmpty) return;
+        // A part just beyond the edge still touches it, so it has a place but no width, and no canvas can be created for it.
+        if (part.Width <= 0 || part.Height <= 0) return;
         using var recorder = new SKPictureRecorder();
         paint(recorder.BeginRecording(part));
         using var picture = recorder.EndRecording();
