@@ -36,8 +36,10 @@ internal static class CupRules
                 findings.Unless(levels.Count(level => level.NodeType == once) == 1, file, once, "type", "must appear exactly once");
             }
             int first = cup.AllLevels.First(level => level.NodeType == Node.NormalMode).PratciseId;
-            findings.Unless(DailyChallengeProgress.OuterChallenges.All(id => all.DailyChallenges.GetLevelDataById(id)!.PratciseId != first),
+            // Or players would meet the same level twice in a row.
+            findings.Unless(DailyChallengeProgress.Rotation.All(cycle => LevelOf(cycle[0]) != first && LevelOf(cycle[^1]) != first),
                 file, "first", "pratciseId", "daily challenges begin or end with the same level");
+            int LevelOf(int challenge) => all.DailyChallenges.GetLevelDataById(challenge)!.PratciseId;
             findings.Unless(levels.Count(level => level.NodeType == Node.NormalMode) * 3 >= stars,
                 file, "all", "type", $"there are fewer than {stars} stars to earn");
             findings.Unless(all.Trophies.GetTrophyByCareerId(trophy, type) != null, "trophies", file, "careerId", "the cup has no trophy");

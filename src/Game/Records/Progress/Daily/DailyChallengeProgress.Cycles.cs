@@ -10,10 +10,7 @@ public sealed partial class DailyChallengeProgress
     private const int AiHeadStartCycles = 1;
 
     /// <summary>The challenges of three cycles, used in rotation.</summary>
-    private static readonly int[][] s_rotation = [[12, 10, 8, 5, 7], [2, 3, 13, 9, 15], [4, 11, 1, 6, 14]];
-
-    /// <summary>The first and the last challenge of each cycle. No cup begins with their levels, or players would meet the same one twice in a row.</summary>
-    internal static IEnumerable<int> OuterChallenges => s_rotation.SelectMany(static cycle => new[] { cycle[0], cycle[^1] });
+    internal static int[][] Rotation { get; } = [[12, 10, 8, 5, 7], [2, 3, 13, 9, 15], [4, 11, 1, 6, 14]];
 
     private static readonly Dictionary<SpecialMode, int> s_unlocked = new()
     {
@@ -111,7 +108,7 @@ public sealed partial class DailyChallengeProgress
         Host.Current.Services.Analytics.Send("challenge_cycle_start", ("cycle_num", Save.CycleNum),
             ("division", Save.Ladder?.CurrentDivision ?? 0), ("double_rewards", doubleRewards));
 
-        Save.Cycle = new(s_rotation[Save.CycleNum % s_rotation.Length]);
+        Save.Cycle = new(Rotation[Save.CycleNum % Rotation.Length]);
         var modes = Database.DailyChallenges.SpecialModesByDivision(division).ToArray();
         if (modes.Length == 0) modes = Database.DailyChallenges.SpecialModes;
         if (modes.Length > 0) Save.Cycle.SpecialMode = new() { LevelId = Chance.Pick(modes).Id };
