@@ -12,8 +12,8 @@ public sealed class PowerBooster : GameWindow
     public const float BestShot = 0.7f;
 
     private const float ShotPowerSpeed = 1.5f, Edge = 24, BallSize = 10;
-    /// <summary>How long the power of a swipe can be seen: until the ball is at the goal.</summary>
-    private const float SwipeSeen = 1.2f;
+    /// <summary>How long the power of a shot can be seen: until the ball is at the goal.</summary>
+    private const float ShotSeen = 1.2f;
     /// <summary>How long words below the bar can be read, next to watching the ball.</summary>
     private const float WordsSeen = 2;
     /// <summary>How long the user can see that he has lost the ball before he could kick it.</summary>
@@ -22,8 +22,8 @@ public sealed class PowerBooster : GameWindow
     private const float Covering = 0.25f, Fades = 0.1f;
     /// <summary>Height of the key hints at the bottom, which it must not cover.</summary>
     private const float Hints = 108;
-    /// <summary>While a swipe is drawn, the user looks at the goal, and can only read a large bar out of the corner of the eye.</summary>
-    private static readonly Vector2 s_small = new(140, 25), s_swipe = new(180, 32), s_large = new(280, 50);
+    /// <summary>While he swipes and after a shot, the user looks at the goal, and can only read a large bar out of the corner of the eye.</summary>
+    private static readonly Vector2 s_small = new(140, 25), s_shot = new(180, 32), s_large = new(280, 50);
 
     private static readonly Text s_rushed = Loc.Get("match_rushed"), s_early = Loc.Get("miss_early"), s_late = Loc.Get("miss_late");
 
@@ -82,12 +82,12 @@ public sealed class PowerBooster : GameWindow
         if (HasTarget) Show();
     }
 
-    /// <summary>Shows for a moment how hard a swipe was, and how hard it could have been to go in.</summary>
-    public void ShowSwipe(BallOwner player, float power, (float From, float To) good)
+    /// <summary>Shows for a moment how hard a shot was, and how hard it could have been to go in.</summary>
+    public void ShowPower(BallOwner player, float power, (float From, float To) good)
     {
         SetTarget(player);
-        Resize(Vector2.Max(_size, s_swipe));
-        (Bar.Power, Bar.Good, _lastKickLeft) = (power, good, SwipeSeen);
+        Resize(Vector2.Max(_size, s_shot));
+        (Bar.Power, Bar.Good, _lastKickLeft) = (power, good, ShotSeen);
     }
 
     /// <summary>Shows for a moment that a player has lost the ball before he could kick it.</summary>
@@ -100,7 +100,7 @@ public sealed class PowerBooster : GameWindow
     /// <summary>Shows for a moment whether the key for a shot was released in the green part.</summary>
     public void ShowShot(BallOwner player, float charged, (float From, float To) good)
     {
-        ShowSwipe(player, charged, good);
+        ShowPower(player, charged, good);
         if (charged < good.From) Judge(s_early);
         else if (charged > good.To) Judge(s_late);
     }
@@ -108,7 +108,7 @@ public sealed class PowerBooster : GameWindow
     /// <summary>Shows for a moment that a player has shot sooner than the user wanted, because a tackle would have taken the ball.</summary>
     public void ShowHurry(BallOwner player, (float From, float To) good)
     {
-        ShowSwipe(player, good.From, good);
+        ShowPower(player, good.From, good);
         Bar.IsHurried = true;
         Judge(s_rushed);
     }

@@ -86,7 +86,7 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
     public void ShowSwipe()
     {
         if (!PowerHand.IsInMatch || !IsFieldPlayer || !HasBall || !IsInRange) return;
-        Hands.PowerBooster?.ShowSwipe(Player!, _swipe.Charged, Hands.Powers.Good);
+        Hands.PowerBooster?.ShowPower(Player!, _swipe.Charged, Hands.Powers.Good);
         if (_swipe.Aim() is { } shot) Mark(shot);
     }
 
@@ -517,7 +517,7 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
             if (PowerHand.IsInMatch) ShowSwipe();
             else if (IsFieldPlayer && Scene.Moment is Moment.Open or Moment.FreeKick && Hands.Powers.GoodFor(swipe) is { To: > 0 } good)
             {
-                Hands.PowerBooster?.ShowSwipe(shooter, swipe.Power, good);
+                Hands.PowerBooster?.ShowPower(shooter, swipe.Power, good);
             }
             if (_swipe.IsCharged && swipe.Target is { } target) shooter.ShootAt(ByKey(swipe, shooter, target));
             else shooter.SwipeShootBall(swipe);
