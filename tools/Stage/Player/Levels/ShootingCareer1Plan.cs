@@ -1,4 +1,5 @@
 using Vantrel.Kickvale;
+using Vantrel.Kickvale.UI;
 
 namespace Vantrel.Stage.Player.Levels;
 
@@ -6,7 +7,7 @@ public sealed class ShootingCareer1Plan : LevelPlan
 {
     public override void Win()
     {
-        if (Age > 20 && Me.HasBall) Hands.TurnAndShoot(new(PitchSize.GoalLine, 2, 0), 0.5f);
+        if (Age > 20 && Me.HasBall) Hands.TurnAndShoot(new(PitchSize.GoalLine, 2, 0), PowerBooster.BestShot);
     }
 
     public override void Lose()

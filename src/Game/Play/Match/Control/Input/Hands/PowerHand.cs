@@ -4,9 +4,9 @@ using Vantrel.Engine;
 namespace Vantrel.Kickvale;
 
 /// <summary>
-/// Finds the powers with which the kick that is being charged would succeed: the green field of the power bar. At set pieces and in levels, it lets the ball
-/// fly in advance. In play during a match, the field always has the same middle, so that users learn when to let go, and is wider the more of the
-/// goal the shooter sees. It doesn't change while he charges. Passes have none, nor do kicks that are aimed at the wrong place.
+/// Finds the powers with which the kick that is being charged would succeed: the green field of the power bar. At set pieces and in most levels, it lets the
+/// ball fly in advance. In play during a match, and in the level that teaches shooting, the field always has the same middle, so that users learn when to let go,
+/// and is wider the more of the goal the shooter sees. It doesn't change while he charges. Passes have none, nor do kicks that are aimed at the wrong place.
 /// </summary>
 internal sealed class PowerHand(PlayerInputManager hands) : Hand(hands)
 {
