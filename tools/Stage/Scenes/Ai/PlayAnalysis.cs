@@ -89,6 +89,7 @@ internal sealed class PlayAnalysis(PlayRecord record)
             yield return ($"{who}: goals", record.Results.Sum(r => team == 0 ? r.Home : r.Away));
             yield return ($"{who}: shots", shots.Count(k => k.Player / 11 == team));
             yield return ($"{who}: passes completed %", Share(passes.Where(k => k.Player / 11 == team), k => k.End == KickEnd.Mate));
+            yield return ($"{who}: leaves the far winger alone when it loses the ball %", LeavesWinger(team));
         }
         yield return ("home: shots %", Share(shots, k => k.Player < 11));
         yield return ("home: possession %", Share(record.Moments.Where(m => m.Owner >= 0), m => m.Owner < 11));
@@ -134,6 +135,27 @@ internal sealed class PlayAnalysis(PlayRecord record)
         }
         double all = seen.Values.Sum();
         return Math.Exp(-seen.Values.Sum(n => n / all * Math.Log(n / all)));
+    }
+
+    /// <summary>How often the opponents' winger far from the ball has nobody between him and the goal a second after a team has lost it up the pitch.</summary>
+    private double LeavesWinger(int team)
+    {
+        const float after = 1, alone = 25, level = 3;
+        int lost = 0, free = 0, last = -1;
+        float since = float.NaN;
+        foreach (var now in record.Moments)
+        {
+            int has = now.Owner < 0 ? last : now.Owner / 11, ahead = now.HomeIsLeft == (team == 0) ? 1 : -1;
+            if (has != last) since = last == team && now.Ball.X * ahead > 0 ? now.Time : float.NaN;
+            last = has;
+            if (!(now.Time >= since + after)) continue;
+            since = float.NaN;
+            int own = 11 * team, others = 11 - own;
+            var winger = new[] { 8, 9 }.Select(i => now.Places[others + i]).MaxBy(place => MathF.Abs(place.Y - now.Ball.Z));
+            lost++;
+            if (!Enumerable.Range(own + 1, 10).Any(i => Vector2.Distance(now.Places[i], winger) < alone && (now.Places[i].X - winger.X) * ahead < level)) free++;
+        }
+        return 100.0 * free / Math.Max(1, lost);
     }
 
     private int LooseBalls()

@@ -4,7 +4,7 @@ using Vantrel.Kickvale;
 namespace Vantrel.Stage.Scenes.Ai;
 
 /// <summary>
-/// A match sampled five times a second: positions along and across the pitch, the left team's eleven first, then the right team's, in
+/// A match sampled five times a second: positions along and across the pitch, the home team's eleven first, then the away team's, in
 /// line-up order.
 /// </summary>
 /// <param name="User">The player whom the user controls, or -1.</param>

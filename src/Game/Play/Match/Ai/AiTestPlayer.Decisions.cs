@@ -78,7 +78,7 @@ public sealed partial class AiTestPlayer
         if (IsPlayerControlled || IsLocked || Type == FieldObjectType.Goalkeeper || GameBall is not { } ball) return;
         _turnsTo = null;
         if (HasBall && StepsPast()) return;
-        if (HasBall && !IsInDuel() && !(Hunter is { } hunter && PlayAtOnce(hunter)) && _aiParentTeam.CanDoAction) PlayBall();
+        if (HasBall && !IsInDuel() && !PlaysOut() && !(Hunter is { } hunter && PlayAtOnce(hunter)) && _aiParentTeam.CanDoAction) PlayBall();
         var place = FindPlace(ball, dt);
         TargetPosition = (NearRebound(ball) ?? place) with { Y = DefaultY };
         bool closes = CloseMiddle();
@@ -204,16 +204,8 @@ public sealed partial class AiTestPlayer
         var mate = FreestMate(toShoot: false, isAhead: true);
         if (mate is not { Freedom: > 0 })
         {
-            mate = null;
             if (!IsBeforeOwnGoal || GroundDistance(hunter.Position, Position) > Upon) return false;
-            float most = float.NegativeInfinity;
-            foreach (var mind in _aiParentTeam.Players)
-            {
-                var other = mind.ParentPlayerAi;
-                if (Up(other.Position - Position) < Upfield || !IsAhead(other)) continue;
-                float worth = KeeperOutlet.WorthOfKick(this, other, _aiParentTeam.Others!.ParentTeam, GameBall!);
-                if (worth > most) (mate, most) = (other, worth);
-            }
+            mate = BestClearance();
         }
         if (mate == null) return false;
         Play(mate);
@@ -504,7 +496,7 @@ public sealed partial class AiTestPlayer
     /// the defence, nobody would get behind it.
     /// </summary>
     private bool RunsBehind(Ball ball) =>
-        PositionType == TeamPositionType.Attacker && !_aiParentTeam.IsCalm
+        PositionType == TeamPositionType.Attacker && IsAgainstUser && !_aiParentTeam.IsCalm
             && ball.Owner is AiTestPlayer { IsPlayerControlled: false } carrier && carrier != this && Time.Now - carrier._gotBallTime < RunsBehindFor
             && Up(carrier.Position) < Math.Min(RunsBehindUpTo, Up(Position))
             && _aiParentTeam.Others!.ParentTeam.GetClosestPlayer(carrier.Position, null, includeGoalkeeper: false) is { } opponent

@@ -333,9 +333,6 @@ public sealed partial class AiTestPlayer
     private const float BacksBehind = 25;
     /// <summary>The same if their team must score. Nobody else stays behind then.</summary>
     private const float RiskyBacksBehind = 15;
-    /// <summary>How far up the pitch past the opponents' winger the full-back on the far side goes at most, and how far the ball has to be on the other side for that.</summary>
-    private const float PastWinger = 8, FarSide = 25;
-
     private bool IsHolder => PositionType == TeamPositionType.Midfielder && SideType == TeamPositionSide.Center;
 
     /// <summary>
@@ -346,16 +343,14 @@ public sealed partial class AiTestPlayer
     {
         if (_aiParentTeam.MustScore) return IsCentreBack ? BehindBall(place, ball, RiskyBacksBehind) : place;
         if (IsCentreBack || IsHolder) return BehindBall(place, ball, IsCentreBack ? BacksBehind : Behind);
-        if (PositionType != TeamPositionType.Defender || place.Z * ball.Z >= 0) return place;
+        if (PositionType != TeamPositionType.Defender || place.Z * _aiParentTeam.FarSide < 0) return place;
         float ahead = _aiParentTeam.IsLeft ? 1 : -1, most = place.X * ahead;
         foreach (var mind in _aiParentTeam.Others!.Players)
         {
             var enemy = mind.ParentPlayerAi;
-            if (enemy.PositionType == TeamPositionType.Attacker && enemy.Position.Z * place.Z > 0) most = Math.Min(most, enemy.Position.X * ahead + PastWinger);
+            if (enemy.PositionType == TeamPositionType.Attacker && enemy.Position.Z * place.Z > 0) most = Math.Min(most, enemy.Position.X * ahead - GoalSide);
         }
-        // Little by little, or he would run to and fro whenever the ball crosses the middle.
-        most = Geometry.Lerp(place.X * ahead, Math.Max(most, DefaultFormationPosition.X * ahead), Geometry.InverseLerp(0, FarSide, MathF.Abs(ball.Z)));
-        return place with { X = most * ahead };
+        return place with { X = Math.Max(most, DefaultFormationPosition.X * ahead) * ahead };
     }
 
     // ---- An opponent runs at the goal ------------------------------------------------------------------------------

@@ -88,6 +88,7 @@ public sealed partial class AiTestPlayer : SoccerPlayer
         _daring = 1 - nerve;
         _waited = 0;
         _isStopped = false;
+        _wayOut = WayOut.None;
         _holdsUntil = nerve > 1 - HoldShare ? Time.Now + HoldsFor : 0;
         (_gotBallAt, _gotBallTime) = (Position, Time.Now);
         ForgetDuel();

@@ -132,6 +132,17 @@ public sealed partial class AiTestTeam
     /// <summary>Whether the opponents attack with at least two players more than there are between the ball and the goal.</summary>
     internal bool IsOutnumbered { get; private set; }
 
+    /// <summary>How far into the far side of the pitch the ball has to come for the full-backs to swap tasks. If they did so in the middle, both would run to and fro.</summary>
+    private const float SwapsSides = 12;
+
+    /// <summary>The side away from the ball, as the sign of z. The full-back there stays back while his team attacks.</summary>
+    internal float FarSide { get; private set; } = 1;
+
+    private void NoticeFarSide()
+    {
+        if (Ball is { } ball && ball.Position.Z * FarSide > SwapsSides) FarSide = -FarSide;
+    }
+
     private void CountAttackers()
     {
         IsOutnumbered = false;

@@ -70,6 +70,9 @@ public sealed partial class AiTestTeam
         mate.ExpectPass(best, freedom);
     }
 
+    /// <summary>Plans a pass back to the goalkeeper's feet.</summary>
+    internal void PlanPassBack(AiTestPlayer carrier, AiTestPlayer keeper) => keeper.ExpectPass(keeper.Position, Freedom(carrier, keeper, keeper.Position));
+
     /// <summary>How long a long ball is.</summary>
     private const float LongBall = 40;
     /// <summary>After how many long balls in a row to the same side everybody expects the next one there.</summary>

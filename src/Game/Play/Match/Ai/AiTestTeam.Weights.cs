@@ -267,6 +267,7 @@ public sealed partial class AiTestTeam
         float near = carrier.Caution * (takesOn ? Skill.TakesOnWithin : Skill.PressedWithin) * carrier.PositionType switch { TeamPositionType.Defender => 4f, TeamPositionType.Midfielder => 2, _ => 1 };
         if (IsCalm) near = Math.Min(near, CalmPressed);
         if (others.ParentTeam.IsPlayerControlled) near = Math.Min(near, AwaitsUser);
+        near = Math.Min(near, carrier.FeelsPressedWithin);
         var ahead = Vector3.Normalize((others.BrankaPosition - carrier.Position) with { Y = 0 });
         foreach (var enemy in others._players)
         {

@@ -116,6 +116,7 @@ public sealed partial class AiTestTeam : TeamAIBase
             EnemyPlayersClampX();
             FindForemost();
             CountAttackers();
+            NoticeFarSide();
             NoticeMiddle();
             RunForCross();
             DoWeights(dt);

@@ -486,6 +486,9 @@ public partial class SoccerPlayer
     /// <summary>Whether the user's player has just taken the ball from him.</summary>
     internal bool IsReeling => Time.Now - _robbedAt < Reels;
 
+    /// <summary>How close to the touchline a computer player who runs towards it knocks the ball out.</summary>
+    private const float IntoTouch = 9;
+
     /// <summary>The ball that he has won rolls on in his direction.</summary>
     private void Knock(Ball ball)
     {
@@ -493,7 +496,9 @@ public partial class SoccerPlayer
         // He may still be turning into his slide.
         // With his leg stretched, he only stops it, or an opponent would be there before him.
         float rolls = SlideWay != null ? WonBallRoll : Math.Clamp(WonBallRoll - PullsBack * (GroundDistance(Position, ball.Position) - Closest), LeastRoll, WonBallRoll);
-        ball.PassTo(ball.Position + (SlideWay ?? Object.Forward) * rolls, Push, isThrow: false, updateMarker: true, updateStats: false);
+        var way = SlideWay ?? Object.Forward;
+        bool isOut = !IsPlayerControlled && !PitchSize.Contains(ball.Position + way * IntoTouch) && PitchSize.Contains(ball.Position with { Z = 0 } + way * IntoTouch);
+        ball.PassTo(ball.Position + way * (isOut ? PokedRoll : rolls), isOut ? PokedPush : Push, isThrow: false, updateMarker: true, updateStats: false);
         // It is still within reach, so he takes it first, wherever the user already steers him.
         if (IsPlayerControlled) Controller?.LockOnBall(true);
     }
