@@ -461,6 +461,52 @@ public class AttackingTests
         Assert.True(free.IsPasee);
     }
 
+    /// <summary>If he always cleared it, the user would know what comes, and pressing would be worth nothing.</summary>
+    [Fact]
+    public void A_pressed_defender_has_several_ways_out()
+    {
+        using var game = new Situation(played: true, isAway: true);
+        var ball = Situation.Ball;
+        int far = 0, near = 0, keeper = 0, kept = 0;
+        for (int i = 0; i < 20; i++)
+        {
+            float side = i % 2 == 0 ? 1 : -1, ahead = i < 10 ? -66 : -45;
+            var defender = game.PutMine(1 + i % 4, ahead, 22 * side);
+            Situation.GiveBall(defender);
+            game.Play(game.PutOther(9, ahead + 12, 17 * side));
+            game.Input.ReportKey(Key.K, true);
+            game.RunUntil(() => !ball.HasOwner || !game.Game.IsPlaying, 90);
+            if (!ball.IsPassed) kept++;
+            else if (game.Mine.Brankar!.IsPasee) keeper++;
+            else if (Vector3.Distance(ball.Target, defender.Position) > 45) far++;
+            else near++;
+            game.RunUntil(() => game.Game.IsPlaying, 900);
+        }
+        Assert.True(far is > 0 and < 15 && near > 0 && keeper > 0, $"{far} far, {near} near, {keeper} to the goalkeeper, {kept} not kicked");
+    }
+
+    /// <summary>Both were up the pitch, so the winger far from the ball was free whenever the team lost it.</summary>
+    [Theory]
+    [InlineData(30)]
+    [InlineData(-30)]
+    public void The_full_back_far_from_the_ball_stays_behind_the_opponents_winger(float side)
+    {
+        using var game = new Situation(played: true, isAway: true);
+        var carrier = game.PutMine(6, 50, side);
+        var winger = (AiTestPlayer)game.Others.Players.Where(static player => player!.PositionType == TeamPositionType.Attacker).MinBy(player => player!.DefaultFormationPosition.Z * game.At(0, side).Z)!;
+        for (int i = 0; i < 360; i++)
+        {
+            if (!carrier.HasBall) Situation.GiveBall(carrier);
+            game.Put(carrier, 50, side);
+            game.Put(winger, 0, -1.3f * side);
+            game.DelayActions();
+            game.Run(1);
+        }
+        var backs = game.Mine.Players.Where(static player => player!.IsFullBack).OrderBy(player => player!.Position.Z * game.At(0, side).Z).ToArray();
+        Assert.True(game.Ahead(backs[0]!.Position) < game.Ahead(winger.Position), $"{backs[0]!.Position}, {winger.Position}");
+        Assert.True(game.Ahead(backs[1]!.Position) > game.Ahead(winger.Position) + 5, $"{backs[1]!.Position}, {winger.Position}");
+    }
+
     /// <summary>The user's defence has moved up to the halfway line, and his opponents win the ball deep in their own half.</summary>
     [Fact]
     public void A_forward_runs_behind_a_high_defence_and_can_get_the_ball_there()

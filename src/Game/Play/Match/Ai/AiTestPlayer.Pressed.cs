@@ -8,7 +8,7 @@ public sealed partial class AiTestPlayer
 {
     private enum WayOut { None, Pass, Turn, Touch, Clear }
 
-    /// <summary>How close an opponent comes before a defender gives up the ball, on average. A few wait too long.</summary>
+    /// <summary>How close an opponent comes before a defender looks for a way out, on average. Bold ones often do so too late.</summary>
     private const float LetsCome = 13;
     /// <summary>For how many seconds he sticks to what he has decided, and how many seconds before an opponent a team-mate must be at the ball.</summary>
     private const float SticksToIt = 0.9f, SafeBack = 0.4f;
@@ -32,8 +32,7 @@ public sealed partial class AiTestPlayer
     private bool PlaysOut()
     {
         float within = FeelsPressedWithin;
-        SoccerPlayer? presser = null;
-        bool isPressed = within < float.PositiveInfinity && (presser = NearestThreat) != null && GroundDistance(presser.Position, Position) < within;
+        bool isPressed = within < float.PositiveInfinity && NearestThreat is { } presser && GroundDistance(presser.Position, Position) < within;
         if (Time.Now > _wayOutEnds) _wayOut = WayOut.None;
         if (!isPressed && _wayOut == WayOut.None) return false;
         if (Time.Now < _surprisedUntil || Controller is not { CanPass: true }) return true;

@@ -136,11 +136,12 @@ public sealed partial class AiTestTeam
     private const float SwapsSides = 12;
 
     /// <summary>The side away from the ball, as the sign of z. The full-back there stays back while his team attacks.</summary>
-    internal float FarSide { get; private set; } = 1;
+    internal float FarSide => IsLeft ? _farSide : -_farSide;
+    private float _farSide = 1;
 
     private void NoticeFarSide()
     {
-        if (Ball is { } ball && ball.Position.Z * FarSide > SwapsSides) FarSide = -FarSide;
+        if (Ball is { } ball && ball.Position.Z * FarSide > SwapsSides) _farSide = -_farSide;
     }
 
     private void CountAttackers()
