@@ -136,12 +136,12 @@ public sealed partial class AiTestTeam
     private const float SwapsSides = 12;
 
     /// <summary>The side away from the ball, as the sign of z. The full-back there stays back while his team attacks.</summary>
-    internal float FarSide => IsLeft ? _farSide : -_farSide;
-    private float _farSide = 1;
+    internal float FarSide { get; private set; }
 
     private void NoticeFarSide()
     {
-        if (Ball is { } ball && ball.Position.Z * FarSide > SwapsSides) _farSide = -_farSide;
+        if (Ball is not { } ball || (FarSide != 0 && ball.Position.Z * FarSide <= SwapsSides)) return;
+        FarSide = ball.Position.Z == 0 ? IsLeft ? 1 : -1 : -MathF.Sign(ball.Position.Z);
     }
 
     private void CountAttackers()
