@@ -348,7 +348,7 @@ public class ClickedPassTests
         Assert.True(past >= 4, $"{past} of 12");
     }
 
-    /// <summary>The forward is marked, so he may not win it.</summary>
+    /// <summary>The forward, who comes to meet it, is marked, so he may not win it.</summary>
     [Theory]
     [InlineData(1)]
     [InlineData(-1)]
@@ -361,7 +361,7 @@ public class ClickedPassTests
         game.RunUntil(() => game.Kicks.Count > 0);
         game.RunUntil(() => game.Ball.HasOwner || Vector3.Distance(game.Ball.Position, game.Friends[1]!.Position) < 8);
         Assert.False(first.HasBall);
-        Assert.True(MathF.Abs(game.Ball.Position.Z) < 12, $"{game.Ball.Position}");
+        Assert.True(MathF.Abs(game.Ball.Position.Z) < 24, $"{game.Ball.Position}");
     }
 
     /// <summary>He is clicked just ahead of his run towards the goalkeeper, who would get a ball played farther.</summary>

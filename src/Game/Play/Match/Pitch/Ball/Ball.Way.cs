@@ -415,28 +415,6 @@ public partial class Ball
         return FirstReached(runner, SprintPace, GetsGoing) is (var seconds, false) && seconds <= SecondsInPlay;
     }
 
-    /// <summary>
-    /// The same pass, lifted over the opponents on its way. Near its target, they may challenge for it. Null if one of them is so close to the passer that even the
-    /// highest one would hit him: a low pass has gone past him sooner.
-    /// </summary>
-    internal Kick? Cross(in Kick pass, Team opponents)
-    {
-        var target = pass.Aim!.Value;
-        var cross = pass;
-        foreach (float steeper in Lifts(target))
-        {
-            cross = pass with { Steeper = steeper };
-            ForeseePass(target, steeper);
-            if (!opponents.Players.Any(CutsOut)) return cross;
-        }
-        bool isHit = opponents.Players.Any(opponent => CutsOut(opponent) && ((opponent!.Position + opponent.RunsOn(Turns) - Position) with { Y = 0 }).Length() < Rises);
-        return isHit ? null : cross;
-
-        bool CutsOut(SoccerPlayer? opponent) => opponent is not null && !Presses(opponent)
-            && FirstReached(opponent.Position + opponent.RunsOn(Turns), Pace, highest: Crown) is (var seconds, false)
-            && ((PlaceAt(seconds / RunStep) - target) with { Y = 0 }).Length() > Challenged;
-    }
-
     /// <summary>How many times steeper than usual a pass to this place can be, from the lowest to the highest.</summary>
     private IEnumerable<float> Lifts(Vector3 target)
     {

@@ -69,6 +69,9 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
     /// <summary>Where the user was aiming when the receiver was marked, and whether he had held the key long enough for the farthest one.</summary>
     private Vector3 _markedWay;
     private bool _marksFar;
+    /// <summary>The cross whose receiver was marked last, and in which frame that was.</summary>
+    private Kick? _cross;
+    private int _crossIn = -2;
     private float _lead;
     private int _firstIn = -1, _markedIn;
     private float _theyPassed = float.NegativeInfinity, _lunged = float.NegativeInfinity;
@@ -281,8 +284,7 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
     public bool IsInRange => Footballer is { IsInRange: true };
 
     /// <summary>Whether the key for shots sends the ball in front of the goal, because he hardly sees the goal from the wing.</summary>
-    public bool IsCross => PowerHand.IsInMatch && Footballer is { ParentTeam: { } team } player && MathF.Abs(player.Position.Z) > PitchSize.PenaltyAreaWidth / 2
-        && Vector3.Distance(player.Position, team.Goal) < AimsWithin && !Hands.Powers.HasChance;
+    public bool IsCross => PowerHand.IsInMatch && Footballer is { IsOnWing: true } && !Hands.Powers.HasChance;
 
     /// <summary>Whether he is in the opponents' penalty area. The user sees its lines, so there the key that gets a ball can also mean a shot.</summary>
     public bool IsInTheirArea =>
@@ -504,6 +506,11 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
             Wait(kick, isFirstTime);
             return;
         }
+        if (IsCross && kick.How != KickKind.Swipe)
+        {
+            Cross(shooter);
+            return;
+        }
         (_waiting, _isShooting) = (null, PowerHand.IsInMatch);
         if (kick.How != KickKind.Swipe)
         {
@@ -522,6 +529,27 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
             if (_swipe.IsCharged && swipe.Target is { } target) shooter.ShootAt(ByKey(swipe, shooter, target));
             else shooter.SwipeShootBall(swipe);
         }
+    }
+
+    /// <summary>Crosses to the team-mate who is marked, or else in front of the goal, even if nobody is there.</summary>
+    private void Cross(SoccerPlayer winger)
+    {
+        _waiting = null;
+        MarkCross(winger);
+        var spot = winger.ParentTeam!.Goal;
+        spot.X = MathF.CopySign(PitchSize.PenaltySpot, spot.X);
+        if (_cross is { } cross) winger.PassBall(cross.Receiver, overridePassPosition: true, cross.Aim!.Value);
+        else PassWrapper(spot, 1, isSwipe: false);
+    }
+
+    /// <summary>Marks the team-mate who gets the cross. He stays the same while the key is held.</summary>
+    private void MarkCross(SoccerPlayer winger)
+    {
+        if (Time.Frame - _crossIn > 1 || _cross is null) _cross = GameBall!.FindCross(winger, Hands.OtherTeam(winger.ParentTeam)!);
+        _crossIn = _markedIn = Time.Frame;
+        _marked = _cross?.Receiver;
+        if (_marked is not null) GameBall!.MarkTarget(_marked.Position);
+        Scene.ReceiverSelector?.SetAnchor(_marked?.Controller?.SelectorTransform);
     }
 
     /// <summary>In front of the goal in a match, a swipe is no harder than a shot by key, or the ball would be past the goalkeeper before he could move.</summary>
@@ -550,7 +578,9 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
     /// <summary>In front of the goal in a match, marks where on the line a shot would cross it if the key were released now.</summary>
     public void MarkShot()
     {
-        if (!PowerHand.IsInMatch || !IsInRange || IsCross || Footballer is not { HasBall: true } shooter) return;
+        if (!PowerHand.IsInMatch || Footballer is not { HasBall: true } shooter) return;
+        if (IsCross) MarkCross(shooter);
+        if (!IsInRange || IsCross) return;
         Mark(Aimed(new(KickKind.Shot, null), shooter, shooter.Position, isFirstTime: false));
         (_shownIn, _shownWay) = (Time.Frame, MeantWay);
     }

@@ -16,6 +16,8 @@ internal sealed class PowerHand(PlayerInputManager hands) : Hand(hands)
     /// the penalty area, it is 17 degrees.
     /// </summary>
     private const float LeastOpen = 10, FairlyOpen = 18, MostOpen = 50;
+    /// <summary>The same beside the penalty area, where a cross is the better choice.</summary>
+    private const float LeastFromWing = 14;
     /// <summary>How far the green field then reaches to either side of its middle.</summary>
     private const float Narrowest = 0.055f, Widest = 0.12f;
     /// <summary>The power of a shot in a match that is let go at once, in the green field, and as late as possible.</summary>
@@ -72,7 +74,7 @@ internal sealed class PowerHand(PlayerInputManager hands) : Hand(hands)
     {
         if (!Kicks.IsInRange || Hands.OtherTeam(Player!.ParentTeam)?.Branka is not { } goal) return default;
         float open = MathF.Abs(Geometry.AngleBetween(Geometry.YawOf(goal.GetCorner(0) - place), Geometry.YawOf(goal.GetCorner(1) - place)));
-        if (open < LeastOpen) return default;
+        if (open < (MathF.Abs(place.Z) > PitchSize.PenaltyAreaWidth / 2 ? LeastFromWing : LeastOpen)) return default;
         float reach = Geometry.Lerp(Narrowest, Widest, Geometry.InverseLerp(FairlyOpen, MostOpen, open));
         return (UI.PowerBooster.BestShot - reach, UI.PowerBooster.BestShot + reach);
     }
