@@ -217,6 +217,27 @@ public class SetPieceTests
         if (what == Moment.Corner) Assert.InRange(Vector3.Distance(WholeMatch.Ball.Target, match.Game.ControlledPlayer!.Position), 0, 12);
     }
 
+    /// <summary>A corner isn't exact, and others stand close to him.</summary>
+    [Fact]
+    public void The_users_corner_usually_goes_to_the_team_mate_it_is_meant_for()
+    {
+        int found = 0;
+        for (int seed = 1; seed <= 12; seed++)
+        {
+            using var match = new WholeMatch(seed, played: true);
+            match.UntilPlay();
+            match.PutOut(match.Game.TeamB!, Moment.Corner, match.Game.TeamB!.FieldSide);
+            match.Until(() => match.Game.SetPiece is { MayKick: true });
+            var taker = match.Game.SetPiece!.Value.Taker;
+            var meant = taker!.ParentTeam!.GetClosestPlayer(taker.ParentTeam.Goal with { X = 0.8f * taker.ParentTeam.Goal.X }, taker, includeGoalkeeper: false)!;
+            taker.ShootAt(new Kick(KickKind.Shot, meant.Position, Receiver: meant));
+            match.Until(() => match.Game.Moment == Moment.Open);
+            match.Run(1);
+            if (match.Game.ControlledPlayer == meant) found++;
+        }
+        Assert.True(found >= 8, $"{found} of 12");
+    }
+
     [Theory]
     [InlineData(30)]
     [InlineData(-30)]
