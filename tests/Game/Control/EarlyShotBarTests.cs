@@ -44,6 +44,27 @@ public class EarlyShotBarTests
         Assert.False(game.Hands.PowerBooster!.IsHidden);
     }
 
+    /// <summary>He has already let go of the key, or still holds it.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_bar_says_so_if_an_opponent_cuts_out_the_pass(bool holds)
+    {
+        using var game = new Kickabout(swipe: false, new(50, 20), new(80, -10));
+        var opponent = game.Oppose(new(0, 0));
+        game.GiveBall(game.Friends[0]!);
+        game.Friends[0]!.PassBall(game.Friends[1]!, overridePassPosition: false, default, 0.4f);
+        game.RunUntil(() => game.Kicks.Count > 0);
+        game.Press(Key.K);
+        game.Run(10);
+        if (!holds) game.Release(Key.K);
+        game.Run(2);
+        opponent.GiveBall(game.Ball);
+        game.Run(3);
+        var booster = game.Hands.PowerBooster!;
+        Assert.Equal((false, "Ball lost"), (booster.IsHidden, booster.Bar.Verdict.Read()));
+    }
+
     /// <summary>The pass comes from the near side, where the bar is.</summary>
     [Fact]
     public void The_ball_can_be_seen_behind_the_bar()

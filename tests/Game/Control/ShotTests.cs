@@ -446,7 +446,7 @@ public class ShotTests
         game.RunUntil(() => !shooter.HasBall, 60);
         game.Run(6);
         var booster = game.Hands.PowerBooster!;
-        Assert.True(booster is { IsHidden: false, Bar.IsBroken: true });
+        Assert.Equal((false, true, "Blocked"), (booster.IsHidden, booster.Bar.IsBroken, booster.Bar.Verdict.Read()));
         game.Release(Key.K);
         game.RunUntil(() => booster.IsHidden);
     }

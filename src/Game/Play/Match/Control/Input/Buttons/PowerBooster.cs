@@ -17,7 +17,7 @@ public sealed class PowerBooster : GameWindow
     /// <summary>How long words below the bar can be read, next to watching the ball.</summary>
     private const float WordsSeen = 2;
     /// <summary>How long the user can see that he has lost the ball before he could kick it.</summary>
-    private const float LossSeen = 0.8f;
+    private const float LossSeen = 1.2f;
     /// <summary>How well it can be seen while the ball is behind it, on its way to him, and how quickly it fades.</summary>
     private const float Covering = 0.25f, Fades = 0.1f;
     /// <summary>Height of the key hints at the bottom, which it must not cover.</summary>
@@ -25,7 +25,8 @@ public sealed class PowerBooster : GameWindow
     /// <summary>While he swipes and after a shot, the user looks at the goal, and can only read a large bar out of the corner of the eye.</summary>
     private static readonly Vector2 s_small = new(140, 25), s_shot = new(180, 32), s_large = new(280, 50);
 
-    private static readonly Text s_rushed = Loc.Get("match_rushed"), s_early = Loc.Get("miss_early"), s_late = Loc.Get("miss_late");
+    private static readonly Text s_rushed = Loc.Get("match_rushed"), s_early = Loc.Get("miss_early"), s_late = Loc.Get("miss_late"),
+        s_blocked = Loc.Get("miss_blocked"), s_lost = Loc.Get("miss_lost");
 
     private BallOwner? _trackedPlayer;
     private Vector3 _trackedPos;
@@ -91,10 +92,11 @@ public sealed class PowerBooster : GameWindow
     }
 
     /// <summary>Shows for a moment that a player has lost the ball before he could kick it.</summary>
-    public void ShowLoss(BallOwner player)
+    /// <param name="isBlocked">Whether he had already begun to shoot.</param>
+    public void ShowLoss(BallOwner player, bool isBlocked)
     {
         SetTarget(player);
-        (Bar.Power, Bar.IsBroken, _lastKickLeft) = (ShotPower, true, LossSeen);
+        (Bar.Power, Bar.IsBroken, Bar.Verdict, _lastKickLeft) = (ShotPower, true, isBlocked ? s_blocked : s_lost, LossSeen);
     }
 
     /// <summary>Shows for a moment whether the key for a shot was released in the green part.</summary>
@@ -142,6 +144,8 @@ public sealed class PowerBooster : GameWindow
         if (ShowsLastKick)
         {
             bool isInTheWay = HasRebounded && !Bar.IsBroken;
+            // Right in front of him, a block looks as if he had never shot.
+            if (isInTheWay && Bar.Verdict.Length == 0 && Ball.Instance!.WasReflected) Bar.Verdict = s_blocked;
             if ((_lastKickLeft -= Time.UnscaledDelta) <= 0 || (isInTheWay && Bar.Verdict.Length == 0)) Hide();
             else Bar.HasOnlyWords |= isInTheWay;
         }
