@@ -298,12 +298,14 @@ public abstract class ActingController : AbstractController, IRootMotion, ITrigg
     }
 
     /// <summary>
-    /// Whether the user's player has gone up for this opponent's high ball no later than he has, on the side of the goal. Then he can't bring it under control.
+    /// Whether the user's player has gone up for this opponent's high ball no later than he has, on the side of the goal or between him and the ball. Then he
+    /// can't bring it under control.
     /// </summary>
     private bool IsChallenged(Ball ball) => Scene.Rules.ControlFollowsBall && ball.Position.Y > BodyPose.Chin
         && Player.ParentTeam is { IsPlayerControlled: false } team && ball.PreviousOwner?.ParentTeam == team
         && Scene.ControlledPlayer is { Controller: ActingController { IsInTheAir: true } challenger } && challenger._jumped <= _jumped
-        && Vector3.Distance(challenger.Position, Position) < Challenges && Vector3.Dot(challenger.Position - Position, team.Goal - Position) > 0;
+        && (challenger.Position - Position) is var way && way.Length() < Challenges
+        && (Vector3.Dot(way, team.Goal - Position) > 0 || Vector3.Dot(way, ball.Velocity) < 0);
 
     private bool IsInTheAir => Time.Now - _jumped < InTheAir;
 

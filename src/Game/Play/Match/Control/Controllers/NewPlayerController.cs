@@ -23,6 +23,8 @@ public class NewPlayerController : ActingController, IAnimatorDispatcherClient
     private const int SeesFlight = 15;
     /// <summary>How far from there the user's player still sprints, and how close to it nobody can push him away any more.</summary>
     private const float SprintsUnder = 8, HisPlace = 1.6f;
+    /// <summary>How high up he is sure to head it, and how many seconds before the ball he has to be there for that.</summary>
+    private const float Heads = 5.3f, Early = 0.2f;
     /// <summary>A receiver who has to wait longer than this many seconds turns to the ball. Otherwise, he takes it as he runs.</summary>
     private const float TimeToTurn = 0.35f;
     /// <summary>The cosine of how far from straight ahead a receiver may meet the ball to sprint at once.</summary>
@@ -170,6 +172,12 @@ public class NewPlayerController : ActingController, IAnimatorDispatcherClient
         // His average speed lags behind while he slows down.
         var from = Position + Object.Forward * (Math.Min(RealAvgSpeed, Speed * Ball.Pace) * Momentum);
         var (place, seconds) = _lockedOnBall ? Meeting(ball, from, ref isSteered) : ball.Pursuit(Position, Object.Forward, Player.ParentTeam);
+        // The user's player attacks a high ball. A step farther on, an opponent would head it in front of him.
+        if (isUsers && !_lockedOnBall && ball.DropsTo(Heads) is { } first && ball.IsContested(first.Seconds, Player.ParentTeam)
+            && Ball.SecondsToRun(Position, first.Place, Object.Forward) + Early < first.Seconds)
+        {
+            (place, seconds) = first;
+        }
         if (_lockedOnBall && isUsers) ball.MoveTargetMarker(_lockedMovement ? from : place);
         else if (_lockedOnBall && ball.TheirMeeting is { } theirs) ball.MoveTargetMarker(theirs.Place);
         float away = ((place - from) with { Y = 0 }).Length(), needed = away / Math.Max(seconds - Settled, Time.Delta) / Ball.Pace;
