@@ -21,15 +21,15 @@ public static class ControlsTemplate
         var stickSheet = Sheet("stick", new RectTransform("stick") { Frame = Frame.Fill(), Children = [zone], Components = [joystick] });
 
         var pass = Button("pass", new(Icon.Pass, Loc.Get("control_pass")), new(Icon.Swap, Loc.Get("control_switch")),
-            Frame.BottomRight(282, 57), "J", Palette.Energy);
+            Frame.BottomRight(282, 57), Palette.Energy);
         var shoot = Button("shoot", new(Icon.Target, Loc.Get("control_shoot")), new(Icon.Boot, Loc.Get("control_tackle")),
-            Frame.BottomRight(60, 63), "K", Palette.Primary, isMain: true);
+            Frame.BottomRight(60, 63), Palette.Primary, isMain: true);
         var special = Special("special", Loc.Get("control_slide"), Frame.BottomRight(78, 285));
         // With gestures, a swipe slides.
         var swipeSpecial = Special("gesture special", default, Frame.BottomRight(75, 75));
         var dive = new ControlAction(Icon.Back, Loc.Get("control_dive"));
-        var jumpLeft = Button("dive left", dive, dive, Frame.BottomRight(282, 75), "J", Palette.Coins);
-        var jumpRight = Button("dive right", dive with { Sign = Icon.Next }, dive with { Sign = Icon.Next }, Frame.BottomRight(84, 75), "K", Palette.Coins);
+        var jumpLeft = Button("dive left", dive, dive, Frame.BottomRight(282, 75), Palette.Coins);
+        var jumpRight = Button("dive right", dive with { Sign = Icon.Next }, dive with { Sign = Icon.Next }, Frame.BottomRight(84, 75), Palette.Coins);
         ControlButton[] labelled = [pass, shoot, special, swipeSpecial];
         KeyRow directions = new("directions", 2, isLeft: true), keys = new("keys", 4, isLeft: false);
         var buttonSheet = Sheet("buttons", [.. labelled.Select(b => b.Face), jumpLeft.Face, jumpRight.Face]);
@@ -149,11 +149,11 @@ public static class ControlsTemplate
     private static ControlButton Special(string name, Text tappedWithoutBall, Frame frame)
     {
         var sprint = new ControlAction(Icon.Sprint, Loc.Get("control_sprint"));
-        return Button(name, sprint with { Tapped = Loc.Get("control_trick") }, sprint with { Tapped = tappedWithoutBall }, frame, "L", Palette.Warning);
+        return Button(name, sprint with { Tapped = Loc.Get("control_trick") }, sprint with { Tapped = tappedWithoutBall }, frame, Palette.Warning);
     }
 
     private static ControlButton Button(string name, ControlAction withBall, ControlAction withoutBall,
-        Frame frame, string key, SKColor color, bool isMain = false)
+        Frame frame, SKColor color, bool isMain = false)
     {
         float size = isMain ? Main : Sizes.MatchTouch;
         var face = new ControlFace(name, withBall, withoutBall, color)
@@ -162,7 +162,6 @@ public static class ControlsTemplate
             Width = size,
             Height = size,
             IsMain = isMain,
-            Key = key,
         };
         var button = new ControlButton { Face = face };
         face.Add(button);

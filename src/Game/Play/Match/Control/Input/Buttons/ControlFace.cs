@@ -1,10 +1,9 @@
-using System.Numerics;
 using SkiaSharp;
 using Vantrel.Engine.Interface;
 
 namespace Vantrel.Kickvale.UI;
 
-/// <summary>The look of a match button: an icon, what it does now, and the key that does the same.</summary>
+/// <summary>The look of a match button: an icon and what it does now.</summary>
 public sealed class ControlFace : RectTransform
 {
     private readonly ControlAction _withBall, _withoutBall;
@@ -20,8 +19,6 @@ public sealed class ControlFace : RectTransform
 
     /// <summary>The main action is filled, the others are translucent.</summary>
     public bool IsMain { get; init; }
-    /// <summary>Name of the key; empty to hide it.</summary>
-    public string Key { get; init; } = "";
 
     public bool HasBall { get => _hasBall; set { if (_hasBall != value) { _hasBall = value; Repaint(); } } }
     /// <summary>For a sprint, how much of his stamina is left: the button empties and fills like a power bar.</summary>
@@ -36,10 +33,6 @@ public sealed class ControlFace : RectTransform
     protected override void Paint(SKCanvas canvas, SKRect box)
     {
         var (sign, label, tapped) = Action;
-        float radius = box.Width / 2;
-        canvas.RoundAction(box.MidX, box.MidY, radius, sign, label, _color, IsMain, _isPressed ? 1 : 0, Stamina, tapped);
-        if (Key.Length == 0) return;
-        var edge = Vector2.Normalize(new(1, -1)) * radius;
-        canvas.KeySign(box.MidX + edge.X, box.MidY + edge.Y, Key, isPad: false);
+        canvas.RoundAction(box.MidX, box.MidY, box.Width / 2, sign, label, _color, IsMain, _isPressed ? 1 : 0, Stamina, tapped);
     }
 }
