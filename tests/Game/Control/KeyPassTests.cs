@@ -174,6 +174,27 @@ public class KeyPassTests
         Assert.Same(game.Friends[wanted], game.Played);
     }
 
+    /// <summary>The farthest team-mate's marker would get the ball, or he is free, too.</summary>
+    [Theory]
+    [InlineData(-0.1f, 2)]
+    [InlineData(0.5f, 3)]
+    public void Holding_the_key_for_long_does_not_leave_a_free_team_mate_for_a_covered_one(float freedom, int wanted)
+    {
+        using var game = new Kickabout(swipe: false, default, new(10, 2), new(22, 0), new(56, -2));
+        game.GiveBall(game.Friends[0]!);
+        game.Press(Key.D);
+        game.Run(10);
+        game.Press(Key.J);
+        for (int frame = 0; frame < 30; frame++)
+        {
+            foreach (var mate in game.Friends.OfType<AiTestPlayer>()) mate.ExpectPass(mate.Position, mate == game.Friends[3] ? freedom : 0.5f);
+            game.Run(1);
+        }
+        game.Release(Key.J);
+        game.RunUntil(() => game.Kicks.Count > 0);
+        Assert.Same(game.Friends[wanted], game.Played);
+    }
+
     /// <summary>He already steers elsewhere as he lets go of the key.</summary>
     [Fact]
     public void A_pass_goes_to_the_team_mate_who_was_marked()

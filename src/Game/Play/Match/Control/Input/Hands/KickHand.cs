@@ -390,7 +390,7 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
 
     /// <summary>
     /// Marks the team-mate who would get the pass if the key were released now. While they all run about, he only changes if the user turns, or has held the
-    /// key long enough for one farther away.
+    /// key long enough for one farther away. That never means one whose marker would get the ball instead of a free one.
     /// </summary>
     public void MarkReceiver(float power)
     {
@@ -401,7 +401,7 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
         if (last is null || isFar != _marksFar)
         {
             var mate = BestReceiver(passer, controller, power, out _);
-            _marked = last is not null && (mate is null || Away(mate) < Away(last)) ? last : mate;
+            _marked = last is not null && (mate is null || Away(mate) < Away(last) || (IsFree(mate) == false && IsFree(last) == true)) ? last : mate;
             (_markedWay, _marksFar) = (look, isFar);
         }
         _markedIn = Time.Frame;
@@ -410,6 +410,9 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
         Scene.ReceiverSelector?.SetAnchor(_marked?.Controller?.SelectorTransform);
 
         float Away(SoccerPlayer mate) => Vector3.DistanceSquared(mate.Position, passer.Position);
+
+        // Unknown in a level.
+        static bool? IsFree(SoccerPlayer mate) => mate is AiTestPlayer { ExpectsPass: true } runner ? runner.Freedom >= 0 : null;
     }
 
     /// <param name="target">Where the ball should go, also if it isn't meant for anyone.</param>
