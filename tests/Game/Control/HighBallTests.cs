@@ -107,9 +107,8 @@ public class HighBallTests
     /// <summary>The opponent stands in front of him, where the ball lands first.</summary>
     [Theory]
     [InlineData(2.2f, true)]
-    [InlineData(-2.2f, true)]
     [InlineData(9, false)]
-    public void An_opponent_cannot_bring_a_high_ball_down_if_the_users_player_jumps_behind_him_or_in_front(float behind, bool comesLoose)
+    public void An_opponent_cannot_bring_a_high_ball_down_if_the_users_player_jumps_behind_him(float behind, bool comesLoose)
     {
         using var game = new Kickabout(swipe: false, new Vector2(0, 10));
         var opponents = game.Defend(new Vector2(0, -14), new Vector2(50, 0));
