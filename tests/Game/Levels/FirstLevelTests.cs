@@ -319,6 +319,20 @@ public class FirstLevelTests
         Assert.False(Ball.Instance!.IsMoving);
     }
 
+    /// <summary>Nothing asks for a press then, so it isn't one to continue.</summary>
+    [Fact]
+    public void A_pass_pressed_while_a_success_is_still_applauded_is_played()
+    {
+        using var run = new LevelRun(node: 4, swipe: false);
+        for (int passes = 1; passes <= 3; passes++)
+        {
+            KickWith(run.Host, Key.J, 6);
+            run.Pass(() => LevelRun.Data.IsDecided);
+            Assert.Equal(passes, LevelRun.Level.ActualObjectives);
+            run.Pass(60);
+        }
+    }
+
     private static void KickWith(Host host, Key key, int frames)
     {
         host.Input.ReportKey(key, true);

@@ -39,6 +39,8 @@ public partial class PratciseGame
     private bool _wasSteering;
     /// <summary>The verdict is a success that isn't the last, or what the user was told after an earlier attempt.</summary>
     private bool _saysNothingNew;
+    /// <summary>The attempt began without a prompt to continue, so a press that started it was meant for the ball.</summary>
+    private bool _beganUnasked;
     /// <summary>Whether the next attempt starts with the coach's hint.</summary>
     private bool _showHint;
     /// <summary>The frame in which the pause ended. The press that ended it isn't a tap as well.</summary>
@@ -98,13 +100,13 @@ public partial class PratciseGame
     private void BeginNext()
     {
         Restart(first: false);
-        Begin();
+        Begin(isUnasked: _saysNothingNew);
     }
 
     /// <summary>Gives control back to the user; from now on the attempt counts.</summary>
-    private void Begin()
+    private void Begin(bool isUnasked = false)
     {
-        _phase = Phase.Playing;
+        (_phase, _beganUnasked) = (Phase.Playing, isUnasked);
         Screen!.Bubble.ForceHide();
         AskToGoOn();
         EnableInput(true);

@@ -78,7 +78,7 @@ public partial class PratciseGame
         {
             Sound?.PlayRandomSoundOfType(SoundType.ButtonClick);
             SayHint(Task);
-            _hintedIn = Time.Frame;
+            (_hintedIn, _beganUnasked) = (Time.Frame, false);
         }
         bubble.Clicked();
         AskToGoOn();

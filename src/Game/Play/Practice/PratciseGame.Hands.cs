@@ -33,7 +33,8 @@ public partial class PratciseGame
             ? Data?.Wants(hit.Collider.Object, !hit.Collider.IsTrigger)
             : null;
 
-    public override bool AsksFor(SoccerPlayer? mate, Vector3 point) => Data?.AsksFor(mate, point) == true;
+    public override bool AsksFor(SoccerPlayer? mate, Vector3 point) =>
+        Data?.AsksFor(mate, point) == true || (_beganUnasked && mate is { HasBall: false });
 
     protected override void OnBallOwnerChanged(BallOwner? owner)
     {
