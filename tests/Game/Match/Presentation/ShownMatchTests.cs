@@ -154,17 +154,35 @@ public class ShownMatchTests
     }
 
     [Fact]
-    public void In_the_first_match_the_coach_explains_how_to_win_the_ball_before_the_kick_off()
+    public void The_first_match_begins_with_its_task_and_after_hasty_tackles_with_how_to_win_the_ball()
     {
         const int lastMinutes = 2;
         using var match = new WholeMatch(played: true, shown: true, order: static info => info.SetPratciseGame(lastMinutes));
-        match.Until(() =>
-        {
-            if (match.Game is { WaitForTap: true, Stopped: not Stoppage.KickOff }) match.Press(Key.Enter, 2);
-            return match.Game is { Stopped: Stoppage.KickOff, WaitForTap: true };
-        });
+        match.UntilKickOff();
         match.Run(60);
-        Assert.True(Reads(PlayKeys.Name(Loc.Get("coach_tackle")).ToString()));
+        Assert.Equal((true, false), Explains());
+        // The words are next to the arrow on the grass that shows where the user attacks.
+        var way = Show.FieldOverlay.Direction;
+        var bubbles = new List<PratciseBubble>();
+        Find.All(bubbles);
+        var words = (RectTransform)bubbles.Single(static bubble => bubble.IsOpen).MainCanvas!.Children[0];
+        Vector2 low = words.Canvas!.ToScreen(Vector2.Zero, words), high = words.Canvas.ToScreen(words.Size, words);
+        for (float along = 0; along <= 1; along += 0.1f)
+        {
+            var seen = Camera.Main!.WorldToScreen(way.ToWorld(new(way.Size * (new Vector2(along, 0.5f) - way.Pivot), 0)));
+            Assert.False(seen.X > low.X && seen.X < high.X && seen.Y > low.Y && seen.Y < high.Y);
+        }
+
+        match.UntilPlay();
+        ((SoccerPlayer)match.Game.ControlledPlayer!).MissTackle();
+        match.Run(2);
+        match.Begin();
+        match.UntilKickOff();
+        match.Run(60);
+        Assert.Equal((false, true), Explains());
+
+        static (bool Task, bool Tackling) Explains() =>
+            (Reads(Loc.Get("career_2_long").ToString()), Reads(PlayKeys.Name(Loc.Get("coach_tackle")).ToString()));
     }
 
     [Fact]

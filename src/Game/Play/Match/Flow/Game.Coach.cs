@@ -51,8 +51,8 @@ public partial class Game
     {
         if (_bubble == null || _isExplained) return;
         _isExplained = true;
-        // Nothing else on the way to the first match teaches how to win the ball.
-        Say(Setup!.IsPratciseShootout ? Task : $"{Task}\n{PlayKeys.Explain(Loc.Get("coach_tackle"), Loc.Get("coach_tackle_swipe"))}");
+        // A user who tries the match again knows the task, but not yet how to win the ball.
+        if (Setup!.IsPratciseShootout || !SetPieceCoach.ExplainsTackling) Say(Task);
     }
 
     /// <summary>Runs before the user's first kick and before the first one to save.</summary>

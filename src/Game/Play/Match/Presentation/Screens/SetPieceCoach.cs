@@ -15,6 +15,8 @@ internal sealed class SetPieceCoach : Component
     private const int BubbleOrder = 12;
     /// <summary>The lessons before a kick-off.</summary>
     private const int OpenPlay = 6, Tackling = 7;
+    /// <summary>Stored with the lessons that the user knows: a tackle of his was hasty, perhaps in a match that he then lost and tries again.</summary>
+    private const int HasRushedIn = 8;
     private static readonly Vector2 s_place = new(0, -300);
     // In units per second.
     private const float Still = 3;
@@ -30,10 +32,12 @@ internal sealed class SetPieceCoach : Component
 
     private readonly PratciseBubble _bubble;
     private int _shown = -1;
-    private bool _hasRushedIn;
     private Vector3 _view;
 
     private SetPieceCoach(PratciseBubble bubble) => _bubble = bubble;
+
+    /// <summary>Whether the next kick-off explains how to time a tackle.</summary>
+    public static bool ExplainsTackling => IsKnown(HasRushedIn) && !IsKnown(Tackling);
 
     public static GameObject Create()
     {
@@ -43,7 +47,7 @@ internal sealed class SetPieceCoach : Component
 
     protected override void OnFrame()
     {
-        _hasRushedIn |= GameBase.Current.ControlledPlayer is SoccerPlayer { HasRushedIn: true };
+        if (GameBase.Current.ControlledPlayer is SoccerPlayer { HasRushedIn: true } && !IsKnown(HasRushedIn)) Remember(HasRushedIn);
         int lesson = Lesson();
         var view = Camera.Main is { } camera ? camera.Eye + camera.Object.Forward * camera.Eye.Length() : default;
         bool isStill = Vector3.Distance(view, _view) <= Still * Time.Delta;
@@ -52,7 +56,7 @@ internal sealed class SetPieceCoach : Component
         if (lesson == _shown || (lesson >= 0 && !isStill)) return;
         if (_shown >= 0 && GameBase.Current is { WaitForTap: false, SetPiece: not { MayKick: true, Taker.IsLocked: false } })
         {
-            GameData.SetInt(KnownKey, GameData.GetInt(KnownKey) | (1 << _shown));
+            Remember(_shown);
         }
         _shown = lesson;
         _bubble.ForceHide();
@@ -66,8 +70,8 @@ internal sealed class SetPieceCoach : Component
     {
         if (Game.Instance is { IsPaused: false, IsReplaying: false, WaitForTap: true, Stopped: Stoppage.KickOff, IsExplaining: false, HumanTeam: not null })
         {
-            int first = Host.Current.Input.PlayDevice == InputDevice.Mouse && Controls.Now == PlayStyle.Gestures ? UnlessKnown(OpenPlay) : -1;
-            return first < 0 && _hasRushedIn ? UnlessKnown(Tackling) : first;
+            if (ExplainsTackling) return Tackling;
+            return Host.Current.Input.PlayDevice == InputDevice.Mouse && Controls.Now == PlayStyle.Gestures ? UnlessKnown(OpenPlay) : -1;
         }
         if (Game.Instance is not { IsPaused: false, AcceptsInput: true, Setup.IsPratciseShootout: false, SetPiece: { MayKick: true, Taker: { } taker } piece }
             || (taker.IsPlayerControlled ? taker.IsLocked : piece.Kind != Moment.Save))
@@ -83,7 +87,9 @@ internal sealed class SetPieceCoach : Component
         return lesson < 0 ? -1 : UnlessKnown(lesson);
     }
 
-    private static int UnlessKnown(int lesson) => (GameData.GetInt(KnownKey) & (1 << lesson)) != 0 ? -1 : lesson;
+    private static int UnlessKnown(int lesson) => IsKnown(lesson) ? -1 : lesson;
+    private static bool IsKnown(int lesson) => (GameData.GetInt(KnownKey) & (1 << lesson)) != 0;
+    private static void Remember(int lesson) => GameData.SetInt(KnownKey, GameData.GetInt(KnownKey) | (1 << lesson));
 
     // On its own, so that only set pieces create the closure, not every frame.
     private static int LessonOn(Moment kind) => Array.FindIndex(s_lessons, lesson => lesson.Kind == kind);
