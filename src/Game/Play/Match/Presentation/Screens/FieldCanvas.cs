@@ -76,8 +76,6 @@ public sealed class FieldCanvas : GameWindow
         ((Label)Direction.Children[1]).Text = Loc.Get(isAttacking ? "match_attack" : "match_defend");
         bool isRight = isAttacking == (own == FieldSide.Left);
         (Direction.Children[0].Active, Direction.Children[^1].Active) = (!isRight, isRight);
-        // FreeSpace keeps the coach's words off it, which it couldn't do if it were as wide as the pitch.
-        Direction.Width = Direction.PreferredWidth;
     }
 
     public void SetHomeTeam(TeamDefinition team, int score) => Set(HomeTeamLogo, HomeTeamScore, team, score);
