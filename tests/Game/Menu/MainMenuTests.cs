@@ -190,6 +190,20 @@ public sealed class MainMenuTests : MenuTest
         Assert.Equal(MenuContext.Settings, menu.CurrentContext);
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Help_explains_the_gestures_only_to_those_who_have_chosen_them(bool swipe)
+    {
+        _host.Scenes.Open("menu", () => MainMenuScene.Create([new(MenuContext.Help, () => new Help())], []));
+        Frames(40);
+        Settings.ToggleSwipe(swipe);
+        MainMenu.Instance!.HelpClicked();
+        Frames(30);
+        string words = Loc.Get("help_mouse_tackle").ToString();
+        Assert.Equal(swipe, ScreenText.All(_host).Any(text => text.Text.Contains(words, StringComparison.Ordinal)));
+    }
+
     [Fact]
     public void The_chosen_language_is_kept_for_next_time()
     {

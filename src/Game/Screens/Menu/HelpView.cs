@@ -12,6 +12,9 @@ internal sealed class HelpView : MenuView
         ("Jitter Physics 2", "credit_physics"), ("Microsoft .NET", "credit_runtime"),
     ];
 
+    /// <summary>On the pitch. Those who have chosen the stick and buttons have none.</summary>
+    private readonly Label[] _gestures = [Gestures("pass", "shoot"), Gestures("tackle", "slide")];
+
     public HelpView() : base("help")
     {
         Children =
@@ -36,7 +39,7 @@ internal sealed class HelpView : MenuView
                     [
                         new KeyLegend(),
                         Heading(Loc.Get("settings_pointer")),
-                        Gestures("run", "trick"), Gestures("pass", "shoot"), Gestures("tackle", "slide"),
+                        Gestures("run", "trick"), .. _gestures,
                     ]),
                     Section("tips", Loc.Get("help_tips"),
                     [
@@ -49,6 +52,14 @@ internal sealed class HelpView : MenuView
                 ],
             }),
         ];
+    }
+
+    public bool BySwipe
+    {
+        set
+        {
+            foreach (var gesture in _gestures) gesture.Active = value;
+        }
     }
 
     private static Panel Section(string name, Text title, IEnumerable<RectTransform> content) =>
