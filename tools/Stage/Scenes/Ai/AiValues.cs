@@ -21,6 +21,13 @@ internal sealed class AiValues : Component
     {
         if (_isDone) return;
         _isDone = true;
+        if (Settings.TryGetValue("minute", out string? minute)) Match.UIGameTime.SetGameTime(int.Parse(minute, CultureInfo.InvariantCulture), 0);
+        if (Settings.TryGetValue("lead", out string? lead))
+        {
+            int goals = int.Parse(lead, CultureInfo.InvariantCulture);
+            var (mine, others) = (Math.Max(goals, 0), Math.Max(-goals, 0));
+            Match.UIGameScore.SetScore(Match.HumanTeam == Match.AwayTeam ? others : mine, Match.HumanTeam == Match.AwayTeam ? mine : others);
+        }
         foreach (var team in (Team[])[Match.TeamA!, Match.TeamB!])
         {
             Apply(team.TeamAI!, "team", team);

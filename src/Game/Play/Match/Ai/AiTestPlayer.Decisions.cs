@@ -232,6 +232,7 @@ public sealed partial class AiTestPlayer
             return regions.CheckFlag(GoalCell.Index, RegionFlags.GOAL_FLAG) ? GoalCell : null;
         }
         if (_aiParentTeam.IsForcePass) return TriesHisLuck ? GoalCell : best;
+        if (_aiParentTeam.MustScore && FreeMateAhead() is { } ahead) return regions.WorldPosToRegion(ahead.Position);
         bool isWorthIt = _aiParentTeam.IsCalm
             ? BallHandling >= 100 && best.Weight >= WorthACalmPass
             : regions.CheckFlag(best.Index, RegionFlags.TEAMONOFFENSEPOSITION) && best.Weight >= WorthAPass;
@@ -302,6 +303,23 @@ public sealed partial class AiTestPlayer
         float at = Up(Position), to = Up(mate.PassSpot);
         if (_aiParentTeam.MustScore) return to < at - Square && (Pressure == 0 || HasFreeMateAhead());
         return IsAgainstUser && _aiParentTeam.HasCrossedMiddle && to < Math.Min(at, OwnThird) && Pressure == 0;
+    }
+
+    /// <summary>How far a pass has to take the ball forward for a team that must score to play it at once, and how safe it is, first and in the last minute.</summary>
+    private const float GainsGround = 15, SafeForward = 0.8f, RiskyForward = 0.2f;
+
+    /// <summary>The team-mate to whom a player whose team must score passes without waiting for an opponent: the farther ahead he is, the better. Null if there is none.</summary>
+    private AiTestPlayer? FreeMateAhead()
+    {
+        AiTestPlayer? best = null;
+        float most = GainsGround, free = Geometry.Lerp(SafeForward, RiskyForward, _aiParentTeam.Urgency);
+        foreach (var mind in _aiParentTeam.Players)
+        {
+            var mate = mind.ParentPlayerAi;
+            float gain = Up(mate.PassSpot - Position);
+            if (mate != this && mate.Type == FieldObjectType.FieldPlayer && mate.Freedom >= free && gain > most && !IsCutOff(mate)) (best, most) = (mate, gain);
+        }
+        return best;
     }
 
     private bool HasFreeMateAhead()
@@ -453,7 +471,8 @@ public sealed partial class AiTestPlayer
         if (!_aiParentTeam.IsAttacking)
         {
             var play = _aiParentTeam.PlayAt(ball);
-            bool isOwnHalf = _aiParentTeam.IsLeft ? play.X < 0 : play.X >= 0;
+            float from = _aiParentTeam.DefendsFrom(ball);
+            bool isOwnHalf = _aiParentTeam.IsLeft ? from < 0 : from >= 0;
             var (low, high) = isOwnHalf ? (DefenseFormationPosition, DefaultFormationPosition) : (DefaultFormationPosition, OffenseFormationPosition);
             _offer = default;
             var guard = _aiParentTeam.IsLeft ? Vector3.Lerp(low, high, lerp) : Vector3.Lerp(high, low, lerp);

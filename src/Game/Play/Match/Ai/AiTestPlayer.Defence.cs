@@ -314,7 +314,8 @@ public sealed partial class AiTestPlayer
     /// <summary>How much closer to the goal than the ball midfielders wait.</summary>
     private const float Behind = 8;
 
-    private bool GetsBehindBall => PositionType == TeamPositionType.Midfielder && _aiParentTeam.Skill.DefendsTogether;
+    /// <summary>A team that leads shortly before the end stays compact.</summary>
+    private bool GetsBehindBall => PositionType == TeamPositionType.Midfielder && (_aiParentTeam.Skill.DefendsTogether || _aiParentTeam.Others!.MustScore);
 
     /// <summary>Whether the opponents have got past him and he is needed farther back.</summary>
     private bool MustReturn => PositionType != TeamPositionType.Attacker && _aiParentTeam.IsBypassed(this)
@@ -331,8 +332,8 @@ public sealed partial class AiTestPlayer
 
     /// <summary>How far behind the ball the centre backs stay.</summary>
     private const float BacksBehind = 25;
-    /// <summary>The same if their team must score. Nobody else stays behind then.</summary>
-    private const float RiskyBacksBehind = 15;
+    /// <summary>The same in the last minute if their team must score. Nobody else stays behind then.</summary>
+    private const float RiskyBacksBehind = 5;
     private bool IsHolder => PositionType == TeamPositionType.Midfielder && SideType == TeamPositionSide.Center;
 
     /// <summary>
@@ -341,7 +342,7 @@ public sealed partial class AiTestPlayer
     /// </summary>
     private Vector3 StayBack(Vector3 place, Vector3 ball)
     {
-        if (_aiParentTeam.MustScore) return IsCentreBack ? BehindBall(place, ball, RiskyBacksBehind) : place;
+        if (_aiParentTeam.MustScore) return IsCentreBack ? BehindBall(place, ball, Geometry.Lerp(BacksBehind, RiskyBacksBehind, _aiParentTeam.Urgency)) : place;
         if (IsCentreBack || IsHolder) return BehindBall(place, ball, IsCentreBack ? BacksBehind : Behind);
         if (PositionType != TeamPositionType.Defender || place.Z * _aiParentTeam.FarSide < 0) return place;
         float ahead = _aiParentTeam.IsLeft ? 1 : -1, most = place.X * ahead;

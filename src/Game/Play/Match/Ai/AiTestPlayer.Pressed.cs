@@ -81,7 +81,7 @@ public sealed partial class AiTestPlayer
         Consider(WayOut.Clear, ClearWorth);
         _wayOutEnds = Time.Now + SticksToIt;
 
-        bool IsOutlet(AiTestPlayer mate) => mate.Freedom >= SafeBack && GroundDistance(mate.Position, Position) is > TooClose and < Nearby && !IsCutOff(mate);
+        bool IsOutlet(AiTestPlayer mate) => mate.Freedom >= SafeBack && GroundDistance(mate.Position, Position) is > TooClose and < Nearby && !Avoids(mate);
 
         bool Consider(WayOut way, float worth)
         {

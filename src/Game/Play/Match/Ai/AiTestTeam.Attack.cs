@@ -28,10 +28,11 @@ public sealed partial class AiTestTeam
     private const int Settled = 7;
 
     /// <summary>
-    /// Whether the team is losing and has little time left. It takes more risks then: fewer players stay behind, and the one on the ball runs at the goal and shoots
-    /// sooner.
+    /// How much the team has to risk because it is losing and has little time left, from 0 to 1. The higher it is, the fewer players stay behind, and the sooner the one
+    /// on the ball plays it forward or shoots.
     /// </summary>
-    internal bool MustScore => Scene.IsNearlyOver && Scene.IsBehind(_team);
+    internal float Urgency => Scene.IsBehind(_team) ? Scene.Lateness : 0;
+    internal bool MustScore => Urgency > 0;
 
     /// <summary>Whether the team has had the ball in the opponents' half since it won it.</summary>
     internal bool HasCrossedMiddle { get; private set; }

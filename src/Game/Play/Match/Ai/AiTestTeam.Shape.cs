@@ -9,6 +9,8 @@ public sealed partial class AiTestTeam
     private const float EndOfNowhere = 200, FreeAcross = 80;
     // While the other goalkeeper takes a goal kick, the team is three quarters of the way up the pitch.
     private const float AtGoalKick = 0.75f;
+    /// <summary>How much farther up it defends in the last minute if it must score, so that it wins the ball sooner and has more players in front of the goal then.</summary>
+    private const float HurriesUp = 40;
 
     private float _formationMinX, _formationMaxX, _minAllowedX, _lastEnemyDefenderX;
 
@@ -55,12 +57,16 @@ public sealed partial class AiTestTeam
         }
         else
         {
-            GetLerpPosition = x < 0 ? Geometry.InverseLerp(_formationMinX, 0, inside) : Geometry.InverseLerp(0, _formationMaxX, inside);
+            x = DefendsFrom(ball);
+            GetLerpPosition = x < 0 ? Geometry.InverseLerp(_formationMinX, 0, x) : Geometry.InverseLerp(0, _formationMaxX, x);
         }
     }
 
     /// <summary>Where the ball is, or where the opponents' pass will land, so that the defence drops while it is in the air.</summary>
     internal Vector3 PlayAt(Ball ball) => !HasBall && ball is { HasOwner: false, IsPassed: true, CanBeFocused: false } ? ball.Target : ball.Position;
+
+    /// <summary>For which place of the ball the team is in position while the opponents have it.</summary>
+    internal float DefendsFrom(Ball ball) => PlayAt(ball).X + (IsLeft ? HurriesUp : -HurriesUp) * Urgency;
 
     /// <summary>The player on the ball sets how far up the team is, by where he is within his own range.</summary>
     private float AttackingLerp(Ball ball, float inside)

@@ -32,7 +32,7 @@ public sealed partial class Game : TeamGame
     public override bool BallIsLocked => Stopped is Stoppage.ThrowIn or Stoppage.GoalKick or Stoppage.Corner or Stoppage.Goal;
     public override bool IsFirstHalf => UIGameTime.IsFirstHalf;
     public override float RealMinutes => UIGameTime.RealMinutes;
-    public override bool IsNearlyOver => UIGameTime.IsNearlyOver;
+    public override float Lateness => UIGameTime.Lateness;
     public override bool IsBehind(Team team)
     {
         var (home, away) = UIGameScore.Total ?? (UIGameScore.HomeScore, UIGameScore.AwayScore);

@@ -12,7 +12,7 @@ namespace Vantrel.Stage.Scenes.Match.Whole;
 /// "type" is the kind of game (QuickMatch, Season, Copa ...), "level" its level (by default a cup's first match), "home" and "away" the teams,
 /// "length" 1 to 5, "mode" a special rule, "stadium" 1 or 2, "played" home, away or none by a bot of "skill" good, average or clumsy, which
 /// follows "plan" and "guard" (AttackPlan, DefencePlan) and has the habit "exploit" (Exploit), "keys=1" for the keyboard,
-/// "range" the scripted player's shooting distance, "swipes=1" has him shoot with the mouse and "taps=1" pass with it,
+/// "minute" and "lead" the time and the goals by which his team leads at the start, "range" the scripted player's shooting distance, "swipes=1" has him shoot with the mouse and "taps=1" pass with it,
 /// "who" a player to follow close up, "on" the action that starts a film of him,
 /// "view=behind" shows open play from behind the user's team, and in a "stadium" it is measured what a viewer sees,
 /// "bodies" measures duels, goalkeepers, kicks and movements, and lists frames worth filming,
