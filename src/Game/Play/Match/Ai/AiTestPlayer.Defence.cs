@@ -260,7 +260,7 @@ public sealed partial class AiTestPlayer
 
     private void Tackle(AiTestPlayer carrier, float away)
     {
-        if (!carrier.CanBeTackled) return;
+        if (!carrier.CanBeTackled || MustCatchUp(carrier)) return;
         bool maySlide = UseForcedMarking && IsForcedMarking && carrier.Type != FieldObjectType.Goalkeeper
             && Stadium is { } stadium && !stadium.IsInPenaltyArea(carrier.Position, ParentTeam!.FieldSide);
         // A slide would carry him past a ball at his feet, so he takes that one standing.
@@ -395,9 +395,32 @@ public sealed partial class AiTestPlayer
         return true;
     }
 
+    /// <summary>How often a player slides after an opponent who is clean through instead of catching up first, and by how much he misses the ball then unless that one slows down.</summary>
+    private const float SlidesAfter = 0.6f, JustShort = 4.5f;
+
+    private float _choseFor;
+    private bool _slidesAfter;
+
+    /// <summary>
+    /// Whether he is still behind the ball of an opponent who is clean through, so that he can't tackle yet. Some slide after it in despair, usually in vain, and then
+    /// nobody stops that opponent any more.
+    /// </summary>
+    private bool MustCatchUp(AiTestPlayer carrier)
+    {
+        if (!carrier.SprintsAlone || !carrier.RunsAtGoal || Vector3.Dot(carrier.Ball!.Position - Position, carrier.Object.Forward) <= 0) return false;
+        if (_choseFor != carrier._gotBallTime) (_choseFor, _slidesAfter) = (carrier._gotBallTime, Chance.Value < SlidesAfter);
+        if (_slidesAfter && MissesBy(carrier, SlideReach) < JustShort && Stadium is { } stadium && !stadium.IsInPenaltyArea(carrier.Position, ParentTeam!.FieldSide))
+        {
+            _slidesAfter = false;
+            SetTackleTarget(carrier);
+            TacklePlayer(slide: true);
+        }
+        return true;
+    }
+
     private void Lunge(AiTestPlayer carrier)
     {
-        if (!_aiParentTeam.CanTackle || Controller is not { CanTackle: true } || !carrier.CanBeTackled) return;
+        if (!_aiParentTeam.CanTackle || Controller is not { CanTackle: true } || !carrier.CanBeTackled || MustCatchUp(carrier)) return;
         float miss = MissesBy(carrier, TackleReach);
         if (miss > Math.Max(StopTolerance, ToleranceFor(carrier)))
         {
