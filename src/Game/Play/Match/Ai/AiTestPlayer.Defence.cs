@@ -395,8 +395,11 @@ public sealed partial class AiTestPlayer
         return true;
     }
 
-    /// <summary>How often a player slides after an opponent who is clean through instead of catching up first, and by how much he misses the ball then unless that one slows down.</summary>
-    private const float SlidesAfter = 0.6f, JustShort = 4.5f;
+    /// <summary>
+    /// How often a player slides after an opponent who is clean through instead of catching up first, and by how much at least and at most he misses the ball then unless
+    /// that one slows down.
+    /// </summary>
+    private const float SlidesAfter = 0.6f, LeastMiss = 2.5f, MostMiss = 4.5f;
 
     private float _choseFor;
     private bool _slidesAfter;
@@ -409,7 +412,7 @@ public sealed partial class AiTestPlayer
     {
         if (!carrier.SprintsAlone || !carrier.RunsAtGoal || Vector3.Dot(carrier.Ball!.Position - Position, carrier.Object.Forward) <= 0) return false;
         if (_choseFor != carrier._gotBallTime) (_choseFor, _slidesAfter) = (carrier._gotBallTime, Chance.Value < SlidesAfter);
-        if (_slidesAfter && MissesBy(carrier, SlideReach) < JustShort && Stadium is { } stadium && !stadium.IsInPenaltyArea(carrier.Position, ParentTeam!.FieldSide))
+        if (_slidesAfter && MissesBy(carrier, SlideReach) is > LeastMiss and < MostMiss && Stadium is { } stadium && !stadium.IsInPenaltyArea(carrier.Position, ParentTeam!.FieldSide))
         {
             _slidesAfter = false;
             SetTackleTarget(carrier);
