@@ -69,6 +69,30 @@ public class HeldKeyTests
         }
     }
 
+    /// <summary>In midfield or in front of the goal, people tap the key until they see that they have the ball. Some of them then hold it to shoot.</summary>
+    [Theory]
+    [InlineData(0, 12)]
+    [InlineData(0, 20)]
+    [InlineData(75, 12)]
+    [InlineData(75, 20)]
+    public void Taps_in_a_duel_never_kick_the_ball_away_but_holding_the_key_shoots(float x, int every)
+    {
+        using var game = new Kickabout(swipe: false, new Vector2(x, 0));
+        var man = game.Friends[0]!;
+        game.Oppose(new(x + 6, 0));
+        game.Run(20);
+        for (int taps = 0, won = 0; won < 3; taps++)
+        {
+            Assert.True(taps < 20);
+            game.Hold(Key.K, 5);
+            game.Run(every - 5);
+            if (man.HasBall) won++;
+            else Assert.Equal(0, won);
+        }
+        game.Hold(Key.K, 20);
+        game.RunUntil(() => !man.HasBall, 30);
+    }
+
     /// <summary>An opponent has just passed, and the user wants the player next to whom the ball will be. Then his own one cuts it out.</summary>
     [Theory]
     [InlineData(7)]

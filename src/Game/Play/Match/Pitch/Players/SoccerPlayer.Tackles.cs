@@ -403,7 +403,8 @@ public partial class SoccerPlayer
         State == PlayerState.Passing ? _isLateKick : (_isLateKick || !IsPlayerControlled) && IsBlockedBy(tackler);
 
     /// <summary>The kick that he has just begun only left because a tackle was coming while the user still held the key.</summary>
-    internal void KickLate() => _isLateKick = State is PlayerState.Passing or PlayerState.Shooting;
+    /// <param name="isLate">False once the user has let go of the key, so that he wants it to leave now.</param>
+    internal void KickLate(bool isLate) => _isLateKick = isLate && State is PlayerState.Passing or PlayerState.Shooting;
 
     /// <summary>Whether an opponent is closer to the goal than he is when he shoots, so that he blocks the shot if his foot is already at the ball.</summary>
     private bool IsBlockedBy(SoccerPlayer opponent) =>

@@ -19,8 +19,11 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
     private const float StaysFull = 0.3f;
     /// <summary>For how many seconds a key that has won the ball in front of the goal has to be held on to mean a shot. Those who only wanted the ball have let go by then.</summary>
     private const float HoldsOn = 0.4f;
-    /// <summary>Pressing the key for a tackle again within this many seconds means the same.</summary>
-    private const float Repeats = 0.35f;
+    /// <summary>
+    /// People who go in for the ball tap the key again and again. Within this many seconds after another such tap, or after he has won the ball, a tap is still
+    /// meant for that.
+    /// </summary>
+    private const float Repeats = 0.4f;
 
     /// <summary>How far the stick has to be pushed to choose the side of a dive.</summary>
     private const float Steers = 0.3f;
@@ -36,8 +39,10 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
     private float _passes = -Reacts, _switches = -Reacts, _chases = -Reacts;
     /// <summary>When the user let play begin with the key or button that he pressed last.</summary>
     private float _began = float.NegativeInfinity;
-    /// <summary>When the key that has won the ball begins to mean a shot if it is still held.</summary>
-    private float? _shootsFrom;
+    /// <summary>When the key that has won the ball begins to mean a shot if it is still held, and how far that is charged by then.</summary>
+    private (float Time, float Charged)? _shootsFrom;
+    /// <summary>Whether the opponents have had the ball, and none of his team has got it since.</summary>
+    private bool _isContested;
 
     /// <summary>The player sprints himself.</summary>
     public bool HoldsSprint => _specialDown;
@@ -109,11 +114,11 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
     private void FollowMeaning()
     {
         if (!Scene.Rules.ControlFollowsBall) return;
-        // A ball of his own team is his sooner or later.
-        bool isTheirs = (GameBall?.Owner ?? GameBall?.PreviousOwner) is { ParentTeam.IsPlayerControlled: false };
+        // A ball that he has knocked away from an opponent takes a moment to be his.
+        if (GameBall?.Owner is { } owner) _isContested = owner is { ParentTeam.IsPlayerControlled: false };
         if (HasBall || Kicks.AwaitsPass) _passes = Time.Now;
         else if (!MeansPass) _switches = Time.Now;
-        if (isTheirs && !Kicks.AwaitsShot) _chases = Time.Now;
+        if (_isContested && !Kicks.AwaitsShot) _chases = Time.Now;
     }
 
     /// <summary>Called while input is stopped. A key pressed while the user's set piece is being prepared counts once he may take it.</summary>
@@ -295,11 +300,12 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
         bool isLate = HoldsPass;
         PassButtonUp();
         PassButtonClick();
-        if (isLate) Footballer?.KickLate();
+        if (isLate) Footballer?.KickLate(true);
     }
 
     private void PassButtonUp()
     {
+        Footballer?.KickLate(false);
         if (!CanUsePassButton) return;
         Aim(false);
         HidePowerBooster();
@@ -335,17 +341,27 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
 
     private Kick Charged(in Kick shot) => HasFixedPower ? shot with { Power = ChargedPower } : Hands.Powers.Charge(shot, ChargedPower);
 
-    /// <summary>Within reach of the goal, he means a shot even if he has only just won the ball, unless he was pressing the key again and again to win it.</summary>
+    /// <summary>
+    /// With a ball that he has only just won, only those who hold the key want to shoot. Before they could see that he had it, even that was meant to win it,
+    /// except within reach of the goal.
+    /// </summary>
     private void PressShoot()
     {
-        _repeats = _meantBall && Time.UnscaledNow - _shootPressed < Repeats;
-        if (!HasBall || Time.Now - _chases >= Reacts || (Kicks.IsInRange && !_repeats)) ShootButtonDown();
+        _repeats = _meantBall && (Time.UnscaledNow - _shootPressed < Repeats || (HasBall && Time.Now - _chases < Repeats));
+        bool isEarly = Time.Now - _chases < Reacts && !Kicks.IsInRange;
+        if (!HasBall || !Scene.Rules.ControlFollowsBall || !(_repeats || isEarly))
+        {
+            ShootButtonDown();
+            return;
+        }
+        (_shootPressed, _meantBall, _hasChased) = (Time.UnscaledNow, true, true);
+        _shootsFrom = isEarly ? (float.PositiveInfinity, 0) : (Time.Now + LongestTap, PowerBooster.PowerAfter(LongestTap));
     }
 
     private void ShootButtonDown()
     {
         _hasChased = _findsMate = _meantShot = false;
-        (_shootPressed, _shootsFrom, _meantBall) = (Time.UnscaledNow, null, IsTheirs || _repeats);
+        (_shootPressed, _shootsFrom, _meantBall) = (Time.UnscaledNow, null, IsTheirs || _repeats || (_isContested && !HasBall && !Kicks.AwaitsShot));
         if (!GameIsPlaying || CurrentController == null) return;
         Aim(false);
         if (!CanPressShootButton) return;
@@ -410,6 +426,7 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
     /// <summary>The ball has reached him while the key is still held, so he goes on charging.</summary>
     public void GoOnCharging(float charged)
     {
+        _repeats = false;
         ShootButtonDown();
         if (_shootDown && !HasFixedPower) Hands.PowerBooster?.ResetShotPower(charged);
     }
@@ -433,8 +450,8 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
         {
             Chases.Rest();
             // In the opponents' penalty area, those who hold on although they can see that want to shoot.
-            _shootsFrom ??= Scene.Rules.ControlFollowsBall && Kicks.IsInTheirArea ? Time.Now + HoldsOn : float.PositiveInfinity;
-            if (Time.Now >= _shootsFrom) GoOnCharging(0);
+            _shootsFrom ??= (Scene.Rules.ControlFollowsBall && Kicks.IsInTheirArea ? Time.Now + HoldsOn : float.PositiveInfinity, 0);
+            if (Time.Now >= _shootsFrom.Value.Time) GoOnCharging(_shootsFrom.Value.Charged);
         }
         Aim(true);
         if (_shootDown && !HasFixedPower)
@@ -449,7 +466,7 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
         if (!(HasFixedPower ? controller.CanShoot : isLate || _fullFor > StaysFull)) return;
         ShootButtonUp();
         ShootButtonClick();
-        if (isLate) Footballer?.KickLate();
+        if (isLate) Footballer?.KickLate(true);
     }
 
     /// <summary>The team-mate closest to where the arrow points.</summary>
@@ -468,6 +485,7 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
 
     private void ShootButtonUp()
     {
+        Footballer?.KickLate(false);
         if (CurrentController == null) return;
         Aim(false);
         if (ShootHeld <= LongestTap && !HasBall && !ChargesEarly && CanChase && (_hasChased |= Chases.Chase())) Chases.Tackle();
@@ -489,8 +507,8 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
             else if (!HasBall)
             {
                 // Releasing the key after a chase must not trigger a shot, but a tap in front of the goal is meant for a loose ball that he is winning.
-                bool isShot = _hasChased ? !_meantBall && ShootHeld < LongestTap && Kicks.IsWinning && Kicks.IsInTheirArea && !KickHand.IsTheirPass
-                    : CanShootFirstTime && !GameBall!.CanBeFocused;
+                bool isShot = !_meantBall && (_hasChased ? ShootHeld < LongestTap && Kicks.IsWinning && Kicks.IsInTheirArea && !KickHand.IsTheirPass
+                    : CanShootFirstTime && !GameBall!.CanBeFocused);
                 // If he had it when the key went down, his shot has left his foot at full power, or he has been robbed.
                 if (isShot && !_meantShot && !Kicks.IsDecided) Kicks.Remember(new(KickKind.Shot, null, ReleasedPower));
             }
