@@ -8,12 +8,12 @@ namespace Vantrel.Stage.Scenes.Hands;
 /// Comes up to a dribbler in a whole match and taps the key for tackles some frames after the ring has lit up, as people do. Most of these taps should win the ball, and
 /// the ring should light up soon after he has arrived.
 /// </summary>
-/// <param name="key">What he presses.</param>
-internal sealed class RingDrill(Key key) : MatchDrill
+/// <param name="key">What he presses. Null if he clicks the dribbler: first to run at him, and then to tackle.</param>
+internal sealed class RingDrill(Key? key) : MatchDrill
 {
-    private const int Duels = 40, InMatch = 50, Longest = 150, Outcome = 50, Rests = 50, Tap = 5, Decides = 12, Never = -1, Any = -2;
-    /// <summary>How close to the ball he has arrived, where he stops to wait, and how close he can reach it with his leg.</summary>
-    private const float Arrives = 7, Stops = 5.5f, ArmsLength = 4.5f;
+    private const int Duels = 40, InMatch = 50, Longest = 150, Outcome = 50, Rests = 50, Tap = 5, FirstClick = 3, Decides = 12, Never = -1, Any = -2;
+    /// <summary>How close to the ball he has arrived, where he stops to wait, and how close he can reach it with his leg. How high up people click on a player.</summary>
+    private const float Arrives = 7, Stops = 5.5f, ArmsLength = 4.5f, Chest = 2.7f;
 
     private enum From { Front, Side, Chases }
 
@@ -34,7 +34,7 @@ internal sealed class RingDrill(Key key) : MatchDrill
             {
                 int own = seed + i / 5 + 100 * match;
                 using var host = new Host(new() { Seed = own, FixedLoadTimes = true });
-                Settings.ToggleSwipe(false);
+                Settings.ToggleSwipe(key is null);
                 var game = StartMatch(host);
                 var random = new Random(own);
                 for (int duel = 0; duel < Math.Min(left, InMatch); duel++) Duel(host, game, random, runs[i].way, runs[i].delay, tallies[i]);
@@ -91,9 +91,9 @@ internal sealed class RingDrill(Key key) : MatchDrill
         {
             var way = (ball.Position - man.Position) with { Y = 0 };
             float away = way.Length();
-            if (frame % Decides == 0) Walk(host, kind == From.Front && away < Stops ? default : kind == From.Front ? way : way + opponent.RunsOn(0.25f));
+            if (frame % Decides == 0 && key is not null) Walk(host, kind == From.Front && away < Stops ? default : kind == From.Front ? way : way + opponent.RunsOn(0.25f));
             if (arrived < 0 && away < Arrives) arrived = frame;
-            bool isLit = man.CanWinBall;
+            bool isLit = PlayerInputManager.Instance!.HasChance;
             if (away < ArmsLength && pressed < 0)
             {
                 tally.NearFrames++;
@@ -108,7 +108,9 @@ internal sealed class RingDrill(Key key) : MatchDrill
             }
             if (delay >= 0 && lit >= 0 && pressed < 0 && frame >= lit + delay) pressed = frame;
             if (delay == Any && arrived >= 0 && pressed < 0 && frame >= at) pressed = frame;
-            host.Input.ReportKey(key, pressed >= 0 && frame - pressed < Tap);
+            if (key is { } tackles) host.Input.ReportKey(tackles, pressed >= 0 && frame - pressed < Tap);
+            else if (kind != From.Front && frame < FirstClick + Tap + 1 && pressed < 0) Click(host, opponent, frame - FirstClick);
+            else if (pressed >= 0) Click(host, opponent, frame - pressed);
             host.Frame();
             hasLunged |= pressed >= 0 && man.State == PlayerState.Tackling;
             isFooled |= hasLunged && opponent.Controller!.IsSpecialMove;
@@ -146,9 +148,19 @@ internal sealed class RingDrill(Key key) : MatchDrill
             else if (!hasLunged) tally.NoLunge++;
             else tally.Missed++;
         }
-        host.Input.ReportKey(key, false);
+        if (key is { } held) host.Input.ReportKey(held, false);
+        else Click(host, opponent, Tap);
         Walk(host, default);
         for (int i = 0; i < Rests; i++) host.Frame();
+    }
+
+    /// <param name="frame">How many frames ago the mouse button went down.</param>
+    private static void Click(Host host, SoccerPlayer player, int frame)
+    {
+        if (frame is < 0 or > Tap) return;
+        var seen = Engine.View.Camera.Main!.WorldToScreen(player.Position + new Vector3(0, Chest, 0));
+        host.Input.ReportMouse(new(seen.X, seen.Y));
+        host.Input.ReportFinger(0, frame == 0 ? TouchPhase.Began : frame < Tap ? TouchPhase.Moved : TouchPhase.Ended, new(seen.X, seen.Y));
     }
 
     private static void Walk(Host host, Vector3 way)

@@ -45,6 +45,9 @@ public sealed class PlayerInputManager : GameWindow
     /// <summary>Whether the user is after an opponent or the ball right now.</summary>
     public bool IsChasing => Chases.IsOn;
 
+    /// <summary>Whether the ring shows that a tackle would win the ball.</summary>
+    public bool HasChance => Chases.HasChance;
+
     /// <summary>The team-mate on whom the user has just pressed the mouse or a finger, also before play begins.</summary>
     /// <param name="orGrass">Whether a press on the grass counts as well. It means the one next to it.</param>
     public SoccerPlayer? ClickedMate(bool orGrass) => IsSwipe ? Touches.ClickedMate(orGrass) : null;

@@ -18,6 +18,10 @@ public partial class SoccerPlayer
     internal const float ShortestLunge = 0.4f, LongestLunge = 1.35f;
     /// <summary>The same for a tackle that the user has ordered when he saw a chance.</summary>
     private const float LongestSureLunge = 1.8f;
+    /// <summary>The same for the chance to count once the user has reacted: until then, the dribbler may turn.</summary>
+    private const float SafeLunge = 1.4f;
+    /// <summary>The part of his reach in which such a tackle wins the ball at once, before his leg is stretched.</summary>
+    private const float AtHisOwnFeet = 0.5f;
     /// <summary>For how many seconds a chance to win the ball lasts at least, and how many the user needs to take it.</summary>
     private const float ChanceLasts = 0.35f, Reacts = 0.25f;
     /// <summary>
@@ -111,7 +115,7 @@ public partial class SoccerPlayer
     /// <summary>Whether his last lunge was one of those and hasn't touched the ball.</summary>
     private bool _isInVain;
     /// <summary>Until when the user can win the ball with a tap, and whether he has tapped in time for this lunge.</summary>
-    private float _chanceUntil;
+    private float _chanceUntil, _chanceSince;
     private bool _isSure;
     private bool _isLateKick;
     /// <summary>Whether the dribbler has stepped past his lunge.</summary>
@@ -173,6 +177,9 @@ public partial class SoccerPlayer
     /// <summary>Whether a tap wins an opponent's ball: the user's player can reach it, or could a moment ago.</summary>
     public bool CanWinBall => Time.Now < _chanceUntil && GameBall is { Owner: SoccerPlayer carrier } && carrier.ParentTeam != ParentTeam && !IsLocked && Controller is { CanTackle: true };
 
+    /// <summary>Whether the user has already ordered a lunge that he is about to begin.</summary>
+    internal bool IsAboutToLunge => Time.Now < _lungesBy;
+
     /// <summary>
     /// Notices when the user's player can reach an opponent's ball, now and as soon as the user has reacted. Until then, the dribbler doesn't pass: by the time the
     /// key was down, the ball was often gone.
@@ -185,8 +192,12 @@ public partial class SoccerPlayer
             return;
         }
         if (Controller is not { CanTackle: true } || !carrier.CanBeTackled || GroundDistance(ball.Position, Position) > Surprises || RushesAt(carrier) > TooFast || carrier.Hides(Position)) return;
-        if (!LungeReaches(carrier, LongestSureLunge, speedsUp: true) || !(CanWinBall || LungeReaches(carrier, LongestSureLunge, Reacts, speedsUp: true))) return;
-        if (!CanWinBall) carrier.Overlook(ChanceLasts);
+        if (!LungeReaches(carrier, LongestSureLunge, speedsUp: true) || !(CanWinBall || LungeReaches(carrier, SafeLunge, Reacts, speedsUp: true))) return;
+        if (!CanWinBall)
+        {
+            carrier.Overlook(ChanceLasts);
+            _chanceSince = Time.Now;
+        }
         _chanceUntil = Time.Now + ChanceLasts;
     }
 
@@ -339,7 +350,7 @@ public partial class SoccerPlayer
         if (_tackleTarget is not { Ball: { } ball } carrier || _slides || Vector3.Dot(ball.Position - Position, Object.Forward) < 0) return;
         // The dribbler may only now decide to pass.
         if (carrier.IsAboutToKick && _readsKick == null && MeetsPassOf(carrier)) return;
-        Tackle(carrier, Math.Min(1, (Time.Now - _lungedAt) / FootIsOut));
+        Tackle(carrier, Math.Clamp((Time.Now - _lungedAt) / FootIsOut, _isSure ? AtHisOwnFeet : 0, 1));
     }
 
     /// <param name="stretch">How far his leg is already stretched, from 0 to 1.</param>
@@ -680,6 +691,8 @@ public partial class SoccerPlayer
         else
         {
             _readsKick = null;
+            // The user sees the chance and is about to take it. If his player lunged by himself just before, it would be wasted.
+            if (controller.AwaitsPress && CanWinBall && Time.Now - _chanceSince < ChanceLasts) return false;
             // He may still be stumbling.
             if (!(reaches || triesLuck) || !controller.CanTackle) return false;
             if (triesLuck) _triedLuck = Time.Now;

@@ -106,8 +106,14 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
     public bool IsAlert => !Hands.IsByKeys || IsTimed
         || (Hands.Heading is { } way && GameBall is { } ball && Vector3.Dot(way, Vector3.Normalize(ball.Position - Player!.Position)) > AwayFromBall);
 
+    /// <summary>Whether the user has clicked an opponent, whom his player is now chasing, and no longer holds the mouse button down.</summary>
+    public bool AwaitsPress => _goesOn && !Hands.Touches.IsGesturing;
+
     /// <summary>Whether the user has only just pressed the key, and not several times in a row.</summary>
     public bool IsTimed => !_mashes && Time.Now - _ordered < FreshFor;
+
+    /// <summary>Whether pressing the key now would win an opponent's ball. Nobody wins it by mashing, and a lunge that is already on its way can't be timed again.</summary>
+    public bool HasChance => CanChase && Footballer is { CanWinBall: true, IsAboutToLunge: false } && Time.Now - _orderedBefore >= Mashes;
 
     /// <summary>Chases the ball, whichever opponent has it, until his team has it or the user does something else.</summary>
     /// <param name="isTap">Whether the user has tapped an opponent. Next to him, that means a tackle now.</param>
@@ -116,7 +122,10 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
         Hands.Joystick?.Forget();
         CallBetter(IsLostLongBall);
         _goesOn = true;
-        if (isTap && Chase()) Tackle();
+        if (!isTap) return;
+        // He may already be chasing him, but this is a new order.
+        _chasedIn = -2;
+        if (Chase()) Tackle();
     }
 
     /// <summary>
@@ -187,7 +196,7 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
     public void GoOn()
     {
         bool hasLooked = FollowLostBall();
-        CurrentController?.Indicators?.ShowChance(CanChase && Footballer is { CanWinBall: true });
+        CurrentController?.Indicators?.ShowChance(HasChance);
         // If a kick is already buffered, the user is steering to aim it.
         _takesBall = (Kicks.IsWinning && (_takesBall || (Kicks.IsDecided && CurrentController is { IsLockedOnBall: false }))) || IsLeftToHim;
         if (Time.Now - _slideWished is var waited and < SlideWaits && (CanSlide || (_slidesAnyway && SlidesAtBall) || (_slidesInVain && waited >= SwipeWaits && CurrentController!.CanTackle)))

@@ -221,6 +221,10 @@ internal sealed class TouchHand(PlayerInputManager hands, PitchGesture gesture) 
         if (_isPressSwallowed || Scene.WaitForTap) return;
         Chases.End();
         BeginGesture(touch);
+        // By the time the button is up, the chance would be gone.
+        if (!_meaning.IsSureTackle) return;
+        Chases.Begin(isTap: true);
+        _focusingBall = true;
     }
 
     /// <summary>Goes on with a press that has only just let play begin.</summary>
