@@ -174,6 +174,22 @@ public class KeyPassTests
         Assert.Same(game.Friends[wanted], game.Played);
     }
 
+    /// <summary>The near team-mate's marker would get the ball, or he is free, too. The other one is farther away in the same eighth.</summary>
+    [Theory]
+    [InlineData(-0.05f, 2)]
+    [InlineData(0.3f, 1)]
+    public void A_tap_means_the_free_one_of_two_team_mates_in_the_same_direction(float freedom, int wanted)
+    {
+        using var game = new Kickabout(swipe: false, default, new(12, 3), new(34, -1));
+        game.GiveBall(game.Friends[0]!);
+        game.Press(Key.D);
+        game.Run(10);
+        game.Hold(Key.J, 3);
+        foreach (var mate in game.Friends.OfType<AiTestPlayer>()) mate.ExpectPass(mate.Position, mate == game.Friends[1] ? freedom : 0.5f);
+        game.RunUntil(() => game.Kicks.Count > 0);
+        Assert.Same(game.Friends[wanted], game.Played);
+    }
+
     /// <summary>The farthest team-mate's marker would get the ball, or he is free, too.</summary>
     [Theory]
     [InlineData(-0.1f, 2)]

@@ -141,11 +141,14 @@ internal static class Receivers
         float widest = rules.ControlFollowsBall ? 180 : PointingAt, farthest = MaxPassDistance + power * FullPressReach;
         bool isCoarse = PlayerInputManager.Instance is { AimsCoarsely: true };
         float offLine = !isAimed ? OffLine : isCoarse ? OffLineByKeys : OffLineByStick, covered = isCoarse ? CoveredByKeys : Covered;
+        // A throw that is cut out is as good as a goal.
+        float surely = passer.Type == FieldObjectType.Goalkeeper ? Clearly : 0;
         var toGoal = (team.Goal - passer.Position) with { Y = 0 };
         bool attacks = isAimed && rules.ControlFollowsBall && toGoal.Length() < Attacks && Vector3.Dot(look, toGoal) > 0;
         // In a level, a longer press is also a harder pass, which would run past a team-mate nearby.
         if (rules.WeakestPass < 1) return Find(Geometry.Lerp(MinPassDistance, MaxPassDistance, Geometry.InverseLerp(ShortPress, LongPress, power)));
-        var near = Find(Nearby);
+        // Between two in the same eighth, the user means the free one, but can't point at him.
+        var near = (isCoarse && isAimed ? Find(Nearby, mostAside: InLine, isFree: true) : null) ?? Find(Nearby);
         if (power <= Tap) return near;
         var mate = near is null ? null : NextTo(near);
         if (power < LongHold || (mate is not null && WayTo(mate).Length() > FarAway)) return mate;
@@ -170,7 +173,7 @@ internal static class Receivers
 
         float Aside(SoccerPlayer mate) => MathF.Pow(Beside(mate) / offLine, isAimed ? 2 : 1);
 
-        SoccerPlayer? Find(float meant, float nearest = MinPassDistance, float mostAside = float.PositiveInfinity)
+        SoccerPlayer? Find(float meant, float nearest = MinPassDistance, float mostAside = float.PositiveInfinity, bool isFree = false)
         {
             SoccerPlayer? best = null;
             float least = float.PositiveInfinity;
@@ -179,6 +182,7 @@ internal static class Receivers
                 if (mate is null or { IsDummy: true } || mate == passer || mate.Controller is { IsDown: true }) continue;
                 float distance = WayTo(mate).Length(), aside = Aside(mate), tooFar = distance - meant;
                 if (distance <= nearest || distance >= farthest || aside > mostAside || Beside(mate) > widest) continue;
+                if (isFree && (tooFar > MuchTooFar || mate is not AiTestPlayer { ExpectsPass: true } free || free.Freedom < surely)) continue;
                 float off = aside + MathF.Abs(tooFar) + Math.Max(0, tooFar - MuchTooFar);
                 if (mate is AiTestPlayer { ExpectsPass: true } runner)
                 {
