@@ -43,6 +43,26 @@ public class HighBallTests
         Assert.True(man.HasBall);
     }
 
+    /// <summary>A cross has been headed on, so it was meant for nobody. He stands where it comes down, and the user already steers where he wants to go with it.</summary>
+    [Fact]
+    public void A_player_stays_under_a_high_ball_while_the_user_already_steers_elsewhere()
+    {
+        using var game = new Kickabout(swipe: false, new(70, 0), new(20, 0));
+        Launch(game, game.Friends[1]!, from: 20);
+        game.Ball.SetPosition(new(50, 5, 0));
+        game.Ball.Object.Need<Body>().Velocity = new(20, 25, 0);
+        game.Ball.Movement.UpdateTargetPosition();
+        game.Run(1);
+        var man = game.Friends[0]!;
+        man.Controller!.LockOnBall(false);
+        game.Play(man);
+        var place = game.Ball.DropsTo(Ball.Crown)!.Value.Place with { Y = 0 };
+        man.SetPosition(place + Vector3.UnitZ, useDefaultY: true);
+        game.RunUntil(() => game.Ball.DropsTo(Ball.Crown) is { Seconds: < 0.8f });
+        game.Press(Key.W);
+        game.RunUntil(() => man.HasBall, 70);
+    }
+
     /// <summary>He can't win it where it is now.</summary>
     [Fact]
     public void The_line_of_a_chase_leads_to_where_a_high_ball_comes_down()

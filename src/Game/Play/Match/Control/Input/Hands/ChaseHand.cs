@@ -328,21 +328,25 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
         && (Hands.OtherTeam(team)?.Branka is not { } goal || !ball.IsBoundFor(goal));
 
     /// <summary>
-    /// Whether a high ball of the opponents is about to land next to the user's player, who isn't steered away from it. He then stands right under it
-    /// automatically: nobody can steer so exactly, and at full speed he would run past it.
+    /// Whether a high ball is about to land next to the user's player, who isn't steered away from it. He then stands right under it automatically: nobody can
+    /// steer so exactly, and at full speed he would run past it. If a kick is already waiting for the ball, the user only steers to aim it.
     /// </summary>
     public bool IsUnderBall
     {
         get
         {
             if (!Scene.Rules.ControlFollowsBall || !IsFieldPlayer || Scene is not { PlayRuns: true, Moment: Moment.Open }) return false;
-            if (CurrentController is not { IsLockedOnBall: false } || GameBall?.TheirMeeting is not { Seconds: < DropsSoon } meeting) return false;
+            if (CurrentController is not { IsLockedOnBall: false } || (GameBall?.TheirMeeting ?? OurDrop) is not { Seconds: < DropsSoon } meeting) return false;
             var way = (meeting.Place - Player!.Position) with { Y = 0 };
             float away = way.Length();
+            if (Kicks.IsDecided) return away < SteeredUnderIt;
             if (away < RightUnderIt || Hands.Heading is not { } heading) return away < (Hands.Buttons.MeansSprint ? SprintsUnderIt : UnderIt);
             return away < SteeredUnderIt && Vector3.Dot(heading, way) > TowardsIt * away;
         }
     }
+
+    /// <summary>Where a high ball of his own team comes down to his head.</summary>
+    private static (Vector3 Place, float Seconds)? OurDrop => GameBall is { IsHigh: true } ball ? ball.DropsTo(Ball.Crown) : null;
 
     /// <summary>Another player has the ball now, so there is no reason to run on to where he would have reached it.</summary>
     private void Halt()

@@ -173,11 +173,15 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
     /// Whether a shot that is pressed now is meant for the incoming ball. In a match, the same key gets the ball, so he has to be in front of the goal, and in the
     /// penalty area if it is a loose one. In a level, a ball that lies still has to be fetched first.
     /// </summary>
-    public bool AwaitsShot => Scene.Rules.ControlFollowsBall ? (IsInRange && IsReceiving) || (IsInTheirArea && (IsWinning || IsStillTackling) && !IsTheirPass)
+    public bool AwaitsShot => Scene.Rules.ControlFollowsBall ? (IsInRange && IsReceiving) || (IsInTheirArea && (IsWinning || IsStillTackling || IsUnderBall) && !IsTheirPass)
         : IsReceiving || (IsInRange && IsWinning && GameBall is { IsMoving: true });
 
     /// <summary>Whether he may have the ball in a moment although he can't run to it: he is tackling, or getting up next to it.</summary>
     private bool IsStillTackling => IsLunging || (CurrentController is { IsDown: true } && MayWin);
+
+    /// <summary>Whether a high ball is about to come down next to him, so that he heads it even if he has to challenge for it.</summary>
+    private bool IsUnderBall => GameBall is { IsHigh: true } ball && ball.DropsTo(Ball.Crown) is { Seconds: < SoonThere } drop
+        && ((drop.Place - Player!.Position) with { Y = 0 }).Length() < JustAhead;
 
     /// <summary>
     /// Whether a pass that is pressed now is meant for the loose ball, because he is about to have it. If others are as close to it, the user would rather have
