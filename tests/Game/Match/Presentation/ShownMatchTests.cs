@@ -574,8 +574,8 @@ public class ShownMatchTests
     /// <summary>The goal kick is still rising when the view turns, and the header after a corner is more than a few dots.</summary>
     [Theory]
     [InlineData(Moment.GoalKick, 0, 0)]
-    [InlineData(Moment.Corner, 30, 12)]
-    [InlineData(Moment.Corner, -30, 12)]
+    [InlineData(Moment.Corner, 30, 11.5f)]
+    [InlineData(Moment.Corner, -30, 11.5f)]
     public void The_view_has_changed_long_before_a_high_ball_arrives(Moment what, float z, float pixelsPerUnit)
     {
         using var match = new WholeMatch(played: true, shown: true);

@@ -58,8 +58,8 @@ internal sealed class GestureHand(PlayerInputManager hands, PitchGesture gesture
     public bool IsAtFootballer(float reach = BodySize) => Player is { ParentTeam: { } mine } player
         && ((Touched(_pressed, mine, reach) is { } mate && mate != player) || (!HasBall && Touched(_pressed, Hands.OtherTeam(mine), reach) is not null));
 
-    /// <summary>Whether the user has pressed on the dribbler while the ring shows that a tackle would win the ball.</summary>
-    public bool IsSureTackle => Scene.Rules.ControlFollowsBall && Chases.HasChance && GameBall!.Owner is SoccerPlayer carrier && Beside(_pressed, carrier) < BodySize;
+    /// <summary>Whether the user has pressed on the dribbler while the ring shows that a tackle would win the ball, and doesn't mean to shoot one that he has only just lost.</summary>
+    public bool IsSureTackle => Scene.Rules.ControlFollowsBall && !_meantShot && Chases.HasChance && GameBall!.Owner is SoccerPlayer carrier && Beside(_pressed, carrier) < BodySize;
 
     /// <summary>
     /// The team-mate whom a press on the grass just misses, or would have hit a moment later. Unlike a pass in play, the first one goes to his feet, so the user
