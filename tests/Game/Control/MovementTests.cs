@@ -51,7 +51,7 @@ public class MovementTests
             return controller.Speed;
         }
 
-        Assert.InRange(Run(2, 1), 1.28f, 1.33f);
+        Assert.InRange(Run(2, 1), 1.33f, 1.38f);
         Assert.Equal(1, Run(4, 1), 0.05f);
         Assert.True(controller.IsSprinting);
         controller.UpdateSprint(false);

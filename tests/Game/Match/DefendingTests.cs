@@ -70,7 +70,7 @@ public class DefendingTests
             game.Put(opponent, 60, 0);
             game.DelayActions();
             game.Run(1);
-            nearest = game.Mine.Players.Where(mate => mate != game.Game.ControlledPlayer).Min(mate => Vector3.Distance(mate!.Position, opponent.Position));
+            nearest = Math.Min(nearest, game.Mine.Players.Where(mate => mate != game.Game.ControlledPlayer).Min(mate => Vector3.Distance(mate!.Position, opponent.Position)));
         }
         Assert.Equal(helps, nearest < 8);
     }

@@ -94,7 +94,7 @@ public sealed class AiSkill
         float openness = haste * haste;
         return new()
         {
-            PassScatter = againstPerson ? 0.5f : 5.3f,
+            PassScatter = againstPerson ? 0.1f : 5.3f,
             ThroughLead = againstPerson ? 12 : Geometry.Lerp(12, 16, openness),
             AheadBonus = againstPerson ? Mix(0.02f, 0.04f) : Mix(0.004f, 0.02f),
             WideWeight = (int)Mix(againstPerson ? 80 : 120, 60),
@@ -108,7 +108,7 @@ public sealed class AiSkill
             EnemyGoalDistance = againstPerson ? 9 : 7,
             MostPatience = 6,
             LongShots = againstPerson ? 15 * openness : 0,
-            ShotScatter = againstPerson ? 0.2f : 0.5f,
+            ShotScatter = againstPerson ? 0.1f : 0.5f,
             Finishing = againstPerson ? 1 : 0.9f,
             EngageRange = againstPerson ? 22 : Mix(16, 12),
             StopEngageRange = againstPerson ? 30 : Mix(25, 18),
@@ -116,13 +116,12 @@ public sealed class AiSkill
             StepInRange = againstPerson ? Mix(71, 55) : ofPerson ? Mix(50, 35) : 50,
             ShiftToBall = Mix(0.15f, 0),
             RunsAhead = againstPerson ? 1.1f : 0.3f * openness,
-            Saves = againstPerson ? Mix(1.3f, 1.15f) : ofPerson ? Geometry.Lerp(0.65f, 0.35f, openness) : 0.87f,
+            Saves = againstPerson ? Mix(1.3f, 1.15f) : ofPerson ? Geometry.Lerp(0.65f, 0.3f, openness) : 0.87f,
             // If both of the user's did so as well, his opponents would hardly get a chance.
             FullBacksStay = againstPerson,
             StaysUp = againstPerson ? 1 : openness,
             // People have the ball most of the time. With four defenders and a single midfielder in their way, they would shoot all the time, too.
-            // In the shortest matches, nobody would score then.
-            DefendsTogether = againstPerson && haste < 0.9f,
+            DefendsTogether = againstPerson,
         };
 
         float Mix(float calm, float hasty) => Geometry.Lerp(calm, hasty, haste);

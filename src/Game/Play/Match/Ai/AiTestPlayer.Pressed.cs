@@ -9,7 +9,7 @@ public sealed partial class AiTestPlayer
     private enum WayOut { None, Pass, Turn, Touch, Clear }
 
     /// <summary>How close an opponent comes before a defender looks for a way out, on average. Bold ones often do so too late.</summary>
-    private const float LetsCome = 13;
+    private const float LetsCome = 11;
     /// <summary>For how many seconds he sticks to what he has decided, and how many seconds before an opponent a team-mate must be at the ball.</summary>
     private const float SticksToIt = 0.9f, SafeBack = 0.4f;
     /// <summary>How far from the touchline he can still kick the ball out, and how far behind it.</summary>

@@ -42,7 +42,7 @@ public class NewPlayerController : ActingController, IAnimatorDispatcherClient
     /// <summary>How many degrees away from where he looks he still sees the ball coming.</summary>
     private const float SeesBall = 110;
     /// <summary>The fraction of his sprint that is left with the ball close to his feet, and if he has space to kick it ahead.</summary>
-    private const float SprintWithBall = 0.6f, SprintInSpace = 0.66f;
+    private const float SprintWithBall = 0.6f, SprintInSpace = 0.68f;
     /// <summary>How many times faster than at a run he is without the ball once his stamina is gone.</summary>
     private const float TiredWithoutBall = 1.7f;
     private const float LeastWay = 0.1f, TurnsBy = 14, FacesIt = 2, StrafeDamp = 0.1f;
