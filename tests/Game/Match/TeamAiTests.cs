@@ -97,11 +97,12 @@ public class TeamAiTests
         {
             host.Frame();
             bool isPassing = match.IsPlaying && ball is { IsPassed: true, Owner: AiTestPlayer { IsLocked: true, Type: FieldObjectType.FieldPlayer } };
-            // A kick-off goes back.
-            if (isPassing && !wasPassing && ball.Owner is AiTestPlayer passer && passer.ParentTeam == match.AwayTeam && passer.Position.Length() > 5)
+            // A kick-off goes back, and a kick into touch has no receiver.
+            if (isPassing && !wasPassing && ball.Owner is AiTestPlayer passer && passer.ParentTeam == match.AwayTeam && passer.Position.Length() > 5
+                && passer.ParentTeam.Players.OfType<AiTestPlayer>().SingleOrDefault(static mate => mate.IsPasee) is { } receiver)
             {
                 // The receiver may be running to the place where he gets it.
-                var way = passer.ParentTeam.Players.OfType<AiTestPlayer>().Single(static mate => mate.IsPasee).PassSpot - passer.Position;
+                var way = receiver.PassSpot - passer.Position;
                 Assert.InRange(Vector3.Dot(Vector3.Normalize(way), passer.Object.Forward), -0.1f, 1);
                 passes++;
             }
