@@ -613,6 +613,28 @@ public class DefendingTests
         Assert.True(beaten > 8 && passed > 0, $"{passed} of {beaten}");
     }
 
+    /// <summary>A goalkeeper with the ball at his feet would be robbed if he waited as long as with the ball in his hands.</summary>
+    [Theory]
+    [InlineData(4, 12)]
+    [InlineData(-10, 20)]
+    [InlineData(15, 25)]
+    public void A_goalkeeper_plays_a_pass_back_on_before_the_user_reaches_him(int aside, int away)
+    {
+        using var game = new Situation(played: true, rest: 20);
+        var keeper = (AiTestPlayer)game.Others.Brankar!;
+        var back = game.PutOther(3, 60, 25);
+        Situation.GiveBall(back);
+        back.PassBall(keeper, overridePassPosition: true, keeper.Position, 1);
+        game.RunUntil(() => keeper.HasBall, 180);
+        Assert.False(keeper.BallInHands);
+        var user = game.PutMine(9, game.Ahead(keeper.Position) - away, aside);
+        game.Play(user);
+        game.Input.ReportKey(Key.K, true);
+        Assert.InRange(game.RunUntil(() => !keeper.HasBall, 90), 1, 60);
+        Assert.False(user.HasBall);
+        Assert.Same(keeper, Situation.Ball.PreviousOwner);
+    }
+
     /// <summary>He catches up and then has to lunge, not just run along next to him.</summary>
     [Fact]
     public void Holding_the_tackle_key_often_stops_a_sprinter()

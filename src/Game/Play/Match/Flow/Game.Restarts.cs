@@ -12,6 +12,8 @@ public partial class Game
     private const float GoalKeeperTimeoutAI = 1, BeforeRunUp = 0.4f, LongestRunUp = 4;
     /// <summary>For how many seconds a goalkeeper waits for a team-mate to get free near him before he kicks the ball far out.</summary>
     private const float LooksForThrow = 2.5f;
+    /// <summary>How close an opponent has to be for a goalkeeper to play a ball at his feet at once.</summary>
+    private const float Rushes = 30;
     private const float OutsideLine = 3, InsideLine = 10;
     /// <summary>How close to the corner flag a throw-in can be. A ball that flies over the flag may be behind the goal line already.</summary>
     private const float FromFlag = 2;
@@ -298,8 +300,11 @@ public partial class Game
             _keeperHasBall = false;
             return;
         }
-        if ((_keeperTime += Time.Delta) < GoalKeeperTimeoutAI || keeper.Controller is not { CanPass: true }) return;
-        if (_keeperTime < LooksForThrow && KeeperOutlet.ToThrowTo(keeper, OtherTeam(keeper.ParentTeam!)!) is null) return;
+        var others = OtherTeam(keeper.ParentTeam!)!;
+        bool isRushed = !keeper.BallInHands && others.Players.Any(enemy => enemy is { Type: FieldObjectType.FieldPlayer } && Vector3.Distance(enemy.Position, keeper.Position) < Rushes);
+        _keeperTime += Time.Delta;
+        if (keeper.Controller is not { CanPass: true } || (_keeperTime < GoalKeeperTimeoutAI && !isRushed)) return;
+        if (_keeperTime < LooksForThrow && !isRushed && KeeperOutlet.ToThrowTo(keeper, others) is null) return;
         _keeperHasBall = false;
         PlayOut(keeper);
     }
