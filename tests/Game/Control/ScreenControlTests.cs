@@ -109,6 +109,26 @@ public class ScreenControlTests
         Assert.False(game.Hands.Joystick!.IsJoystickEvent());
     }
 
+    /// <summary>He may win the ball at once, or have it already.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_mouse_that_is_held_on_the_pitch_no_longer_steers(bool hasBall)
+    {
+        using var game = new Kickabout(swipe: true, new Vector2(0, 0));
+        var runner = game.Friends[0]!;
+        if (hasBall) game.GiveBall(runner);
+        else game.Roll(new(5, -5), new(0, 0));
+        var push = game.Middle(Find.Any<UI.StickImage>()!) + new Vector2(50, -50);
+        game.Touch(0, TouchPhase.Began, push);
+        game.Run(30);
+        game.Touch(0, TouchPhase.Ended, push);
+        game.Run(2);
+        game.Touch(0, TouchPhase.Began, game.OnScreen(game.Ball.Position));
+        game.Run(80);
+        Assert.True(runner.Position.Z > -8, $"{runner.Position}");
+    }
+
     /// <summary>The stick must not disappear from under the mouse.</summary>
     [Theory]
     [InlineData(true)]

@@ -147,8 +147,8 @@ public sealed class PlayerInputManager : GameWindow
     private void OnBallOwnerChanged(BallOwner? owner)
     {
         Buttons.HidePowerBooster();
-        // He may already be steering the receiver.
-        if (owner == null || owner != Scene.ControlledPlayer) Joystick?.Forget();
+        // He may already be steering the receiver, unless he has pressed on the pitch since.
+        if (owner == null || owner != Scene.ControlledPlayer || Touches.IsGesturing) Joystick?.Forget();
         if (owner?.ParentTeam is { IsPlayerControlled: true }) Chases.End();
         Chases.OnBallOwnerChanged(owner);
         Kicks.OnBallOwnerChanged(owner);

@@ -30,7 +30,7 @@ public sealed class JoystickEventHandler : Component, IPointerHandler, IDragHand
     public bool InputEnabled { get; set; } = true;
     /// <summary>
     /// Keeps pointing for a moment after the finger has been lifted, so that the same finger can steer and act in turn. The mouse has a
-    /// long way to the buttons, so for it this moment only starts once it stops moving.
+    /// long way to the buttons, so for it this moment only starts once it neither moves nor holds one.
     /// </summary>
     public bool UseDelayedPointerUp { get; init; }
     public bool IsLocked { get; private set; }
@@ -160,6 +160,7 @@ public sealed class JoystickEventHandler : Component, IPointerHandler, IDragHand
         var was = _mouse;
         _mouse = Host.Current.Input.Mouse;
         if (_mouse != was) return true;
+        if (InputManager is { Touches.IsGesturing: true }) return false;
         foreach (var touch in Input.Touches)
         {
             if (touch.Finger == Mouse && !touch.IsOver) return true;
