@@ -1,4 +1,5 @@
 using System.Numerics;
+using SkiaSharp;
 using Vantrel.Engine;
 using Vantrel.Engine.Interface;
 using Vantrel.Engine.View;
@@ -84,6 +85,23 @@ public class FirstLevelTests
         Assert.False(data.IsDecided);
         Go(gates[4].Object.WorldPosition with { Z = 40 });
         Assert.True(data.IsDecided);
+    }
+
+    /// <param name="away">How far from the middle of the first gate he runs past. It is seven units wide.</param>
+    [Theory]
+    [InlineData(-7, false)]
+    [InlineData(-5, true)]
+    [InlineData(5, true)]
+    [InlineData(7, false)]
+    public void A_gate_only_counts_if_he_runs_over_it_or_just_misses_it(float away, bool counts)
+    {
+        using var host = Open();
+        host.Input.ReportStick(PadAxis.LeftX, 1);
+        for (int frames = 0; frames < 30; frames++) host.Frame();
+        var gate = PratciseGame.Instance!.Data!.Ground.Zones("checkpoints")[0];
+        GameBase.Current.TeamA!.Players[0]!.Object.WorldPosition = gate.Object.WorldPosition + new Vector3(0, 0, away);
+        for (int frames = 0; frames < 3; frames++) host.Frame();
+        Assert.Equal(counts, gate.Panel!.Outline.WithAlpha(byte.MaxValue) != SKColors.White);
     }
 
     [Theory]

@@ -13,9 +13,9 @@ namespace Vantrel.Kickvale;
 public sealed class PratciseCheckpoint : Component, ITriggerListener
 {
     private const int MostDummies = 6, DropsExits = 3;
-    private const float FadeIns = 3, ColourFades = 4, Ring = 2;
-    /// <summary>How far in front of a zone the player still covers it from the chest up.</summary>
-    private const float Body = 8;
+    private const float FadeIns = 3, ColourFades = 4;
+    /// <summary>Half a metre, which is also half the width of a player.</summary>
+    private const float Near = 1;
     public const float UsualOutline = 0.9f, UsualFill = 0.43f;
     private static readonly SKColor s_green = PracticeProps.Green, s_red = PracticeProps.Red;
 
@@ -133,14 +133,13 @@ public sealed class PratciseCheckpoint : Component, ITriggerListener
     }
 
     /// <summary>
-    /// Lets a player run through if the ring at his feet touches the zone or, where he is between it and the camera, if his body covers it on the
-    /// screen. He only finishes once he has crossed the line.
+    /// Lets a player run through if his body passes within half a metre, so that the ring at his feet overlaps the zone. He only finishes once he has
+    /// crossed the line.
     /// </summary>
     public void ReachToPlayer()
     {
-        if (Trigger == null) return;
-        Trigger.Size += new Vector3(Look == ZoneLook.Finish ? 0 : 2 * Ring, 0, Ring + Body);
-        Trigger.Center -= new Vector3(0, 0, (Body - Ring) / 2);
+        float reach = Look == ZoneLook.Finish ? -Near : Near;
+        Trigger?.Size += new Vector3(2 * reach, 0, 2 * reach);
     }
 
     public void SetSize(float x, float y, float z)
