@@ -55,14 +55,16 @@ public class HintTests
 
     /// <summary>In a duel for the ball, nobody can count on it.</summary>
     [Theory]
-    [InlineData(9, "J Switch")]
-    [InlineData(16, "J Pass")]
-    public void Offers_a_pass_only_if_he_is_clearly_first_at_the_ball(float opponent, string expected)
+    [InlineData(0, 9, "J Switch")]
+    [InlineData(0, 16, "J Pass")]
+    [InlineData(75, 9, "J Switch")]
+    [InlineData(75, 16, "J Pass")]
+    public void Offers_a_pass_only_if_he_is_clearly_first_at_the_ball(float man, float opponent, string expected)
     {
-        using var game = new Kickabout(swipe: false, new(0, 0), new(14, 8));
-        game.Oppose(new(opponent, 0)).GiveBall(null);
+        using var game = new Kickabout(swipe: false, new(man, 0), new(man + 14, 8));
+        game.Oppose(new(man + opponent, 0)).GiveBall(null);
         game.Play(game.Friends[0]!);
-        game.Ball.SetPosition(new(4.5f, 0, 0), useDefaultY: true);
+        game.Ball.SetPosition(new(man + 4.5f, 0, 0), useDefaultY: true);
         game.Run(10);
         Assert.Contains(expected, Hints(game, Key.Up), StringComparison.Ordinal);
     }
@@ -184,6 +186,27 @@ public class HintTests
         game.Ball.SetPosition(new(PitchSize.GoalLine - 15, 0, 0), useDefaultY: true);
         game.RunUntil(OffersShot);
         Assert.False(game.Ball.HasOwner);
+        keeper.GiveBall(game.Ball, toHands: true);
+        game.Run(2);
+        Assert.False(OffersShot());
+
+        bool OffersShot() => ScreenText.All(game.Host).Any(static text => text.Text.Contains("Shoot"));
+    }
+
+    /// <summary>Until then, the tackle might have won him a shot.</summary>
+    [Fact]
+    public void No_shot_is_offered_to_a_tackler_once_a_goalkeeper_has_picked_up_the_ball()
+    {
+        using var game = new Kickabout(swipe: false, new(PitchSize.GoalLine - 20, 0), new(0, 8));
+        game.ComeOut(new(PitchSize.GoalLine - 10, 0));
+        var (man, keeper) = (game.Friends[0]!, game.Opponent!);
+        keeper.GiveBall(game.Ball);
+        Hints(game, Key.Up);
+        man.SetTackleTarget(keeper);
+        man.TacklePlayer(slide: true);
+        game.Run(2);
+        keeper.GiveBall(null);
+        game.RunUntil(OffersShot);
         keeper.GiveBall(game.Ball, toHands: true);
         game.Run(2);
         Assert.False(OffersShot());

@@ -38,7 +38,7 @@ internal sealed class HintHand(PlayerInputManager hands) : Hand(hands)
         if (!InputEnabled || Hands.IsHidden || !GameIsPlaying || Scene.LockedByKickoff || Player is not { IsDestroyed: false } || GameBall == null) return;
         if (Scene.Moment == Moment.Save) AddDives(actions);
         else if (Scene.PenaltyArrow is { IsShown: true } || Scene.Moment != Moment.Open) AddSetPiece(directions, actions);
-        else if (Player.HasBall || Kicks.AwaitsShot) AddWithBall(actions);
+        else if (Player.HasBall || (Kicks.AwaitsShot && !BallIsSafe)) AddWithBall(actions);
         else AddWithoutBall(actions);
         // With more to do, running needs no explanation.
         if (actions.Count <= 1 && Scene.Moment == Moment.Open && Scene.CanShoot && Scene.PlayRuns && Allowed.Move && !CurrentController!.LockedMovement)
@@ -49,9 +49,9 @@ internal sealed class HintHand(PlayerInputManager hands) : Hand(hands)
 
     /// <summary>
     /// Whether a hint must not be shown any longer: another player has taken the ball, or the user's is on the ground, and the key now does something else, if
-    /// anything.
+    /// anything. Nothing can be done about a ball in a goalkeeper's hands.
     /// </summary>
-    public bool IsWrong(KeyAction? hint, KeyAction? useful) => hint != null && (GameBall is { HasOwner: true } ? hint == s_chase || useful != null
+    public bool IsWrong(KeyAction? hint, KeyAction? useful) => hint != null && (GameBall is { HasOwner: true } ? hint == s_chase || useful != null || BallIsSafe
         : useful != null && CurrentController is { IsDown: true });
 
     /// <summary>The key that does the same as a gesture would now.</summary>
@@ -96,7 +96,7 @@ internal sealed class HintHand(PlayerInputManager hands) : Hand(hands)
             if (Allowed.Trick && Player!.HasBall) actions.Add(s_trick);
             if (AllowSprint) actions.Add(s_sprint);
         }
-        if (CanPressPassButton) actions.Add(Pass);
+        if (CanPressPassButton) actions.Add(Player!.HasBall || Kicks.AwaitsPass || Kicks.IsLunging || !HasMate ? Pass : s_switch);
         if (CanPressShootButton) actions.Add(IsKeeper ? s_punt : Kicks.IsCross ? s_cross : s_shoot);
     }
 
