@@ -451,6 +451,22 @@ public class ShotTests
         game.RunUntil(() => booster.IsHidden);
     }
 
+    [Fact]
+    public void The_broken_bar_disappears_once_he_has_won_the_ball_back()
+    {
+        using var game = new Kickabout(swipe: false, new(60, 0), new(75, -15));
+        var shooter = Challenge(game, ahead: 5);
+        game.Run(14);
+        game.Press(Key.K);
+        game.RunUntil(() => !shooter.HasBall, 60);
+        game.Release(Key.K);
+        game.Run(6);
+        var booster = game.Hands.PowerBooster!;
+        Assert.False(booster.IsHidden);
+        game.GiveBall(shooter);
+        Assert.True(booster.IsHidden);
+    }
+
     /// <summary>After a corner, he is robbed of the ball without having wanted to shoot.</summary>
     [Fact]
     public void The_bar_only_breaks_for_a_shot()

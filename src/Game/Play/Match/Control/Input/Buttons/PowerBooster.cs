@@ -146,7 +146,8 @@ public sealed class PowerBooster : GameWindow
             bool isInTheWay = HasRebounded && !Bar.IsBroken;
             // Right in front of him, a block looks as if he had never shot.
             if (isInTheWay && Bar.Verdict.Length == 0 && Ball.Instance!.WasReflected) Bar.Verdict = s_blocked;
-            if ((_lastKickLeft -= Time.UnscaledDelta) <= 0 || (isInTheWay && Bar.Verdict.Length == 0)) Hide();
+            bool isWonBack = Bar.IsBroken && _trackedPlayer is { HasBall: true };
+            if ((_lastKickLeft -= Time.UnscaledDelta) <= 0 || isWonBack || (isInTheWay && Bar.Verdict.Length == 0)) Hide();
             else Bar.HasOnlyWords |= isInTheWay;
         }
         if (!HasTarget || Camera.Main is not { } camera || MainCanvas is not { } canvas) return;
