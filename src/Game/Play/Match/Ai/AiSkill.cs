@@ -116,7 +116,7 @@ public sealed class AiSkill
             StepInRange = againstPerson ? Geometry.Lerp(71, 50, openness) : ofPerson ? Mix(50, 35) : 50,
             ShiftToBall = Mix(0.15f, 0),
             RunsAhead = againstPerson ? 1.1f : 0.3f * openness,
-            Saves = againstPerson ? Geometry.Lerp(1.5f, 0.95f, openness * openness) : ofPerson ? Geometry.Lerp(0.55f, 0.2f, openness) : 0.87f,
+            Saves = againstPerson ? Geometry.Lerp(1.5f, 0.95f, openness * openness) : ofPerson ? Geometry.Lerp(0.55f, 0.2f, openness) : 1.1f,
             // If both of the user's did so as well, his opponents would hardly get a chance.
             FullBacksStay = againstPerson,
             StaysUp = againstPerson ? 1 : openness,
