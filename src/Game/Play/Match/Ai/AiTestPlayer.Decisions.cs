@@ -116,7 +116,8 @@ public sealed partial class AiTestPlayer
     {
         LookRound();
         if (Time.Now < _surprisedUntil) return;
-        if (ChoosePlay() is not { } best)
+        // A team-mate just off the pitch has no cell.
+        if (ChoosePlay() is not { IsValid: true } best)
         {
             // A simple pass back isn't among the plays worth choosing, but better than running on until he is robbed.
             if (IsAgainstUser && _aiParentTeam.IsForcePass && Controller is { CanPass: true } && FreeMateNearby() is { } free) Play(free);
