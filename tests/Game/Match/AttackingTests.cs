@@ -461,7 +461,7 @@ public class AttackingTests
         Assert.True(free.IsPasee);
     }
 
-    /// <summary>If he always cleared it, the user would know what comes, and pressing would be worth nothing.</summary>
+    /// <summary>If he always cleared it, the user would know what comes. A pass back in line with the goal would go in if the goalkeeper missed it.</summary>
     [Fact]
     public void A_pressed_defender_has_several_ways_out()
     {
@@ -482,7 +482,7 @@ public class AttackingTests
             else near++;
             game.RunUntil(() => game.Game.IsPlaying, 900);
         }
-        Assert.True(far is > 0 and < 15 && near > 0 && keeper > 0, $"{far} far, {near} near, {keeper} to the goalkeeper, {kept} not kicked");
+        Assert.True(far is > 0 and < 15 && near > 0 && keeper == 0, $"{far} far, {near} near, {keeper} to the goalkeeper, {kept} not kicked");
     }
 
     /// <summary>Both were up the pitch, so the winger far from the ball was free whenever the team lost it.</summary>

@@ -613,6 +613,25 @@ public class DefendingTests
         Assert.True(beaten > 8 && passed > 0, $"{passed} of {beaten}");
     }
 
+    /// <summary>A defender who runs back to a loose ball in front of his goal mustn't carry it over the line.</summary>
+    [Fact]
+    public void A_user_who_takes_the_ball_on_the_run_stops_before_his_own_goal()
+    {
+        using var game = new Situation(played: true, rest: 20);
+        var back = game.PutMine(3, 13 - PitchSize.GoalLine, 2);
+        back.SetAngle(90 * MathF.Sign(game.At(-1, 0).X));
+        game.Play(back);
+        for (int i = 0; i < 50; i++)
+        {
+            back.Controller!.InputRunTowards(Vector3.Normalize(game.At(-1, 0)), allowSprint: false);
+            game.Run(1);
+        }
+        Situation.GiveBall(back);
+        game.Run(60);
+        Assert.True(back.HasBall);
+        Assert.InRange(game.Ahead(Situation.Ball.Position), -PitchSize.GoalLine, 0);
+    }
+
     /// <summary>A goalkeeper with the ball at his feet would be robbed if he waited as long as with the ball in his hands.</summary>
     [Theory]
     [InlineData(4, 12)]

@@ -88,7 +88,7 @@ public sealed partial class AiTestPlayer
         {
             var way = mate.Position - Position;
             float left = _aiParentTeam.BrankaPosition.X - Position.X;
-            return way.X * left > 0 && MathF.Abs(Position.Z + way.Z * left / way.X) < PitchSize.GoalWidth;
+            return way.X * left > 0 && MathF.Abs(Position.Z + way.Z * left / way.X) < PitchSize.GoalWidth / 2;
         }
 
         bool Consider(WayOut way, float worth)

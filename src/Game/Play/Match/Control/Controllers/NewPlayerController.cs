@@ -522,7 +522,7 @@ public class NewPlayerController : ActingController, IAnimatorDispatcherClient
     private bool MayLoseBall => Player is { IsPlayerControlled: true, HasBall: true, Type: FieldObjectType.FieldPlayer } && Scene is { PlayRuns: true, Moment: Moment.Open };
 
     protected override Vector3 Limit(Vector3 move) => MayLoseBall
-        ? Sidelines.Keep(move, HasInput && Time.Now - TookBall > Settles ? DesiredDirection : default, GameBall!.Position)
+        ? Sidelines.Keep(move, HasInput && Time.Now - TookBall > Settles ? DesiredDirection : default, GameBall!.Position, Player.ParentTeam?.Goal ?? default)
         : base.Limit(move);
 
     public override bool MovePlayerTo(Vector3 dest, bool allowSprint, bool isDirection, Action? callback = null)

@@ -28,9 +28,10 @@ internal static class Sidelines
 
     /// <summary>What is left of a step if the ball is to stay on the pitch.</summary>
     /// <param name="way">Where he is steered; zero if the ball must stay on the pitch regardless.</param>
-    public static Vector3 Keep(Vector3 move, Vector3 way, Vector3 ball)
+    /// <param name="goal">The goal that he attacks. He may carry the ball into that one, but not into his own.</param>
+    public static Vector3 Keep(Vector3 move, Vector3 way, Vector3 ball, Vector3 goal)
     {
-        var (x, z) = Beyond(ball + move, Margin);
+        var (x, z) = Beyond(ball + move, Margin, goal.X);
         float most = MostHeldBack * Time.Delta;
         if (way.X * x <= 0) move.X -= Math.Clamp(x, -most, most);
         if (way.Z * z <= 0) move.Z -= Math.Clamp(z, -most, most);
@@ -39,10 +40,11 @@ internal static class Sidelines
 
     private static bool IsAlong(float way, float beyond) => way * beyond > 0 && MathF.Abs(way) <= Along;
 
-    /// <summary>How far a place is beyond the lines, if they are drawn this much farther inside. There is none in the goal mouth.</summary>
-    private static (float X, float Z) Beyond(Vector3 place, float inside)
+    /// <summary>How far a place is beyond the lines, if they are drawn this much farther inside. There is none in the mouth of an open goal.</summary>
+    /// <param name="open">On which side the goal is open; zero if both are.</param>
+    private static (float X, float Z) Beyond(Vector3 place, float inside, float open = 0)
     {
-        bool isAtGoal = MathF.Abs(place.Z) < PitchSize.GoalWidth / 2;
+        bool isAtGoal = MathF.Abs(place.Z) < PitchSize.GoalWidth / 2 && place.X * open >= 0;
         return (isAtGoal ? 0 : Past(place.X, PitchSize.GoalLine - inside), Past(place.Z, PitchSize.TouchLine - inside));
     }
 
