@@ -301,7 +301,7 @@ public partial class Game
             return;
         }
         var others = OtherTeam(keeper.ParentTeam!)!;
-        bool isRushed = !keeper.BallInHands && others.Players.Any(enemy => enemy is { Type: FieldObjectType.FieldPlayer } && Vector3.Distance(enemy.Position, keeper.Position) < Rushes);
+        bool isRushed = !keeper.BallInHands && KeeperOutlet.RoomOf(keeper, others) < Rushes;
         _keeperTime += Time.Delta;
         if (keeper.Controller is not { CanPass: true } || (_keeperTime < GoalKeeperTimeoutAI && !isRushed)) return;
         if (_keeperTime < LooksForThrow && !isRushed && KeeperOutlet.ToThrowTo(keeper, others) is null) return;
