@@ -234,6 +234,24 @@ public class ShotTests
         Assert.Equal(shown, Kickabout.CrossingOf(game.Kicks[0]), 1f);
     }
 
+    /// <summary>He has begun to charge where the key says "Cross", and sees who will get it.</summary>
+    [Fact]
+    public void A_cross_stays_one_if_the_winger_runs_into_the_area_meanwhile()
+    {
+        using var game = new Kickabout(swipe: false, new Vector2(70, 46), new Vector2(80, -6));
+        var winger = game.Friends[0]!;
+        game.GiveBall(winger);
+        game.Press(Key.S);
+        game.Press(Key.L);
+        game.Run(20);
+        game.Press(Key.K);
+        game.RunUntil(() => winger.Position.Z < 34);
+        Assert.Empty(game.Kicks);
+        game.Release(Key.K);
+        game.RunUntil(() => game.Kicks.Count > 0);
+        Assert.True(game.Ball.IsPassed);
+    }
+
     /// <summary>A user who steers back in his own half is still defending, so the key clears the ball.</summary>
     [Theory]
     [InlineData(20, true, true)]

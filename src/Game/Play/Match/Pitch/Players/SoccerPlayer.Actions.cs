@@ -46,8 +46,8 @@ public partial class SoccerPlayer
     /// <summary>Up to this far from the goal, a ball from the wing into the penalty area is a cross.</summary>
     private const float CrossesFrom = 75;
 
-    /// <summary>Whether he is beside the opponents' penalty area, or not far from it.</summary>
-    public bool IsOnWing => ParentTeam is { } team && MathF.Abs(Position.Z) > PitchSize.PenaltyAreaWidth / 2 && Vector3.Distance(Position, team.Goal) < CrossesFrom;
+    /// <summary>Whether a place is beside the opponents' penalty area, or not far from it.</summary>
+    public bool IsOnWing(Vector3 place) => ParentTeam is { } team && MathF.Abs(place.Z) > PitchSize.PenaltyAreaWidth / 2 && Vector3.Distance(place, team.Goal) < CrossesFrom;
 
     public void ThrowBall(Vector3 position) => ThrowBall(new Kick(KickKind.Throw, position));
 

@@ -57,7 +57,7 @@ public partial class SoccerPlayer
         if (ParentTeam is not { } team || Scene.OtherTeam(team) is not { } opponents) return pass;
         if (team.IsPlayerControlled)
         {
-            pass = (IsOnWing && pass.Target is null ? ball.CrossTo(pass, opponents) : null) ?? ball.IntoRun(pass, opponents) ?? ball.IntoSpace(pass, opponents)
+            pass = (IsOnWing(Position) && pass.Target is null ? ball.CrossTo(pass, opponents) : null) ?? ball.IntoRun(pass, opponents) ?? ball.IntoSpace(pass, opponents)
                 ?? PlayFree(ball, pass with { Aim = ball.Catchable(pass.Aim!.Value, pass.Receiver!) }, opponents);
         }
         // Not between two computer teams: they would hardly ever lose the ball.

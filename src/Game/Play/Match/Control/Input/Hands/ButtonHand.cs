@@ -388,6 +388,9 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
     /// <summary>Whether he has the ball, and the user is charging a shot.</summary>
     public bool ChargesShot => _shootDown;
 
+    /// <summary>Whether the power bar shows a shot that is being charged, or one that waits for the ball.</summary>
+    public bool ShowsShot => _shootDown || (_showsWaiting && Kicks.IsShotDecided);
+
     /// <summary>How long the key for shots has been held, in seconds.</summary>
     public float ShootHeld => Time.UnscaledNow - _shootPressed;
 

@@ -287,8 +287,8 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
     /// <summary>Whether he is close enough to the goal for a shot.</summary>
     public bool IsInRange => Footballer is { IsInRange: true };
 
-    /// <summary>Whether the key for shots sends the ball in front of the goal, because he hardly sees the goal from the wing.</summary>
-    public bool IsCross => PowerHand.IsInMatch && Footballer is { IsOnWing: true } && !Hands.Powers.HasChance;
+    /// <summary>Whether the key for shots sends the ball in front of the goal.</summary>
+    public bool IsCross => PowerHand.IsInMatch && (Hands.Buttons.ShowsShot ? Hands.Powers.IsCross : Hands.Powers.CrossesFrom(Player!.Position));
 
     /// <summary>Whether he is in the opponents' penalty area. The user sees its lines, so there the key that gets a ball can also mean a shot.</summary>
     public bool IsInTheirArea =>

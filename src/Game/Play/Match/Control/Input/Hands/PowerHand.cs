@@ -43,7 +43,8 @@ internal sealed class PowerHand(PlayerInputManager hands) : Hand(hands)
         (_isFirstTime, _shooter) = (isFirstTime, Player);
         if (IsInMatch)
         {
-            Good = ChanceFrom(isFirstTime ? GameBall!.Meeting(Player!.Position).Place : Player!.Position);
+            var place = isFirstTime ? GameBall!.Meeting(Player!.Position).Place : Player!.Position;
+            (Good, IsCross) = (ChanceFrom(place), CrossesFrom(place));
             return;
         }
         for (int i = 0; i <= Tries; i++) _succeeds[i] = Succeeds(PowerOf(i));
@@ -67,8 +68,11 @@ internal sealed class PowerHand(PlayerInputManager hands) : Hand(hands)
         Good = Longest();
     }
 
-    /// <summary>Whether a shot in a match has a chance from where he is now.</summary>
-    public bool HasChance => ChanceFrom(Player!.Position).To > 0;
+    /// <summary>Whether the kick that is being charged is a cross. It stays one if he runs into the penalty area meanwhile.</summary>
+    public bool IsCross { get; private set; }
+
+    /// <summary>Whether the key for shots sends the ball in front of the goal from there, because he would hardly see the goal from the wing.</summary>
+    public bool CrossesFrom(Vector3 place) => IsInMatch && Footballer is { } player && player.IsOnWing(place) && ChanceFrom(place).To == 0;
 
     private (float From, float To) ChanceFrom(Vector3 place)
     {
