@@ -62,7 +62,7 @@ public class EarlyShotBarTests
         opponent.GiveBall(game.Ball);
         game.Run(3);
         var booster = game.Hands.PowerBooster!;
-        Assert.Equal((false, "Ball lost"), (booster.IsHidden, booster.Bar.Verdict.Read()));
+        Assert.Equal((false, "Your rival was faster"), (booster.IsHidden, booster.Bar.Verdict.Read()));
     }
 
     /// <summary>The pass comes from the near side, where the bar is.</summary>

@@ -25,8 +25,10 @@ public sealed class PowerBooster : GameWindow
     /// <summary>While he swipes and after a shot, the user looks at the goal, and can only read a large bar out of the corner of the eye.</summary>
     private static readonly Vector2 s_small = new(140, 25), s_shot = new(180, 32), s_large = new(280, 50);
 
-    private static readonly Text s_rushed = Loc.Get("match_rushed"), s_early = Loc.Get("miss_early"), s_late = Loc.Get("miss_late"),
-        s_blocked = Loc.Get("miss_blocked"), s_lost = Loc.Get("miss_lost");
+    private static readonly Text s_rushed = Loc.Get("match_rushed"), s_early = Loc.Get("miss_early"), s_late = Loc.Get("miss_late");
+
+    // What has become of a kick that never reached the goal.
+    internal static readonly Text Blocked = Loc.Get("miss_blocked"), Lost = Loc.Get("miss_lost"), Beaten = Loc.Get("miss_beaten");
 
     private BallOwner? _trackedPlayer;
     private Vector3 _trackedPos;
@@ -92,11 +94,10 @@ public sealed class PowerBooster : GameWindow
     }
 
     /// <summary>Shows for a moment that a player has lost the ball before he could kick it.</summary>
-    /// <param name="isBlocked">Whether he had already begun to shoot.</param>
-    public void ShowLoss(BallOwner player, bool isBlocked)
+    internal void ShowLoss(BallOwner player, Text why)
     {
         SetTarget(player);
-        (Bar.Power, Bar.IsBroken, Bar.Verdict, _lastKickLeft) = (ShotPower, true, isBlocked ? s_blocked : s_lost, LossSeen);
+        (Bar.Power, Bar.IsBroken, Bar.Verdict, _lastKickLeft) = (ShotPower, true, why, LossSeen);
     }
 
     /// <summary>Shows for a moment whether the key for a shot was released in the green part.</summary>
@@ -145,7 +146,7 @@ public sealed class PowerBooster : GameWindow
         {
             bool isInTheWay = HasRebounded && !Bar.IsBroken;
             // Right in front of him, a block looks as if he had never shot.
-            if (isInTheWay && Bar.Verdict.Length == 0 && Ball.Instance!.WasReflected) Bar.Verdict = s_blocked;
+            if (isInTheWay && Bar.Verdict.Length == 0 && Ball.Instance!.WasReflected) Bar.Verdict = Blocked;
             bool isWonBack = Bar.IsBroken && _trackedPlayer is { HasBall: true };
             if ((_lastKickLeft -= Time.UnscaledDelta) <= 0 || isWonBack || (isInTheWay && Bar.Verdict.Length == 0)) Hide();
             else Bar.HasOnlyWords |= isInTheWay;

@@ -332,13 +332,13 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
         {
             // It hasn't left his foot, so a tackle has taken it.
             bool isLost = PowerHand.IsInMatch && Scene.PlayRuns && IsFieldPlayer && Footballer is { State: not (PlayerState.Shooting or PlayerState.Passing) };
-            if (isLost && (_isShooting || _waiting is { How: not KickKind.Pass } || Hands.Buttons.ChargesShot)) Hands.PowerBooster?.ShowLoss(Player!, isBlocked: _isShooting);
+            if (isLost && (_isShooting || _waiting is { How: not KickKind.Pass } || Hands.Buttons.ChargesShot)) Hands.PowerBooster?.ShowLoss(Player!, _isShooting ? PowerBooster.Blocked : PowerBooster.Lost);
             _isShooting = false;
             return;
         }
         // The shot was meant for a pass that an opponent has cut out.
         bool isCutOut = owner.ParentTeam is { IsPlayerControlled: false } && CurrentController is { IsLockedOnBall: true };
-        if (isCutOut && PowerHand.IsInMatch && IsShotDecided && WaitingPower != null) Hands.PowerBooster?.ShowLoss(Player!, isBlocked: false);
+        if (isCutOut && PowerHand.IsInMatch && IsShotDecided && WaitingPower != null) Hands.PowerBooster?.ShowLoss(Player!, PowerBooster.Beaten);
         if (_firstTime is null && owner == _inCase.By && Time.UnscaledNow < _inCase.Ends) Remember(new(KickKind.Pass, null, OneTouchPassPower), PlayKeys.Pass);
         if (_firstTime is { } kick) PlayFirstTime(kick, owner);
         (_firstTime, _inCase) = (null, default);
