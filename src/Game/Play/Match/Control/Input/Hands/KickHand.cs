@@ -606,10 +606,15 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
         _meantWay = null;
     }
 
-    /// <summary>In front of the goal in a match, the power bar shows for a moment whether the key was released in the green part.</summary>
+    /// <summary>
+    /// In front of the goal in a match, the power bar shows for a moment whether the key was released in the green part. Before that, the shot is only weaker,
+    /// which doesn't matter if nobody is in goal.
+    /// </summary>
     private void ShowCharged(float charged)
     {
-        if (PowerHand.IsInMatch && Hands.Powers.Good is { To: > 0 } good) Hands.PowerBooster?.ShowShot(Player!, charged, good);
+        if (!PowerHand.IsInMatch || Hands.Powers.Good is not { To: > 0 } good || Footballer is not { } shooter) return;
+        if (charged < good.From && KeeperInTheWay(shooter) is null) Hands.PowerBooster?.ShowPower(shooter, charged, good);
+        else Hands.PowerBooster?.ShowShot(shooter, charged, good);
     }
 
     private static void Mark(in Kick shot)
