@@ -75,21 +75,13 @@ public sealed partial class AiTestPlayer
             if (mate != this && mate != keeper && IsOutlet(mate) && mate.Freedom > (_outlet?.Freedom ?? 0)) _outlet = mate;
         }
         if (_outlet != null) Consider(WayOut.Pass, PassWorth + FreeWorth * Math.Min(_outlet.Freedom, 1) - risk / 2);
-        if (keeper != null && IsOutlet(keeper) && !LeadsIntoGoal(keeper) && Consider(WayOut.Pass, KeeperWorth)) _outlet = keeper;
+        if (keeper != null && IsOutlet(keeper) && Consider(WayOut.Pass, KeeperWorth)) _outlet = keeper;
         Consider(WayOut.Turn, TurnWorth - risk);
         if (PitchSize.TouchLine - MathF.Abs(Position.Z) < NearTouch) Consider(WayOut.Touch, TouchWorth);
         Consider(WayOut.Clear, ClearWorth);
         _wayOutEnds = Time.Now + SticksToIt;
 
         bool IsOutlet(AiTestPlayer mate) => mate.Freedom >= SafeBack && GroundDistance(mate.Position, Position) is > TooClose and < Nearby && !Avoids(mate);
-
-        // A pass back that the goalkeeper misses must not end in his own goal.
-        bool LeadsIntoGoal(AiTestPlayer mate)
-        {
-            var way = mate.Position - Position;
-            float left = _aiParentTeam.BrankaPosition.X - Position.X;
-            return way.X * left > 0 && MathF.Abs(Position.Z + way.Z * left / way.X) < PitchSize.GoalWidth / 2;
-        }
 
         bool Consider(WayOut way, float worth)
         {

@@ -126,6 +126,11 @@ public sealed partial class AiTestTeam
         bool isDeflected = ball.WasParried || ball.WasReflected;
         bool isFlying = !isDeflected && ball.IsBallMovingToTarget() && ball.Speed > Pace, isTheirs = isFlying && ball.PreviousOwner?.ParentTeam != _team;
         if (isTheirs && ball.Unread > 0) return;
+        if (isFlying && _goalkeeper is { ComesForPassBack: true })
+        {
+            ReleaseChaser();
+            return;
+        }
         AiTestPlayer? chaser = null, passee = null;
         float least = float.PositiveInfinity;
         var spot = ball.Target;

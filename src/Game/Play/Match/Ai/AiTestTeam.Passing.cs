@@ -70,8 +70,22 @@ public sealed partial class AiTestTeam
         mate.ExpectPass(best, freedom);
     }
 
-    /// <summary>Plans a pass back to the goalkeeper's feet.</summary>
-    internal void PlanPassBack(AiTestPlayer carrier, AiTestPlayer keeper) => keeper.ExpectPass(keeper.Position, Freedom(carrier, keeper, keeper.Position));
+    /// <summary>How far beside the post a pass back would cross the goal line if the goalkeeper missed it, and how far he comes to meet it.</summary>
+    private const float BesidePost = 5, MeetsPassBack = 6;
+
+    /// <summary>Plans a pass back that leads past the goal: if the goalkeeper misses it, it costs a corner and not a goal. Usually only a full back finds a way near him.</summary>
+    internal void PlanPassBack(AiTestPlayer carrier, AiTestPlayer keeper)
+    {
+        var (spot, least) = (Vector3.Zero, float.PositiveInfinity);
+        for (int side = -1; side <= 1; side += 2)
+        {
+            var way = new Vector3(MathF.CopySign(PitchSize.GoalLine, BrankaPosition.X), 0, side * (PitchSize.GoalWidth / 2 + BesidePost)) - carrier.Position;
+            var nearest = carrier.Position + way * Geometry.ShareAlong(keeper.Position - carrier.Position, way);
+            float away = GroundDistance(nearest, keeper.Position);
+            if (away < least) (spot, least) = (nearest, away);
+        }
+        keeper.ExpectPass(spot, least > MeetsPassBack ? float.NegativeInfinity : Freedom(carrier, keeper, spot));
+    }
 
     /// <summary>How long a long ball is.</summary>
     private const float LongBall = 40;

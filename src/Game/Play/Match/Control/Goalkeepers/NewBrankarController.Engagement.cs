@@ -84,7 +84,7 @@ public sealed partial class NewBrankarController
         if (_shuffles) HasTarget = false;
         if (GameBall is { } cross && KeepsAngle && FindCatch(cross) is { } height) StartRoutine(Claim(cross, height));
         // An opponent may have got the ball while he was still busy with a shot.
-        else if (GameBall is { } ball && Scene.CanAcceptBall && (IsWithinPenalty(ball.Position) || IsHisBehindDefence(ball))
+        else if (GameBall is { } ball && Scene.CanAcceptBall && (IsWithinPenalty(ball.Position) || IsHisBehindDefence(ball) || Player.ComesForPassBack)
             && (ball.Owner is not { } owner || owner.ParentTeam != Player.ParentTeam))
         {
             AddTarget();

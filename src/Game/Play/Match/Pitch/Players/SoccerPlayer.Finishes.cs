@@ -44,7 +44,8 @@ public partial class SoccerPlayer
             var kick = _kick;
             bool isThrown = BallInHands;
             Release(ball);
-            if (Scene.Rules.ControlFollowsBall && kick.Receiver != null) kick = PlayPast(ball, kick, isThrown);
+            // A pass back already leads past the goal. Any change could make it an own goal.
+            if (Scene.Rules.ControlFollowsBall && kick.Receiver is { Type: FieldObjectType.FieldPlayer }) kick = PlayPast(ball, kick, isThrown);
             ball.Launch(kick);
             HandOver(kick.Receiver);
         }

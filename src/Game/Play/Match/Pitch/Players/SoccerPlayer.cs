@@ -110,6 +110,9 @@ public partial class SoccerPlayer : BallOwner
     /// <summary>Whether a pass has only just reached this computer player in the air, so that he can head it or take it first time.</summary>
     protected bool TakesFromAir { get; private set; }
     public void SetIsPasee() => _isPasee = true;
+    /// <summary>Whether he is a goalkeeper to whom a team-mate has just passed.</summary>
+    internal bool ComesForPassBack =>
+        _isPasee && Type == FieldObjectType.Goalkeeper && GameBall is { HasOwner: false, IsPassed: true } ball && ball.PreviousOwner != this && ball.PreviousOwner?.ParentTeam == ParentTeam;
     /// <summary>A team-mate gets there sooner.</summary>
     public void StopExpecting()
     {
