@@ -225,7 +225,7 @@ public sealed partial class AiTestPlayer
         if (_aiParentTeam.GetBestRegion(here, this) is not { } best) return _aiParentTeam.IsForcePass && TriesHisLuck ? GoalCell : null;
         float left = GroundDistance(ParentTeam!.Goal, Position);
         bool looksInside = left < Range || (_aiParentTeam.IsForcePass && left < SquaresFrom);
-        if (looksInside && !HasFreeShot && FreestMate(toShoot: true) is { } mate) return regions.WorldPosToRegion(mate.Position);
+        if (looksInside && FreestMate(toShoot: true) is { } mate) return regions.WorldPosToRegion(mate.Position);
         if (regions.CheckFlag(best.Index, RegionFlags.GOAL_FLAG)) return best;
         if (HasFreeShot || IsThrough)
         {
@@ -255,11 +255,11 @@ public sealed partial class AiTestPlayer
     private AiTestPlayer? FreestMate(bool toShoot, bool isAhead = false)
     {
         AiTestPlayer? best = null;
-        float most = toShoot ? FreeEnough : float.NegativeInfinity, risk = IsBeforeOwnGoal ? Risk : 0;
+        float most = toShoot ? FreeEnough : float.NegativeInfinity, risk = IsBeforeOwnGoal ? Risk : 0, sees = toShoot && HasFreeShot ? SeesMore * ViewOfGoal : 0;
         foreach (var mind in _aiParentTeam.Players)
         {
             var mate = mind.ParentPlayerAi;
-            if (mate == this || mate.Type == FieldObjectType.Goalkeeper || (toShoot && !mate.HasFreeShot) || (isAhead && !IsAhead(mate)) || Avoids(mate)) continue;
+            if (mate == this || mate.Type == FieldObjectType.Goalkeeper || (toShoot && !(mate.HasFreeShot && mate.ViewOfGoal > sees)) || (isAhead && !IsAhead(mate)) || Avoids(mate)) continue;
             float length = GroundDistance(mate.Position, Position);
             float worth = mate.Freedom - (toShoot ? 0 : LongWay * length + _aiParentTeam.Staleness(mate, length)) - (mate.Freedom < 0 ? risk : 0);
             if (worth > most) (best, most) = (mate, worth);
@@ -460,7 +460,7 @@ public sealed partial class AiTestPlayer
         if (HasBall)
         {
             if (_turnsTo is { } turn) return turn;
-            if (HasClearWay) return Vector3.Lerp(Position, ParentTeam!.Goal, ClearRun);
+            if (HasClearWay && !GoesToLine) return Vector3.Lerp(Position, ParentTeam!.Goal, ClearRun);
             if (AwayFromPress() is { } away) return away;
             if (IsPast || _aiParentTeam.MustScore) return PastOpponents(ParentTeam!.Goal) ?? Vector3.Lerp(Position, ParentTeam.Goal, ClearRun);
             if (IsWhereHeAttacks) _waited += dt;
@@ -567,6 +567,22 @@ public sealed partial class AiTestPlayer
 
     /// <summary>Whether he would rather shoot than pass: he is in front of the goal, and no field player is in his way.</summary>
     internal bool HasFreeShot => IsBeforeGoal(Range) && HasClearWay;
+
+    /// <summary>How much wider than his own a team-mate's view of the goal has to be for him to pass instead of shooting himself.</summary>
+    private const float SeesMore = 1.25f;
+
+    /// <summary>How wide the goal looks from where he is, in radians. From a wing it is narrow.</summary>
+    private float ViewOfGoal
+    {
+        get
+        {
+            var way = ParentTeam!.Goal - Position;
+            return PitchSize.GoalWidth * MathF.Abs(way.X) / Math.Max(1, way.X * way.X + way.Z * way.Z);
+        }
+    }
+
+    /// <summary>Whether he stays on the wing on his way to the goal line, from where he passes back to those who arrive in front of the goal.</summary>
+    private bool GoesToLine => MathF.Min(MathF.Abs(Position.Z), MathF.Abs(AttackSpot.Z)) > PitchSize.TouchLine / 2 && Up(AttackSpot) > Up(Position) && !_aiParentTeam.MustScore;
 
     /// <summary>Whether he comes closer to a shot if he just runs on.</summary>
     internal bool RunsAtGoal => IsBeforeGoal(float.PositiveInfinity) && HasClearWay;

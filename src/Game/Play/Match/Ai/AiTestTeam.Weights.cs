@@ -17,7 +17,7 @@ public sealed partial class AiTestTeam
     private const float Far = 55;
     /// <summary>This close to the goal, a free team-mate has extra weight. Otherwise, the ball would rather go out to the wing.</summary>
     private const float BeforeGoal = 45;
-    private const int FreeBeforeGoal = 70;
+    private const int FreeBeforeGoal = 110;
 
     /// <summary>How close an opponent has to be for a calm team to pass in haste. Until then, the player on the ball looks around.</summary>
     private const float CalmPressed = 12;
