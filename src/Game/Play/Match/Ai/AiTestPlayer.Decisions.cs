@@ -8,10 +8,10 @@ public sealed partial class AiTestPlayer
 {
     private const int WorthAPass = 25, WorthACalmPass = 80;
     // How long he may be too surprised by a tackle to kick, and how much wider the team stands when it has the ball.
-    private const float LongestSurprise = 0.5f, Spread = 1.12f;
+    private const float LongestSurprise = 0.5f, Spread = 1.2f;
     private const float MostWait = 1, RunsOnBy = 12, StepsUp = 12, ShiftsAcross = 0.3f, WeakestShot = 0.6f, HardestShot = 0.8f, InsidePost = 8, SureShot = 30;
     /// <summary>How many times less accurate a header or a volley is than a shot from the ground.</summary>
-    private const float FromTheAir = 3;
+    private const float FromTheAir = 3.6f;
     /// <summary>How much of the way to the goal he means to run with nobody in front of him.</summary>
     private const float ClearRun = 0.7f;
     // From how far away he passes to a team-mate who sees it better, and how many seconds before an opponent that team-mate must get the ball.
@@ -572,7 +572,7 @@ public sealed partial class AiTestPlayer
     private const float SeesMore = 1.25f;
 
     /// <summary>How wide the goal looks from where he is, in radians. From a wing it is narrow.</summary>
-    private float ViewOfGoal
+    internal float ViewOfGoal
     {
         get
         {

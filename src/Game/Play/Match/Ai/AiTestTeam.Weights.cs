@@ -11,6 +11,9 @@ public sealed partial class AiTestTeam
     /// <summary>With only the goalkeeper left to beat, a player runs this close to the goal before shooting.</summary>
     private const float ClearShot = 24;
 
+    /// <summary>How wide the goal has to look for a shot, in radians. With a narrower view, hardly any goes in, so he runs on or plays the ball inside.</summary>
+    private const float NarrowView = 0.42f;
+
     /// <summary>An opponent who presses the passer also reaches a team-mate this close to him.</summary>
     private const float TooShort = 9;
     /// <summary>From this distance on, it is a long pass.</summary>
@@ -98,6 +101,7 @@ public sealed partial class AiTestTeam
     /// </summary>
     private bool WantsToShoot(AiTestPlayer carrier, AiTestTeam others)
     {
+        if (carrier.ViewOfGoal < NarrowView) return false;
         if (carrier.HasFreeShot && !carrier.IsThrough) return true;
         var way = new Vector2(others.BrankaPosition.X - carrier.Position.X, Math.Max(0, MathF.Abs(carrier.Position.Z) - PitchSize.GoalWidth / 2));
         float range = (Skill.EnemyGoalDistance + 0.5f) * _factory!.RegionWidth - (MustScore ? 0 : carrier.Patience);
