@@ -11,7 +11,7 @@ public sealed partial class AiTestPlayer
     private const float LongestSurprise = 0.5f, Spread = 1.2f;
     private const float MostWait = 1, RunsOnBy = 12, StepsUp = 12, ShiftsAcross = 0.3f, WeakestShot = 0.6f, HardestShot = 0.8f, InsidePost = 8, SureShot = 30;
     /// <summary>How many times less accurate a header or a volley is than a shot from the ground.</summary>
-    private const float FromTheAir = 3.6f;
+    private const float FromTheAir = 4.5f;
     /// <summary>How much of the way to the goal he means to run with nobody in front of him.</summary>
     private const float ClearRun = 0.7f;
     // From how far away he passes to a team-mate who sees it better, and how many seconds before an opponent that team-mate must get the ball.

@@ -149,6 +149,7 @@ public sealed partial class AiTestTeam
         if (carrier.IsPlayerControlled && distance > Reach) run += TurnsBack * Math.Max(0, -Vector3.Dot(mate.RunsOn(1), goes) / distance) / Sprint;
         float his = flight + RollsOn * Math.Max(0, run - flight), free = IsCalm ? CalmMostFreedom : Skill.MostFreedom, pace = Pace * Others!.TopPace;
         float reach = ReachOf(carrier, spot);
+        if (!carrier.IsPlayerControlled && LeadsIntoOwnGoal(from, spot)) free -= OwnGoalRisk;
         foreach (var enemy in Others._players)
         {
             var there = enemy.ParentPlayer.Position;
@@ -170,6 +171,15 @@ public sealed partial class AiTestTeam
         bool isWide = from.Z * spot.Z > 0 && Math.Min(MathF.Abs(from.Z), MathF.Abs(spot.Z)) > PitchSize.PenaltyAreaWidth / 2;
         if (Math.Max(start, end) > BeforeOwnGoal || isWide) return Reach;
         return from.Z * spot.Z < 0 && (start + end) / 2 < PitchSize.PenaltyAreaDepth ? NearWay : BesideWay;
+    }
+
+    /// <summary>From how far away a missed pass may roll into the team's own goal, how far beside the posts is safe, and how many seconds of freedom that risk costs.</summary>
+    private const float RollsIn = 50, SafeBeside = 3, OwnGoalRisk = 1;
+
+    private bool LeadsIntoOwnGoal(Vector3 from, Vector3 spot)
+    {
+        float way = spot.X - from.X, left = MathF.CopySign(PitchSize.GoalLine, BrankaPosition.X) - from.X;
+        return way * left > 0 && MathF.Abs(left - way) < RollsIn && MathF.Abs(from.Z + (spot.Z - from.Z) * left / way) < PitchSize.GoalWidth / 2 + SafeBeside;
     }
 
     private static float GroundDistance(Vector3 a, Vector3 b) => ((a - b) with { Y = 0 }).Length();
