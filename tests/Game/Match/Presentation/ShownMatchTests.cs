@@ -113,6 +113,25 @@ public class ShownMatchTests
         match.Until(() => match.Game.SetPiece == null, 5);
     }
 
+    /// <summary>Earlier on, the user only wants to skip the flight.</summary>
+    [Theory]
+    [InlineData(30, false)]
+    [InlineData(140, true)]
+    [InlineData(165, true)]
+    public void A_press_just_before_the_button_for_the_kick_off_appears_lets_play_begin(int frames, bool begins)
+    {
+        using var match = new WholeMatch(played: true, shown: true);
+        match.Until(() =>
+        {
+            if (match.Game.State == GameState.MatchPreview) match.Press(Key.Enter, 2);
+            return match.Game.State == GameState.Kickoff;
+        });
+        match.Run(frames);
+        match.Press(Key.Enter, 2);
+        Assert.Equal(begins, match.Game.IsInPlay);
+        Assert.NotEqual(begins, match.Game.WaitForTap);
+    }
+
     [Fact]
     public void A_kick_of_a_shootout_is_no_goal_of_the_match()
     {

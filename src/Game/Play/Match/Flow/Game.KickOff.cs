@@ -7,6 +7,8 @@ namespace Vantrel.Kickvale;
 public partial class Game
 {
     private const float BeforeFirstPass = 0.3f;
+    /// <summary>For how many seconds the view flies up from the ball until the user sees enough of the pitch to begin.</summary>
+    private const float SeesPitch = 1.6f;
     /// <summary>How many seconds a user who has only clicked to begin has to click on the team-mate who is to get the ball.</summary>
     private const float ChoosesWithin = 1.8f;
     /// <summary>Nobody presses or lets go of two keys for a diagonal at exactly the same time.</summary>
@@ -15,6 +17,7 @@ public partial class Game
     private const float FirstPassTakes = 0.6f;
 
     private bool _isLockedByKickoff;
+    private float _flewOff;
     /// <summary>To whom each team has passed at its latest kick-off.</summary>
     private readonly List<SoccerPlayer> _firstReceivers = [];
 
@@ -31,6 +34,7 @@ public partial class Game
     private void EnterKickoff()
     {
         SetStopped(Stoppage.KickOff);
+        _flewOff = Time.Now;
         TeamA!.StartPlaying();
         TeamB!.StartPlaying();
         ResetTeams(OtherTeam(KickingOff)!, moveToKickOffPosition: true);
@@ -51,7 +55,8 @@ public partial class Game
         EnsureControl();
         CameraFollow?.SwitchCameraMode(Core.CameraModeDefault);
         AskToPlay();
-        yield return Wait.For(Tap());
+        // A press that cuts off the end of the flight is already meant for the button that is about to appear.
+        if (Time.Now - _flewOff < SeesPitch || IsExplaining || !IsTapped()) yield return Wait.For(Tap());
         var clicked = PlayerInputManager.Instance?.ClickedMate(orGrass: false);
         ShowBegin();
         GameIsRunning = _isLockedByKickoff = true;
