@@ -201,6 +201,26 @@ public class ChaseTests
         Assert.True(stopped >= 11, $"{stopped} of 16");
     }
 
+    /// <summary>The pass comes right at him: from behind at the height of his head, or past another opponent, who leaves it to its receiver.</summary>
+    [Theory]
+    [InlineData(-36, -8, 21, 4.5f, 40, -1)]
+    [InlineData(38, 1, -5.5f, -1, 4, 1)]
+    public void The_key_for_the_ball_does_not_take_him_out_of_the_way_of_a_pass(float x, float z, float toX, float toZ, float other, float faces)
+    {
+        using var game = new Kickabout(swipe: false, new Vector2(0, 0));
+        var opponents = game.Defend(new(x, z), new(toX, toZ), new(other, -2));
+        game.Friends[0]!.Controller!.LookAt(faces * opponents[0]!.Position);
+        game.GiveBall(opponents[0]!);
+        opponents[0]!.Controller!.LookAt(default);
+        game.Run(20);
+        opponents[0]!.PassBall(opponents[1], overridePassPosition: true, opponents[1]!.Position, 1);
+        game.RunUntil(() => game.Kicks.Count > 0);
+        game.Run(3);
+        game.Press(Key.K);
+        game.RunUntil(() => game.Ball.HasOwner);
+        Assert.Same(game.Friends[0], game.Ball.Owner);
+    }
+
     [Fact]
     public void A_finger_still_held_wins_the_ball_back()
     {

@@ -514,19 +514,20 @@ public partial class Ball
     {
         if (_foreseenIn != Time.Frame) Foresee();
         var opponents = team is null ? null : Scene.OtherTeam(team);
-        float rival = SecondsOf(opponents), last = Math.Min(rival, (_way.Length - 1) * RunStep), least = float.PositiveInfinity, best = 0;
+        float rival = SecondsOfTaker(opponents), last = Math.Min(rival, (_way.Length - 1) * RunStep), least = float.PositiveInfinity, best = 0;
         // The user sees where his opponents wait for it, which may be long before it would land. Unless his player is sure to be earlier, he goes there, too.
         var theirs = team is { IsPlayerControlled: true } && PreviousOwner?.ParentTeam == opponents ? TheirMeeting : null;
         if (theirs is { } meeting && rival > meeting.Seconds + Ahead) theirs = null;
         bool isLate = false;
+        float spare = theirs is null ? Spare : Sure;
         for (float next = 0; next < last + RunStep / 2; next += RunStep / 2)
         {
             float seconds = Math.Min(next, last);
             var place = PlaceIn(seconds);
             if (place.Y > Crown && seconds < last) continue;
             float needed = SecondsToRun(from, place, facing, TouchAt(place.Y), ChasingPace);
-            float cost = Math.Max(seconds, needed) + Risk * Math.Max(0, needed + Spare - seconds);
-            if (cost < least) (least, best, isLate) = (cost, seconds, theirs is null ? needed > rival + Ahead : needed + Sure > seconds);
+            float cost = Math.Max(seconds, needed) + Risk * Math.Max(0, needed + spare - seconds);
+            if (cost < least) (least, best, isLate) = (cost, seconds, theirs is null ? needed > rival + Ahead : needed + Spare > seconds);
         }
         if (!isLate || CanBeFocused) return (PlaceIn(best) with { Y = Movement.DefaultY }, best);
         var (taken, takenIn) = theirs ?? (Target, SecondsToLand);
@@ -578,6 +579,13 @@ public partial class Ball
             if (FirstReached(opponent.Position + opponent.RunsOn(turns), SprintPace, turns) is (var seconds, false)) least = Math.Min(least, seconds);
         }
         return least;
+    }
+
+    /// <summary>The same for the opponent who will take the loose ball. The others leave a pass to its receiver.</summary>
+    private float SecondsOfTaker(Team? opponents)
+    {
+        if (opponents?.Receiver is not { } receiver || WasReflected || WasParried) return SecondsOf(opponents);
+        return FirstReached(receiver.Position, SprintPace) is (var seconds, false) ? seconds : float.PositiveInfinity;
     }
 
     /// <summary>How far away a player touches a ball at this height; 0 if it flies over him.</summary>
