@@ -292,6 +292,20 @@ public class SwitchingTests
         Assert.Same(game.Friends[2], game.Played);
     }
 
+    /// <summary>The opponent dribbles across the pitch, or back. Another one is between him and the goal, but far away.</summary>
+    [Theory]
+    [InlineData(9, 0, -50, 0, 60)]
+    [InlineData(9, 6, -35, 60, 0)]
+    public void Switching_finds_the_man_next_to_the_ball_although_he_is_behind_it(float x, float z, float other, float toX, float toZ)
+    {
+        using var game = new Kickabout(swipe: false, new(-30, 40), new(x, z), new(other, 5));
+        game.Oppose(default).Controller!.MovePlayerTo(new(toX, 0, toZ), allowSprint: false, isDirection: false);
+        game.Run(12);
+        game.Hold(Key.J, 3);
+        game.Run(2);
+        Assert.Same(game.Friends[1], game.Played);
+    }
+
     /// <summary>The ball is ahead of the dribbler, and so just past the man who runs next to him. Another one is far away in his path.</summary>
     [Theory]
     [InlineData(3)]

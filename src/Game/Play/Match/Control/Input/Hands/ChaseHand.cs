@@ -47,8 +47,11 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
     private const float TooLate = 1.5f, MuchLater = 2, LaterThanBeaten = 4;
     /// <summary>How many seconds later than the best one a team-mate may be there if the user steers towards him.</summary>
     private const float NearlySame = 0.8f;
-    /// <summary>One who is this many seconds from the dribbler can tackle him at once, even from behind.</summary>
-    private const float AtOnce = 1;
+    /// <summary>
+    /// One who is this many seconds from the dribbler can tackle him at once, even from behind. So can one who is there this much sooner than anyone in the
+    /// dribbler's way.
+    /// </summary>
+    private const float AtOnce = 1, MuchSooner = 1.5f;
     /// <summary>A player this close to the ball is next to it.</summary>
     private const float NextToBall = 12;
     /// <summary>A player is beside a dribbler if he is this close to him, and no farther back than this.</summary>
@@ -545,7 +548,9 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
         bool isBeaten = false;
         if (TheirPlace is { } place)
         {
-            SoccerPlayer[] useful = [.. mates.Where(mate => CanStop(place, mate) || IsBeside(ball.Owner, mate) || Delay(mate) < Math.Min(own, AtOnce))];
+            float stopped = mates.FirstOrDefault(mate => CanStop(place, mate)) is { } stopper ? Delay(stopper) : 0;
+            float atOnce = Math.Max(Math.Min(own, AtOnce), stopped - MuchSooner);
+            SoccerPlayer[] useful = [.. mates.Where(mate => CanStop(place, mate) || IsBeside(ball.Owner, mate) || Delay(mate) < atOnce)];
             // He already has the only one. A dribbler who stands there can be reached from behind as well.
             if (useful.Length == 0 && (_tried.Count > 0 || (ball.Owner is { Controller.IsMoving: true } && CanStop(place, player)))) return;
             if (useful.Length > 0) (mates, isBeaten) = (useful, Team.IsLeftBehind(player, place));
