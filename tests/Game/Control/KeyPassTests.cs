@@ -190,6 +190,22 @@ public class KeyPassTests
         Assert.Same(game.Friends[wanted], game.Played);
     }
 
+    /// <summary>The one at whom the stick points is covered, or he is free, too. Another one is 15 degrees beside him.</summary>
+    [Theory]
+    [InlineData(-0.3f, 2)]
+    [InlineData(0.5f, 1)]
+    public void A_stick_that_is_a_little_off_still_means_the_free_team_mate(float freedom, int wanted)
+    {
+        using var game = new Kickabout(swipe: false, default, new(20, 0), new(19.3f, 5));
+        game.GiveBall(game.Friends[0]!);
+        game.Push(Vector2.UnitX);
+        game.Run(2);
+        game.Hold(Key.PadSouth, 3);
+        foreach (var mate in game.Friends.OfType<AiTestPlayer>()) mate.ExpectPass(mate.Position, mate == game.Friends[1] ? freedom : 0.5f);
+        game.RunUntil(() => game.Kicks.Count > 0);
+        Assert.Same(game.Friends[wanted], game.Played);
+    }
+
     /// <summary>The farthest team-mate's marker would get the ball, or he is free, too.</summary>
     [Theory]
     [InlineData(-0.1f, 2)]

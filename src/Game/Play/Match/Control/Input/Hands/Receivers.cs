@@ -48,7 +48,7 @@ internal static class Receivers
     /// How much farther away a covered team-mate counts, and by how many seconds a free one beats his marker to the ball. Nobody can point between two
     /// team-mates with keys, so the free one is meant.
     /// </summary>
-    private const float Covered = 15, CoveredByKeys = 30, CoveredByClick = 4, Clearly = 0.3f;
+    private const float Covered = 27, CoveredByKeys = 30, CoveredByClick = 4, Clearly = 0.3f;
     /// <summary>
     /// Closer to the opponents' goal than this, the user rather means a team-mate in front of it: how much one counts who is at a right angle to the way there.
     /// </summary>
