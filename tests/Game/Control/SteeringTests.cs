@@ -188,15 +188,18 @@ public class SteeringTests
     }
 
     [Theory]
-    [InlineData(0.5f, -1)]
-    [InlineData(-0.5f, 1)]
-    public void With_keys_the_dribbler_finds_the_way_past_an_opponent(float opponent, int side)
+    [InlineData(0.5f, -1, true)]
+    [InlineData(-0.5f, 1, true)]
+    [InlineData(0.5f, -1, false)]
+    [InlineData(-0.5f, 1, false)]
+    public void A_dribbler_finds_the_way_past_an_opponent(float opponent, int side, bool byKeys)
     {
         using var game = new Kickabout(swipe: false, new Vector2(0, 0));
         var man = game.Friends[0]!;
         game.Oppose(new(20, opponent));
         game.GiveBall(man);
-        game.Press(Key.D);
+        if (byKeys) game.Press(Key.D);
+        else game.Push(Vector2.UnitX);
         game.RunUntil(() => man.Position.X > 20);
         Assert.InRange(man.Position.Z * side, 2, 6);
     }

@@ -159,8 +159,8 @@ internal sealed class StickHand(PlayerInputManager hands) : Hand(hands)
         // With a kick already waiting for the pass, he only aims it. If the receiver also ran that way, he would leave the ball to an opponent.
         if (Kicks.IsDecided && CurrentController!.IsLockedOnBall) return;
         if (Chases.IsUnderBall) return;
-        bool sidesteps = IsCoarse && Player!.HasBall && IsFieldPlayer && Scene.Rules.ControlFollowsBall;
-        var run = sidesteps && Hands.OtherTeam(Player!.ParentTeam) is { } opponents ? Sidestep.Past(opponents, Player.Position, _way)
+        bool sidesteps = Player!.HasBall && IsFieldPlayer && Scene.Rules.ControlFollowsBall;
+        var run = sidesteps && Hands.OtherTeam(Player!.ParentTeam) is { } opponents ? Sidestep.Past(opponents, Player.Position, _way, IsCoarse)
             : ToBall(_way);
         CurrentController!.InputRunTowards(run, AllowSprint);
         _wasOverThreshold = true;
