@@ -87,7 +87,8 @@ internal sealed class RingDrill(Key? key) : MatchDrill
         tally.Duels++;
         int arrived = -1, lit = -1, since = 0, pressed = -1, at = delay == Any ? 20 + random.Next(60) : -1;
         bool hasLunged = false, isFooled = false, hasPassed = false;
-        for (int frame = 0; frame < Longest; frame++)
+        // A tap at the end also has its outcome.
+        for (int frame = 0; frame < Longest || pressed >= 0; frame++)
         {
             var way = (ball.Position - man.Position) with { Y = 0 };
             float away = way.Length();
