@@ -51,7 +51,7 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
     /// One who is this many seconds from the dribbler can tackle him at once, even from behind. So can one who is there this much sooner than anyone in the
     /// dribbler's way.
     /// </summary>
-    private const float AtOnce = 1, MuchSooner = 1.5f;
+    private const float AtOnce = 1, MuchSooner = 1;
     /// <summary>A player this close to the ball is next to it.</summary>
     private const float NextToBall = 12;
     /// <summary>A player is beside a dribbler if he is this close to him, and no farther back than this.</summary>
