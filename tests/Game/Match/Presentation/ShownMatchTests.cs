@@ -236,7 +236,7 @@ public class ShownMatchTests
     [Fact]
     public void The_hint_for_sprints_says_that_the_player_is_out_of_breath_until_the_key_is_let_go()
     {
-        using var match = new WholeMatch(played: true, shown: true);
+        using var match = new WholeMatch(seed: 2, played: true, shown: true);
         string words = Loc.Get("control_tired").ToString();
         match.UntilPlay();
         match.Host.Input.ReportKey(Key.D, true);

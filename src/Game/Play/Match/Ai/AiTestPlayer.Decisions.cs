@@ -224,7 +224,7 @@ public sealed partial class AiTestPlayer
         if (regions.WorldPosToRegion(Position) is not { IsValid: true } here) return null;
         if (_aiParentTeam.GetBestRegion(here, this) is not { } best) return _aiParentTeam.IsForcePass && TriesHisLuck ? GoalCell : null;
         float left = GroundDistance(ParentTeam!.Goal, Position);
-        bool looksInside = left < Range || (_aiParentTeam.IsForcePass && left < SquaresFrom);
+        bool looksInside = !_aiParentTeam.CutsInside(this) && (left < Range || (_aiParentTeam.IsForcePass && left < SquaresFrom));
         if (looksInside && FreestMate(toShoot: true) is { } mate) return regions.WorldPosToRegion(mate.Position);
         if (regions.CheckFlag(best.Index, RegionFlags.GOAL_FLAG)) return best;
         if (HasFreeShot || IsThrough)
@@ -362,7 +362,7 @@ public sealed partial class AiTestPlayer
         // The longer a pass, the less accurate it is.
         float length = Vector3.Distance(Position, mate.Position), beside = (_aiParentTeam.Skill.PassScatter + (length > Nearby ? Hurried * Pressure : 0)) * length / UsualPass;
         var scatter = new Vector3(Chance.Range(-beside, beside), 0, Chance.Range(-beside, beside));
-        _aiParentTeam.RememberPass(mate, length);
+        _aiParentTeam.RememberPass(this, mate, length);
         PassBall(mate, overridePassPosition: true, PitchSize.Inside(scatter + mate.PassSpot, 1));
         mate._setsOffTo = mate.PassSpot;
     }

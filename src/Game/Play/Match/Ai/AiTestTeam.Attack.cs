@@ -62,18 +62,35 @@ public sealed partial class AiTestTeam
         if (HasBall && !_team.IsPlayerControlled) _calmUntil = Time.Now + Math.Min(Skill.MostCalm, Chance.Range(LeastKickOffCalm, MostKickOffCalm));
     }
 
+    /// <summary>After how many goals that came from a wing the opponents expect the next one from there.</summary>
+    private const int SameGoals = 2;
+
+    private AttackWay _way = AttackWay.All[0];
+    private bool _comesFromWing;
+    private int _goalsFromWing;
+
+    /// <summary>Whether this player keeps the ball on the wing, although a team-mate in front of the goal might be free.</summary>
+    internal bool CutsInside(SoccerPlayer carrier) => _way.CutsInside && IsOnWing(carrier);
+
+    private void CountGoal()
+    {
+        if (Scene.LockedByKickoff && !IsAttacking && _comesFromWing) _goalsFromWing++;
+    }
+
     /// <summary>Chooses a new way to attack, whenever the team wins the ball or has it back in defence.</summary>
     /// <param name="z">Where the attack begins.</param>
     private void BeginAttack(float z)
     {
-        var way = AttackWay.All[Chance.Range(0, AttackWay.All.Length)];
+        _comesFromWing = false;
+        do _way = AttackWay.All[Chance.Range(0, AttackWay.All.Length)];
+        while (_goalsFromWing >= SameGoals && !_way.CutsInside);
         int side = z < 0 == Chance.Value < BallSide ? -1 : 1;
         foreach (var mind in _players)
         {
             var player = mind.ParentPlayerAi;
             bool isCenter = player.SideType == TeamPositionSide.Center;
             if (player.Type == FieldObjectType.Goalkeeper || (isCenter && player.PositionType == TeamPositionType.Defender)) continue;
-            var spot = way.SpotOf(player.PositionType, player.OffenseFormationPosition.Z * side > 0, isCenter);
+            var spot = _way.SpotOf(player.PositionType, player.OffenseFormationPosition.Z * side > 0, isCenter);
             player.AttackSpot = new(IsLeft ? spot.X : -spot.X, player.OffenseFormationPosition.Y, spot.Y * side);
         }
     }

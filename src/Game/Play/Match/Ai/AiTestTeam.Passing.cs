@@ -97,9 +97,10 @@ public sealed partial class AiTestTeam
 
     private static float SideOf(SoccerPlayer player) => IsOnWing(player) ? MathF.Sign(player.Position.Z) : 0;
 
-    /// <summary>Counts long balls to the same side.</summary>
-    internal void RememberPass(AiTestPlayer mate, float length)
+    /// <summary>Notes whether the ball comes from a wing, and counts long balls to the same side.</summary>
+    internal void RememberPass(AiTestPlayer passer, AiTestPlayer mate, float length)
     {
+        _comesFromWing = IsOnWing(passer) && passer.Up(passer.Position) > 0;
         if (length < LongBall) return;
         float side = SideOf(mate);
         (_longBalls, _longBallSide) = (side == _longBallSide ? _longBalls + 1 : 1, side);

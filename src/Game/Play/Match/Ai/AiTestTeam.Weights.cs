@@ -190,7 +190,7 @@ public sealed partial class AiTestTeam
         if (length > Far) weight += Skill.FarWeight;
         weight -= Regions.Round(FreedomWeight * Staleness(mate, length));
         if (!IsCalm && mate.Freedom > 0) weight += Regions.Round(UpWeight * Math.Clamp(carrier.Up(mate.PassSpot - carrier.Position), -MostUp, MostUp));
-        if (mate.Freedom > 0 && IsBeforeGoal(mate)) return weight + FreeBeforeGoal;
+        if (mate.Freedom > 0 && IsBeforeGoal(mate)) return weight + (CutsInside(carrier) ? 0 : FreeBeforeGoal);
         if (!IsOnWing(mate)) return weight;
         // From one wing to the other is a long way, and from the goal to a wing is the wrong one.
         return weight + ((IsOnWing(carrier) && carrier.Position.Z * mate.Position.Z < 0) || IsBeforeGoal(carrier) ? ToOtherWing : Skill.WideWeight);

@@ -93,6 +93,7 @@ public sealed partial class AiTestTeam : TeamAIBase
         PopulatePlayersLists();
         Array.Clear(_guards);
         FarSide = 0;
+        CountGoal();
         BeginAttack(IsLeft ? Chance.Range(-1f, 1f) : Chance.Range(1f, -1f));
         // Nobody was given the ball of a corner or a goal kick, so neither team knows yet that it has to defend. A corner is played without delay.
         if (IsAttacking && !HasBall) _calmUntil = Ball!.Holder!.Type == FieldObjectType.Goalkeeper ? DrawCalm() : 0;
