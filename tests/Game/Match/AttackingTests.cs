@@ -346,6 +346,32 @@ public class AttackingTests
 
     private static int Worth(Situation game, SoccerPlayer mate) => game.Mind.Regions.WorldPosToRegion(mate.Position).Weight;
 
+    /// <summary>Otherwise, wingers would score most goals, all of them in the same way.</summary>
+    [Theory]
+    [InlineData(70, 20, 82, -4, true)]
+    [InlineData(82, -4, 70, 20, false)]
+    public void A_player_leaves_the_shot_to_a_free_team_mate_who_sees_more_of_the_goal(int ahead, int aside, int mateAhead, int mateAside, bool passes)
+    {
+        using var game = new Situation(rest: -80);
+        var carrier = game.PutMine(8, ahead, aside);
+        var mate = game.PutMine(10, mateAhead, mateAside);
+        Situation.GiveBall(carrier);
+        game.RunUntil(() => !carrier.HasBall, 120);
+        Assert.False(carrier.HasBall);
+        Assert.Equal(passes, mate.IsPasee);
+    }
+
+    [Fact]
+    public void Nobody_shoots_from_beside_the_goal()
+    {
+        using var game = new Situation(rest: -80);
+        var carrier = game.PutMine(8, 88, 30);
+        Situation.GiveBall(carrier);
+        game.RunUntil(() => !carrier.HasBall, 300);
+        Assert.False(carrier.HasBall);
+        Assert.InRange(MathF.Abs(carrier.Position.Z), 0, 20);
+    }
+
     /// <summary>He has no time to place it. Otherwise, nearly every second corner that reached a team-mate was a goal.</summary>
     [Fact]
     public void A_header_is_less_accurate_than_a_shot_from_the_ground()
