@@ -33,7 +33,7 @@ public class MovementTests
 
     /// <summary>
     /// His stamina lasts four seconds. After that, he still sprints, but with the ball, as here, he is no faster than at a normal run. Before, he is
-    /// clearly faster if he has space ahead of him in a match, but only slightly if opponents are close to his way.
+    /// clearly faster if he has space ahead of him in a match, most of all at the beginning, but only slightly if opponents are close to his way.
     /// </summary>
     [Fact]
     public void Out_of_breath_a_sprinter_only_runs()
@@ -51,8 +51,9 @@ public class MovementTests
             return controller.Speed;
         }
 
-        Assert.InRange(Run(2, 1), 1.33f, 1.38f);
-        Assert.Equal(1, Run(4, 1), 0.05f);
+        Assert.InRange(Run(1.2f, 1), 1.47f, 1.55f);
+        Assert.InRange(Run(2.5f, 1), 1.27f, 1.35f);
+        Assert.Equal(1, Run(2, 1), 0.05f);
         Assert.True(controller.IsSprinting);
         controller.UpdateSprint(false);
         game.Run(60 * 11);
@@ -104,16 +105,30 @@ public class MovementTests
         }
     }
 
+    /// <summary>Otherwise, everyone behind him would catch him at once after he has won the ball.</summary>
+    [Fact]
+    public void A_player_who_has_chased_the_ball_still_has_breath_for_a_run_with_it()
+    {
+        using var game = Two(out _, out var chaser);
+        for (int i = 0; i < 5 * 60; i++)
+        {
+            chaser.Controller!.RunTowards(Vector3.UnitX * (i < 150 ? 1 : -1), allowSprint: true);
+            chaser.Controller.UpdateSprint(true);
+            game.Run(1);
+        }
+        Assert.InRange(chaser.Controller!.Stamina, 0.7f, 0.8f);
+    }
+
     /// <summary>Otherwise, it would be hopeless to run after a dribbler who has space to sprint.</summary>
     [Fact]
-    public void Even_out_of_breath_a_chaser_is_faster_than_a_dribbler()
+    public void A_chaser_is_faster_than_a_dribbler_who_has_sprinted_for_a_while()
     {
         using var game = Two(out var dribbler, out var chaser);
         chaser.SetPosition(new(PitchSize.GoalLine, 0, 40), useDefaultY: true);
         game.GiveBall(dribbler);
         for (int i = 0; i < 6 * 60; i++)
         {
-            foreach (var runner in i < 4 * 60 ? [chaser] : (SoccerPlayer[])[chaser, dribbler])
+            foreach (var runner in i < 3 * 60 ? [chaser] : (SoccerPlayer[])[chaser, dribbler])
             {
                 runner.Controller!.InputRunTowards(-Vector3.UnitX, allowSprint: true);
                 runner.Controller.UpdateSprint(true);

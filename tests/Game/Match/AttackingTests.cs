@@ -65,6 +65,17 @@ public class AttackingTests
         Assert.InRange(game.Ahead(ball.Target) - game.Ahead(runner.Position), 7, 12);
     }
 
+    /// <summary>He is still far from the goal, and everybody else is behind him.</summary>
+    [Fact]
+    public void An_opponent_with_open_grass_ahead_sprints()
+    {
+        using var game = new Situation(played: true, isAway: true, rest: -85);
+        var carrier = game.PutMine(9, -25, 10);
+        Situation.GiveBall(carrier);
+        game.Run(75);
+        Assert.True(carrier is { HasBall: true, Controller: { IsSprinting: true, RealAvgSpeed: > 12.5f } }, $"{carrier.Controller!.RealAvgSpeed}");
+    }
+
     // ---- Shots -----------------------------------------------------------------------------------------------------
 
     /// <summary>From this far out on the wing there is little goal to aim at.</summary>

@@ -207,10 +207,16 @@ public sealed partial class AiTestPlayer : SoccerPlayer
         return Math.Clamp(MathF.Pow(GroundDistance(place, Position) / way, 0.75f), WalkingPace, 1);
     }
 
+    /// <summary>How daring a computer player has to be to kick the ball far ahead.</summary>
+    private const float Dares = 0.75f;
+
+    /// <summary>For computer players, this differs each time they get the ball, so that the user can catch some of them. One who has just got past the user always does it.</summary>
+    public override bool BurstsAway => IsPlayerControlled || _daring > Dares || IsPast;
+
     /// <summary>Players sprint to a loose ball and, in an attack, through gaps with the ball and to join in without it.</summary>
     private bool BurstsForward()
     {
-        if (HasBall) return HasClearWay || IsPast;
+        if (HasBall) return HasClearWay || IsPast || (!_aiParentTeam.IsCalm && PositionType != TeamPositionType.Defender && HasOpenGrass);
         if (this == _aiParentTeam.PlayerMarkingBall)
         {
             float away = GroundDistance(_followPos, Position);

@@ -41,8 +41,11 @@ public class NewPlayerController : ActingController, IAnimatorDispatcherClient
     private const float Settles = 1;
     /// <summary>How many degrees away from where he looks he still sees the ball coming.</summary>
     private const float SeesBall = 110;
-    /// <summary>The fraction of his sprint that is left with the ball close to his feet, and if he has space to kick it ahead.</summary>
-    private const float SprintWithBall = 0.6f, SprintInSpace = 0.68f;
+    /// <summary>
+    /// The fraction of his sprint that is left with the ball close to his feet, and if he has space to kick it ahead: with his last strength and with fresh legs. Then he
+    /// is almost as fast as a chaser, who only catches up with him later.
+    /// </summary>
+    private const float SprintWithBall = 0.6f, SprintInSpace = 0.64f, FreshInSpace = 0.78f;
     /// <summary>How many times faster than at a run he is without the ball once his stamina is gone.</summary>
     private const float TiredWithoutBall = 1.7f;
     private const float LeastWay = 0.1f, TurnsBy = 14, FacesIt = 2, StrafeDamp = 0.1f;
@@ -254,7 +257,7 @@ public class NewPlayerController : ActingController, IAnimatorDispatcherClient
         return true;
     }
 
-    private static bool HoldsSprint => PlayerInputManager.Instance is { Buttons.HoldsSprint: true };
+    internal static bool HoldsSprint => PlayerInputManager.Instance is { Buttons.HoldsSprint: true };
 
     /// <param name="isAhead">Whether the ball comes to a place ahead of him. He knows then that he needn't turn any more, and sprints at once.</param>
     private void Hurry(bool hurries, bool isAhead)
@@ -581,7 +584,9 @@ public class NewPlayerController : ActingController, IAnimatorDispatcherClient
     private float TiredSprint => !Player.HasBall && Scene.Rules.SprintCosts ? TiredWithoutBall : 1;
 
     private float SprintShare =>
-        !Player.HasBall || !Scene.Rules.SprintCosts ? 1 : Player.CanRunFreely(DesiredDirection) ? SprintInSpace : SprintWithBall;
+        !Player.HasBall || !Scene.Rules.SprintCosts ? 1
+        : !Player.CanRunFreely(DesiredDirection) ? SprintWithBall
+        : Player.BurstsAway ? Geometry.Lerp(SprintInSpace, FreshInSpace, _stamina.Left) : SprintInSpace;
 
     /// <summary>Whether he keeps facing the player he is watching, wherever he goes.</summary>
     protected virtual bool KeepsFacing => Watched.IsFocused;

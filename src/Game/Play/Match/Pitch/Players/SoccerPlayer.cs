@@ -13,7 +13,7 @@ public partial class SoccerPlayer : BallOwner
     public const float SprintsFrom = 14;
     private const float TackleTimeout = 0.3f;
     // In units. An opponent is in his way if he stands in a strip in front of him that becomes wider.
-    private const float ClearFrom = 90, ClearLength = 16, FreeLength = 20, ClearWidth = 2.5f, ClearSpread = 0.25f;
+    private const float ClearFrom = 90, ClearLength = 16, FreeLength = 20, OpenLength = 35, ClearWidth = 2.5f, ClearSpread = 0.25f;
 
     private Vector3 _lastPosWithBall;
     private float _cannotTackleTime;
@@ -72,8 +72,14 @@ public partial class SoccerPlayer : BallOwner
     /// <summary>Whether he is near the goal and no field player is in his way.</summary>
     public bool HasClearWay => ParentTeam is { } team && GroundDistance(team.Goal, Position) <= ClearFrom && HasSpace(team.Goal - Position, ClearLength);
 
+    /// <summary>Whether there is nothing but grass on the long way to the goal, as on a counter-attack.</summary>
+    protected bool HasOpenGrass => ParentTeam is { } team && HasSpace(team.Goal - Position, OpenLength);
+
     /// <summary>Whether he can kick the ball ahead and run after it, because no opponent is close to that way.</summary>
     public bool CanRunFreely(Vector3 way) => HasSpace(way, FreeLength);
+
+    /// <summary>Whether he kicks the ball as far ahead as he can when he sprints with it, and not just far enough.</summary>
+    public virtual bool BurstsAway => true;
 
     private bool HasSpace(Vector3 way, float needed)
     {

@@ -5,13 +5,13 @@ namespace Vantrel.Kickvale;
 /// <summary>A sprint starts after a short delay, and lasts as long as his stamina.</summary>
 internal sealed class Stamina(NewPlayerController runner)
 {
-    private const float SprintTimeout = 0.25f, MaxStamina = 4, StaminaRechargeSpeed = 0.4f;
+    private const float SprintTimeout = 0.25f, MaxStamina = 4, StaminaRechargeSpeed = 0.4f, SavedForBall = 3;
 
     private float _sprintTimer, _stamina = MaxStamina;
     private bool _canRecharge;
 
     public bool Sprints { get; private set; }
-    public bool IsLeft => _stamina > Kept;
+    public bool IsLeft => _stamina > 0;
     /// <summary>From 0 to 1.</summary>
     public float Left => _stamina / MaxStamina;
     public void Reset() => _stamina = MaxStamina;
@@ -23,8 +23,12 @@ internal sealed class Stamina(NewPlayerController runner)
         runner.SmeroveSipky?.Sprint(sprint && IsLeft);
     }
 
-    /// <summary>How much of it a team-mate of the user's player leaves when he sprints on his own, so that he isn't out of breath when the user gets him.</summary>
-    private float Kept => runner.GetPlayerComponent is { IsPlayerControlled: false, ParentTeam.IsPlayerControlled: true } ? MaxStamina / 2 : 0;
+    /// <summary>
+    /// How much of it he saves for a run with the ball while he sprints without it. Otherwise, a player who has chased the ball and won it would be out of breath. If the
+    /// user holds the key for sprints, he saves nothing.
+    /// </summary>
+    private float Kept =>
+        !GameBase.Current.Rules.SprintCosts || runner.GetPlayerComponent is { HasBall: true } || (NewPlayerController.HoldsSprint && IsUsersWish) ? 0 : SavedForBall;
 
     /// <summary>The user holds the key. His player runs to meet a pass automatically.</summary>
     private bool IsUsersWish => runner is { GetPlayerComponent.IsPlayerControlled: true, IsLockedOnBall: false };
