@@ -288,7 +288,7 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
     public bool IsInRange => Footballer is { IsInRange: true };
 
     /// <summary>Whether the key for shots sends the ball in front of the goal.</summary>
-    public bool IsCross => PowerHand.IsInMatch && (Hands.Buttons.ShowsShot ? Hands.Powers.IsCross : Hands.Powers.CrossesFrom(Player!.Position));
+    public bool IsCross => PowerHand.IsInMatch && (Hands.Buttons.ShowsShot ? Hands.Powers.IsCross : Player is { } player && Hands.Powers.CrossesFrom(player.Position));
 
     /// <summary>Whether he is in the opponents' penalty area. The user sees its lines, so there the key that gets a ball can also mean a shot.</summary>
     public bool IsInTheirArea =>
