@@ -48,11 +48,7 @@ internal sealed class CrossDrill : MatchDrill
                     bool isClose = (opponent!.Position - winger.Position).Length() < Clear;
                     if (isClose) opponent.SetPosition(winger.Position + new Vector3(-ahead * Behind, 0, -side * (Behind / 2 + opponent.PlayerNumber % 3)), useDefaultY: true);
                 }
-                if (!winger.HasBall)
-                {
-                    ball.Owner?.GiveBall(null);
-                    winger.GiveBall(ball);
-                }
+                if (!winger.HasBall) GiveTo(winger);
                 match.SwitchControlledPlayer(winger, ignoreTimer: true, force: true);
                 host.Frame();
             }

@@ -66,17 +66,12 @@ internal sealed class DefendDrill : MatchDrill
         // He waits there with the ball until everyone has taken up his position.
         for (int i = 0; i < TakePlaces; i++)
         {
-            if (i == 0 || !carrier.HasBall)
-            {
-                ball.Owner?.GiveBall(null);
-                carrier.GiveBall(ball);
-            }
+            if (i == 0 || !carrier.HasBall) GiveTo(carrier);
             Put(carrier, place, -ahead);
             host.Frame();
         }
         // He has just received it.
-        carrier.GiveBall(null);
-        carrier.GiveBall(ball);
+        GiveTo(carrier);
         var home = Vector3.Normalize(goal - place);
         var man = mine.Players.Where(p => p is { PositionType: TeamPositionType.Defender, SideType: TeamPositionSide.Center }).MinBy(p => Vector3.Distance(p!.Position, place + home * 16))!;
         match.SwitchControlledPlayer(man, ignoreTimer: true, force: true);

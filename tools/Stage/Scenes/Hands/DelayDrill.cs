@@ -52,11 +52,7 @@ internal sealed class DelayDrill : MatchDrill
                 Put(man, place, ahead);
                 man.SetAngle(facing);
                 if (passer == mate) Put(mate, new(ahead * (PitchSize.GoalLine - Spot / 2), 0, side * Wing), ahead);
-                if (!passer.HasBall)
-                {
-                    ball.Owner?.GiveBall(null);
-                    passer.GiveBall(ball);
-                }
+                if (!passer.HasBall) GiveTo(passer);
                 match.SwitchControlledPlayer(man, ignoreTimer: true, force: true);
                 Run();
             }

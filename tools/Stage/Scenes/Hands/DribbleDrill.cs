@@ -86,8 +86,7 @@ internal sealed class DribbleDrill : MatchDrill
         }
         Put(man, new(ahead * Start, 0, place), ahead);
         Put(defender, new(ahead * (Start + gap), 0, place + 4 * (random.NextSingle() - 0.5f)), -ahead);
-        Ball.Instance!.Owner?.GiveBall(null);
-        man.GiveBall(Ball.Instance);
+        GiveTo(man);
         match.SwitchControlledPlayer(man, ignoreTimer: true, force: true);
         return (man, defender);
     }

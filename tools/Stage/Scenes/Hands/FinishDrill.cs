@@ -81,11 +81,7 @@ internal sealed class FinishDrill : MatchDrill
             for (int i = 0; i < Settles; i++)
             {
                 Put(man, place - new Vector3(ahead * Approach * Math.Clamp((Settles - i) / (float)Approaches, 0, 1), 0, 0), ahead);
-                if (!man.HasBall)
-                {
-                    Ball.Instance!.Owner?.GiveBall(null);
-                    man.GiveBall(Ball.Instance);
-                }
+                if (!man.HasBall) GiveTo(man);
                 if (order != Order.Computer) match.SwitchControlledPlayer(man, ignoreTimer: true, force: true);
                 Run();
             }

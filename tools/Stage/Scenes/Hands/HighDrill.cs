@@ -47,11 +47,7 @@ internal sealed class HighDrill : MatchDrill
                 host.Input.ReportKey(Key.K, false);
                 host.Input.ReportKey(Key.L, false);
                 Steer(host, default);
-                if (!kicker.HasBall)
-                {
-                    ball.Owner?.GiveBall(null);
-                    kicker.GiveBall(ball);
-                }
+                if (!kicker.HasBall) GiveTo(kicker);
                 match.SwitchControlledPlayer(man, ignoreTimer: true, force: true);
                 Put(kicker, from, ahead);
                 Put(man, landing + (away - lead / 2) * Way(his), -ahead);

@@ -38,6 +38,12 @@ internal abstract class MatchDrill : Drill
         player.SetAngle(ahead > 0 ? 90 : -90);
     }
 
+    protected static void GiveTo(SoccerPlayer player)
+    {
+        Ball.Instance!.Owner?.GiveBall(null);
+        player.GiveBall(Ball.Instance);
+    }
+
     protected static void Steer(Host host, Vector3 way)
     {
         var camera = Engine.View.Camera.Main!.Object;

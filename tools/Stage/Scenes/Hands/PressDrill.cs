@@ -85,12 +85,6 @@ internal sealed class PressDrill : MatchDrill
             if (isMine) return (answer.Value, owner.Position.X * up < 0 && owner.Type != FieldObjectType.Goalkeeper, isPast);
         }
         return (answer ?? Answer.Kept, false, isPast);
-
-        void GiveTo(SoccerPlayer player)
-        {
-            ball.Owner?.GiveBall(null);
-            player.GiveBall(ball);
-        }
     }
 
     private static void Run(Host host, Plan plan, SoccerPlayer me, Ball ball, Team others)

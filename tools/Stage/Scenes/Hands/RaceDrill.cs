@@ -54,11 +54,7 @@ internal sealed class RaceDrill : MatchDrill
         match.SwitchControlledPlayer(isChase ? chaser : man, ignoreTimer: true, force: true);
         for (int i = 0; i < TakePlaces; i++)
         {
-            if (!man.HasBall)
-            {
-                ball.Owner?.GiveBall(null);
-                man.GiveBall(ball);
-            }
+            if (!man.HasBall) GiveTo(man);
             for (int n = 1; n < 11; n++)
             {
                 if (others.Players[n] is { } other && other != chaser) PutBehind(other, lead + OthersBehind, 12 * (n - 5.5f));

@@ -74,8 +74,7 @@ internal sealed class RingDrill(Key? key) : MatchDrill
         float ahead = theirs.FieldSide == FieldSide.Left ? 1 : -1, side = random.Next(2) == 0 ? 1 : -1;
         var ball = Ball.Instance!;
         Put(opponent, new(ahead * (50 * random.NextSingle() - 10), 0, 60 * (random.NextSingle() - 0.5f)), ahead);
-        ball.Owner?.GiveBall(null);
-        opponent.GiveBall(ball);
+        GiveTo(opponent);
         var from = kind switch
         {
             From.Front => new Vector3(ahead * (11 + 4 * random.NextSingle()), 0, side * 4 * random.NextSingle()),

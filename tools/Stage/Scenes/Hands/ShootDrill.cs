@@ -52,11 +52,7 @@ internal sealed class ShootDrill : MatchDrill
             for (int i = 0; i < Settles; i++)
             {
                 Put(man, new(ahead * (PitchSize.GoalLine - spot.X), 0, spot.Y), ahead);
-                if (!man.HasBall)
-                {
-                    Ball.Instance!.Owner?.GiveBall(null);
-                    man.GiveBall(Ball.Instance);
-                }
+                if (!man.HasBall) GiveTo(man);
                 match.SwitchControlledPlayer(man, ignoreTimer: true, force: true);
                 Run();
             }

@@ -64,12 +64,11 @@ internal sealed class SlideDrill : MatchDrill
         SoccerPlayer man = mine.Players[5 + random.Next(5)]!, opponent = theirs.Players[5 + random.Next(6)]!;
         float ahead = theirs.FieldSide == FieldSide.Left ? 1 : -1;
         Put(opponent, new(60 * (random.NextSingle() - 0.5f), 0, 60 * (random.NextSingle() - 0.5f)), ahead);
-        Ball.Instance!.Owner?.GiveBall(null);
-        opponent.GiveBall(Ball.Instance);
+        GiveTo(opponent);
         for (int i = 0; i < Settles; i++) host.Frame();
         var way = Vector3.Transform(opponent.Object.Forward, Geometry.Yaw(random.Next(2) == 0 ? angle : -angle));
         man.Controller!.StopCharacter(stopNav: true, force: true);
-        man.SetPosition(Ball.Instance.Position + way * distance, useDefaultY: true);
+        man.SetPosition(Ball.Instance!.Position + way * distance, useDefaultY: true);
         man.Controller.LookAt(opponent.Position);
         match.SwitchControlledPlayer(man, ignoreTimer: true, force: true);
         if (!opponent.HasBall || opponent.IsLocked || match.ControlledPlayer != man) return Leave(End.NotPossible);
