@@ -94,9 +94,20 @@ internal static class MatchSeries
         // Shots from the area and passes into it, those that no defender was near, and how often more than two ran at the opponents' ball.
         private int _finishes, _free, _balls, _freeBalls, _defended, _packs;
 
+        // How far the nearest defender is when a winger gets a pass, and how often that one is on the goal side.
+        private readonly List<float> _wing = [], _longWing = [];
+        private int _goalSide;
+
         public void Add(PlayRecord match, int team, int goals)
         {
             _goals += goals;
+            foreach (var pass in PlayAnalysis.PassesToWingers(match))
+            {
+                if (pass.Team != team) continue;
+                _wing.Add(pass.Away);
+                if (pass.IsLong) _longWing.Add(pass.Away);
+                if (pass.IsGoalSide) _goalSide++;
+            }
             foreach (var kick in match.Kicks)
             {
                 if (kick.Player / 11 != team) continue;
@@ -140,10 +151,13 @@ internal static class MatchSeries
             + $"a team-mate right next to the player on the ball {100f * _crowded / Math.Max(1, _owned):0.0} % of the time, "
             + $"somebody behind the defence {100 * _behind / Math.Max(1, _all)} % of the time, "
             + $"no defender near {100 * _free / Math.Max(1, _finishes)} % of {_finishes} shots from the area and {100 * _freeBalls / Math.Max(1, _balls)} % of {_balls} passes into it, "
+            + $"{_wing.Count} passes to a winger in the last 45 m with a defender {Median(_wing):0.0} m away ({Median(_longWing):0.0} m for the {_longWing.Count} long ones), on the goal side {100 * _goalSide / Math.Max(1, _wing.Count)} % of the time, "
             + $"more than two run at the opponents' ball {100f * _packs / Math.Max(1, _defended):0.0} % of the time, "
             + $"{_chances} shots from {Nearest} to {Farthest} m with only the goalkeeper ahead, of which {100 * _taken / Math.Max(1, _chances)} % go in, "
             + $"attacks that end with {string.Join(", ", _attacks.Select(a => $"{a.Key} {a.Value}"))}";
     }
+
+    private static float Median(List<float> values) => values.Count == 0 ? 0 : values.Order().ElementAt(values.Count / 2);
 
     private static void Print(Dictionary<string, double> figures)
     {

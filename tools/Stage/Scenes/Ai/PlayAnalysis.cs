@@ -218,6 +218,26 @@ internal sealed class PlayAnalysis(PlayRecord record)
         }
     }
 
+    /// <summary>
+    /// Every pass that reaches a winger near a touchline in the last 45 m: how far the nearest defender is then, in metres, whether that one is closer to the goal than the winger,
+    /// and whether the pass was long.
+    /// </summary>
+    public static IEnumerable<(int Team, float Away, bool IsGoalSide, bool IsLong)> PassesToWingers(PlayRecord match)
+    {
+        const float last = 45 * PitchSize.PerMetre, farOut = Width / 5, longPass = 25 * PitchSize.PerMetre;
+        foreach (var kick in match.Kicks)
+        {
+            if (kick is not { Kind: KickKind.Pass or KickKind.Clearance, End: KickEnd.Mate }) continue;
+            if (kick.Received.X * kick.Ahead < PitchSize.GoalLine - last || MathF.Abs(kick.Received.Y) < farOut) continue;
+            if (match.Spells.Find(s => s.Start > kick.Time) is not { Player: var player, Start: var start } || player % 11 is not (8 or 9)) continue;
+            if (match.Moments.Find(m => m.Time >= start) is not { } now || now.Time > start + 2 * Step) continue;
+            var place = now.Places[player];
+            var nearest = now.Places.Skip((1 - player / 11) * 11 + 1).Take(10).MinBy(p => Vector2.Distance(p, place));
+            yield return (player / 11, Vector2.Distance(nearest, place) / PitchSize.PerMetre, (nearest.X - place.X) * kick.Ahead > 0,
+                Vector2.Distance(kick.From, kick.Received) > longPass);
+        }
+    }
+
     /// <summary>How many players of a team without the ball run at it, each time a position was recorded.</summary>
     public static IEnumerable<int> Chasers(PlayRecord match, int team)
     {
