@@ -530,12 +530,15 @@ public class AttackingTests
     {
         using var game = new Situation(played: true, isAway: true);
         var carrier = game.PutMine(6, 50, side);
-        var winger = (AiTestPlayer)game.Others.Players.Where(static player => player!.PositionType == TeamPositionType.Attacker).MinBy(player => player!.DefaultFormationPosition.Z * game.At(0, side).Z)!;
+        AiTestPlayer[] wingers = [.. game.FieldPlayers.Where(player => player is { PositionType: TeamPositionType.Attacker, SideType: not TeamPositionSide.Center } && player.ParentTeam == game.Others)
+            .OrderBy(player => player.DefaultFormationPosition.Z * game.At(0, side).Z)];
+        var winger = wingers[0];
         for (int i = 0; i < 360; i++)
         {
             if (!carrier.HasBall) Situation.GiveBall(carrier);
             game.Put(carrier, 50, side);
             game.Put(winger, 0, -1.3f * side);
+            game.Put(wingers[1], 0, 1.3f * side);
             game.DelayActions();
             game.Run(1);
         }

@@ -272,7 +272,7 @@ public class DefendingTests
     {
         using var game = new Situation(played: true, isAway);
         var (passer, winger) = (game.Others.Players[6]!, game.Others.Players[8]!);
-        float before = Room();
+        float side = MathF.Sign(winger.DefenseFormationPosition.Z) * (game.Mine.FieldSide == FieldSide.Left ? 1 : -1), before = Room();
         for (int pass = 0; pass < 8; pass++)
         {
             Situation.GiveBall(passer);
@@ -286,13 +286,37 @@ public class DefendingTests
             for (int i = 0; i < 240; i++)
             {
                 if (!passer.HasBall) Situation.GiveBall(passer);
-                game.PutOther(6, 20, 0);
-                game.PutOther(8, -20, 50 * MathF.Sign(winger.DefenseFormationPosition.Z) * (game.Mine.FieldSide == FieldSide.Left ? 1 : -1));
+                game.PutOther(6, 20, -30 * side);
+                game.PutOther(8, -20, 50 * side);
                 game.DelayActions();
                 game.Run(1);
             }
             return game.Mine.Players.Min(player => Vector3.Distance(player!.Position, winger.Position));
         }
+    }
+
+    /// <summary>He used to stand between his winger and the ball, or in the middle, and a long ball found that winger alone. The one far from the ball may be free.</summary>
+    [Theory]
+    [InlineData(false, 30, 1, 12)]
+    [InlineData(false, -50, 15, 40)]
+    [InlineData(true, 30, 1, 12)]
+    [InlineData(true, -50, 15, 40)]
+    public void A_full_back_stays_on_the_goal_side_of_the_winger_near_the_ball(bool isAway, float aside, float least, float most)
+    {
+        using var game = new Situation(played: true, isAway);
+        var (passer, winger) = (game.Others.Players[6]!, game.Others.Players[8]!);
+        float side = MathF.Sign(winger.DefenseFormationPosition.Z) * (game.Mine.FieldSide == FieldSide.Left ? 1 : -1);
+        for (int i = 0; i < 240; i++)
+        {
+            if (!passer.HasBall) Situation.GiveBall(passer);
+            game.PutOther(6, 20, aside * side);
+            game.PutOther(8, -30, 50 * side);
+            game.DelayActions();
+            game.Run(1);
+        }
+        var back = game.Mine.Players.MinBy(player => Vector3.Distance(player!.Position, winger.Position))!;
+        Assert.InRange(Vector3.Distance(back.Position, winger.Position), least, most);
+        Assert.True(game.Ahead(back.Position) < game.Ahead(winger.Position), $"{back.Position}, {winger.Position}");
     }
 
     /// <summary>A defender had it last, and nobody was given the ball at the corner flag.</summary>

@@ -82,7 +82,7 @@ public sealed partial class AiTestPlayer
         var place = FindPlace(ball, dt);
         TargetPosition = (NearRebound(ball) ?? place) with { Y = DefaultY };
         bool closes = CloseMiddle();
-        TargetPosition = StandCloser(TargetPosition);
+        TargetPosition = MindWinger(TargetPosition);
 
         float away = GroundDistance(TargetPosition, Position);
         _isAway = away > (_isAway ? SpringStopRange : SpringStartRange);
@@ -483,7 +483,7 @@ public sealed partial class AiTestPlayer
             _returns = closes || fills || MustReturn;
             if (fills) return hole!.Value;
             if (isOwnHalf && PositionType != TeamPositionType.Defender) guard = GetsBehindBall ? BehindBall(guard, play) : Vector3.Lerp(guard, high, _aiParentTeam.Skill.StaysUp);
-            return Onside(CoverForemost(guard with { Z = Geometry.Lerp(guard.Z, play.Z, _aiParentTeam.Skill.ShiftToBall) }, guard.X), play.X);
+            return Onside(CoverForemost(guard with { Z = Geometry.Lerp(guard.Z, play.Z, _aiParentTeam.ShiftTo(play)) }, guard.X), play.X);
         }
         var home = GetPositionByLerp(lerp);
         if (IsCentreBack) home = FollowAcross(home, ball.Position);

@@ -159,6 +159,7 @@ public sealed partial class AiTestPlayer
         _guards = _aiParentTeam.IsInFrontOfGoal(marked);
         var spot = attacks ? Meeting(marked) : marked.HasBall ? BeforeCarrier(marked)
             : _guards ? BeforeReceiver(marked, ball) ?? GoalSideOf(marked.Position + marked.RunsOn(Foresees))
+            : marked == Winger ? TargetPosition
             : marked == _aiParentTeam.Foremost ? GoalSideOf(marked.Position)
             : BetweenBallAnd(marked, ball);
         if (!attacks && !_guards && GroundDistance(spot, TargetPosition) > EngageRange)
@@ -190,27 +191,6 @@ public sealed partial class AiTestPlayer
         if (length < InFrontBy) return null;
         var spot = place - way * (InFrontBy / length);
         return GroundDistance(spot, Position) > Ball.Pace * (seconds + LaterBy) ? null : spot;
-    }
-
-    /// <summary>
-    /// From what share of the passes on a full-back moves closer to the winger who gets them, from what share on he stands next to him, and how far he leaves the back line for
-    /// that.
-    /// </summary>
-    private const float Many = 0.2f, TooMany = 0.4f, LeavesLine = 10;
-
-    /// <summary>While the ball is in the middle, a full-back covers the middle as well, so his winger has some room. The more passes the winger gets, the less he leaves him.</summary>
-    private Vector3 StandCloser(Vector3 place)
-    {
-        if (PositionType != TeamPositionType.Defender || IsCentreBack || _aiParentTeam.IsAttacking) return place;
-        foreach (var mind in _aiParentTeam.Others!.Players)
-        {
-            var winger = mind.ParentPlayerAi;
-            if (winger.ShareOfPasses < Many || winger.HasBall || winger.PositionType != TeamPositionType.Attacker || winger.Position.Z * place.Z <= 0) continue;
-            var way = GoalSideOf(winger.Position) - place;
-            way.X = Math.Clamp(way.X, -LeavesLine, LeavesLine);
-            return place + way * Geometry.InverseLerp(Many, TooMany, winger.ShareOfPasses);
-        }
-        return place;
     }
 
     private Vector3 GoalSideOf(Vector3 place) => place + Vector3.Normalize((_aiParentTeam.BrankaPosition - place) with { Y = 0 }) * GoalSide;
@@ -336,6 +316,9 @@ public sealed partial class AiTestPlayer
     private const float RiskyBacksBehind = 5;
     private bool IsHolder => PositionType == TeamPositionType.Midfielder && SideType == TeamPositionSide.Center;
 
+    /// <summary>How far past his winger the full-back on the ball's side goes forward. From there, he is back with him before a long ball lands.</summary>
+    private const float Overlaps = 20;
+
     /// <summary>
     /// The centre backs and the holding midfielder stay behind the ball, and the full-back on the far side near his winger. If the whole team went forward, there would be
     /// nobody left when it loses the ball, and every clearance would find that winger free.
@@ -344,14 +327,9 @@ public sealed partial class AiTestPlayer
     {
         if (_aiParentTeam.MustScore) return IsCentreBack ? BehindBall(place, ball, Geometry.Lerp(BacksBehind, RiskyBacksBehind, _aiParentTeam.Urgency)) : place;
         if (IsCentreBack || IsHolder) return BehindBall(place, ball, IsCentreBack ? BacksBehind : Behind);
-        if (PositionType != TeamPositionType.Defender || place.Z * _aiParentTeam.FarSide < 0) return place;
-        float ahead = _aiParentTeam.IsLeft ? 1 : -1, most = place.X * ahead;
-        foreach (var mind in _aiParentTeam.Others!.Players)
-        {
-            var enemy = mind.ParentPlayerAi;
-            if (enemy.PositionType == TeamPositionType.Attacker && enemy.Position.Z * place.Z > 0) most = Math.Min(most, enemy.Position.X * ahead - GoalSide);
-        }
-        return place with { X = Math.Max(most, DefaultFormationPosition.X * ahead) * ahead };
+        if (PositionType != TeamPositionType.Defender || WingerAt(place) is not { } winger) return place;
+        float most = Up(winger.Position) + (place.Z * _aiParentTeam.FarSide < 0 ? Overlaps : -GoalSide);
+        return place with { X = Math.Max(Math.Min(Up(place), most), Up(DefaultFormationPosition)) * (_aiParentTeam.IsLeft ? 1 : -1) };
     }
 
     // ---- An opponent runs at the goal ------------------------------------------------------------------------------
@@ -370,7 +348,7 @@ public sealed partial class AiTestPlayer
     private void StandInTheWay(AiTestPlayer carrier)
     {
         if (BlocksShot(carrier)) return;
-        var (place, seconds) = _aiParentTeam.MeetingBefore(carrier, Position, GapFor(Role, carrier));
+        var (place, seconds) = _aiParentTeam.MeetingBefore(carrier, Position, Role);
         _followPos = place with { Y = DefaultY };
         var way = (Position - carrier.Position) with { Y = 0 };
         _jockeys = !carrier.SprintsAlone && way.Length() < FacesFrom && Vector3.Dot(way, carrier.Object.Forward) > 0 && seconds <= InTheWay;

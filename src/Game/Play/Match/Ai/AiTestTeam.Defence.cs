@@ -226,7 +226,7 @@ public sealed partial class AiTestTeam
         foreach (var mate in _markingTeammatesList)
         {
             if (mate.IsPlayerControlled || !mate.MarkingReset || mate.Controller is not { CanUpdateMovement: true }) continue;
-            var (place, seconds) = MeetingBefore(carrier, mate.Position, AiTestPlayer.GapFor(role, carrier));
+            var (place, seconds) = MeetingBefore(carrier, mate.Position, role);
             // One who comes too late can still run after him, but not cover anyone.
             if (role == DefenceRole.Cover && seconds >= LongestMeeting) continue;
             // Among those who are there in time, the nearest.
@@ -257,14 +257,22 @@ public sealed partial class AiTestTeam
         if (best != null) Give(best, DefenceRole.Chase, carrier);
     }
 
+    /// <summary>
+    /// How close to the goal line a dribbler on the wing turns towards the goal, from where he still runs straight ahead, and how much of his way across the first man leaves
+    /// open: he shows him the outside without letting him run past.
+    /// </summary>
+    private const float TurnsIn = 15, RunsStraight = 55, StraightAhead = 0.75f;
+
     /// <summary>The first place between a dribbler and the goal that a defender reaches before him, and when.</summary>
-    internal (Vector3 Place, float Seconds) MeetingBefore(AiTestPlayer carrier, Vector3 from, float gap)
+    internal (Vector3 Place, float Seconds) MeetingBefore(AiTestPlayer carrier, Vector3 from, DefenceRole role)
     {
+        float gap = AiTestPlayer.GapFor(role, carrier), straight = role == DefenceRole.First ? StraightAhead : 0;
         var run = carrier.RunsOn(1);
         for (float seconds = 0; ; seconds += MeetingStep)
         {
             var there = carrier.Position + run * seconds;
-            var home = (BrankaPosition - there) with { Y = 0 };
+            float fromLine = MathF.Abs(BrankaPosition.X - there.X);
+            var home = new Vector3(BrankaPosition.X - there.X, 0, there.Z * (straight * Geometry.InverseLerp(TurnsIn, RunsStraight, fromLine) - 1));
             float left = home.Length();
             var place = left > gap ? there + home * (gap / left) : BrankaPosition;
             // He sprints as soon as he has got going.

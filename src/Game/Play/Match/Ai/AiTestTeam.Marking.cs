@@ -232,7 +232,7 @@ public sealed partial class AiTestTeam
         foreach (var mate in _markingTeammatesList)
         {
             canPress |= mate.UseForcedMarking;
-            if (mate.IsPlayerControlled || !mate.MarkingReset || !Takes(mate, enemy, play)) continue;
+            if (mate.IsPlayerControlled || !mate.MarkingReset || (mate.Winger is { } winger && winger != enemy) || !Takes(mate, enemy, play)) continue;
             mate.MarkingReset = false;
             enemy.MarkedByPlayers.Add(mate);
             return;
@@ -275,9 +275,9 @@ public sealed partial class AiTestTeam
     /// <summary>Whether he is close enough to the goal to score.</summary>
     internal bool CanScore(AiTestPlayer enemy) => IsNear(enemy, BrankaPosition, InFrontOfGoal);
 
-    /// <summary>Whether an opponent in front of the goal would be free without him.</summary>
+    /// <summary>Whether an opponent in front of the goal or on the wing would be free without him.</summary>
     private bool LeavesFree(AiTestPlayer mate, AiTestPlayer carrier) =>
-        mate.MarkedPlayer is { } man && man != carrier && IsInFrontOfGoal(man) && IsNear(mate, man.Position, Beside);
+        (mate.Winger is { } winger && winger != carrier) || (mate.MarkedPlayer is { } man && man != carrier && IsInFrontOfGoal(man) && IsNear(mate, man.Position, Beside));
 
     /// <summary>Whether he is clearly closer than one of those who have marked this opponent so far.</summary>
     private bool MayTakeOver(AiTestPlayer mate, AiTestPlayer enemy)

@@ -116,6 +116,12 @@ public sealed partial class AiTestTeam
 
     private static bool IsWide(SoccerPlayer player) => player.SideType is TeamPositionSide.Left or TeamPositionSide.Right;
 
+    /// <summary>How much farther everyone shifts towards a ball that is at the touchline than towards one in the middle.</summary>
+    private const float ShiftsToWing = 0.15f;
+
+    /// <summary>How far the players shift towards the ball's side while the opponents have it, as a fraction of the distance. That leaves the winger on the far side free.</summary>
+    internal float ShiftTo(Vector3 play) => Skill.ShiftToBall + ShiftsToWing * Math.Min(1, MathF.Abs(play.Z) / PitchSize.TouchLine);
+
     /// <summary>Defenders close the middle while the opponent on the ball is there.</summary>
     public float GetOffsetZ(float targetPosZ, TeamPositionType playerPosType)
     {

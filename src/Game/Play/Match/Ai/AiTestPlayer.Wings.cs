@@ -1,0 +1,54 @@
+using System.Numerics;
+using Vantrel.Engine;
+
+namespace Vantrel.Kickvale;
+
+// How a full-back defends his wing.
+public sealed partial class AiTestPlayer
+{
+    /// <summary>How far from the middle an opponent has to be for the full-back to mind him. Closer to it, the centre backs do.</summary>
+    private const float OutWide = 22;
+    /// <summary>How much closer to the middle than his winger he stands while the ball is on that wing.</summary>
+    private const float Inside = 4;
+    /// <summary>From what share of the passes on he leaves a winger less room while the ball is elsewhere, from what share on none, and how far he leaves the back line for that.</summary>
+    private const float Many = 0.2f, TooMany = 0.4f, LeavesLine = 10;
+
+    /// <summary>How far in front of the back line an opponent may be for the full-back to mind him, and how far into the other half of the pitch the ball for him to leave him alone.</summary>
+    private const float InReach = 30, OtherSide = 16;
+
+    /// <summary>The opponent with whom a full-back stays while the ball isn't on the other wing. Null for everybody else.</summary>
+    internal AiTestPlayer? Winger { get; private set; }
+
+    /// <summary>
+    /// His place on the goal side of the winger. The farther away the ball is, the more he covers the middle instead, so that only a good switch of play finds the winger free.
+    /// The more passes that one gets, the less he leaves him.
+    /// </summary>
+    private Vector3 MindWinger(Vector3 place)
+    {
+        Winger = null;
+        if (!IsFullBack || _aiParentTeam.IsAttacking || GameBall is not { } ball || WingerAt(place) is not { } winger) return place;
+        float ahead = _aiParentTeam.IsLeft ? 1 : -1, side = MathF.Sign(winger.Position.Z), minds = Geometry.InverseLerp(Many, TooMany, winger.ShareOfPasses);
+        float across = _aiParentTeam.PlayAt(ball).Z * side, away = (1 - minds) * Geometry.InverseLerp(PitchSize.TouchLine / 2, -PitchSize.TouchLine, across);
+        if (across > -OtherSide) Winger = winger;
+        float behind = Math.Max(Up(winger.Position) - GoalSide, Up(DefenseFormationPosition));
+        _returns |= Up(Position) > behind;
+        return place with
+        {
+            X = Math.Min(behind, Up(place) + LeavesLine * minds) * ahead,
+            Z = Geometry.Lerp(winger.Position.Z - Inside * side, place.Z, away),
+        };
+    }
+
+    /// <summary>The opponent farthest up his wing. Null if nobody is there.</summary>
+    private AiTestPlayer? WingerAt(Vector3 place)
+    {
+        AiTestPlayer? winger = null;
+        float least = Up(place) + InReach, side = MathF.Sign(DefaultFormationPosition.Z);
+        foreach (var mind in _aiParentTeam.Others!.Players)
+        {
+            var enemy = mind.ParentPlayerAi;
+            if (enemy.Type == FieldObjectType.FieldPlayer && enemy.Position.Z * side > OutWide && Up(enemy.Position) < least) (winger, least) = (enemy, Up(enemy.Position));
+        }
+        return winger;
+    }
+}
