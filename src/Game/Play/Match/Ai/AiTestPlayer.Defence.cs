@@ -317,7 +317,7 @@ public sealed partial class AiTestPlayer
     private bool IsHolder => PositionType == TeamPositionType.Midfielder && SideType == TeamPositionSide.Center;
 
     /// <summary>How far past his winger the full-back on the ball's side goes forward. From there, he is back with him before a long ball lands.</summary>
-    private const float Overlaps = 20;
+    private const float Overlaps = 22;
 
     /// <summary>
     /// The centre backs and the holding midfielder stay behind the ball, and the full-back on the far side near his winger. If the whole team went forward, there would be

@@ -13,29 +13,33 @@ public sealed partial class AiTestPlayer
     /// <summary>From what share of the passes on he leaves a winger less room while the ball is elsewhere, from what share on none, and how far he leaves the back line for that.</summary>
     private const float Many = 0.2f, TooMany = 0.4f, LeavesLine = 10;
 
-    /// <summary>How far in front of the back line an opponent may be for the full-back to mind him, and how far into the other half of the pitch the ball for him to leave him alone.</summary>
-    private const float InReach = 30, OtherSide = 16;
+    /// <summary>How far in front of the back line an opponent may be for the full-back to mind him.</summary>
+    private const float InReach = 30;
+    /// <summary>How far from the winger the ball has to be for the full-back to leave him some room, and from where on he only covers the middle.</summary>
+    private const float ShortPass = 30, LongPass = 110;
+    /// <summary>With more of that room than this, he also marks others.</summary>
+    private const float LeavesHim = 0.7f;
 
-    /// <summary>The opponent with whom a full-back stays while the ball isn't on the other wing. Null for everybody else.</summary>
+    /// <summary>The opponent with whom a full-back stays while the ball isn't far away. Null for everybody else.</summary>
     internal AiTestPlayer? Winger { get; private set; }
 
     /// <summary>
-    /// His place on the goal side of the winger. The farther away the ball is, the more he covers the middle instead, so that only a good switch of play finds the winger free.
-    /// The more passes that one gets, the less he leaves him.
+    /// His place on the goal side of the winger. The farther away the ball is, the longer a pass takes, and the more he covers the middle instead, so that only a good switch of
+    /// play finds the winger free. The more passes that one gets, the less room he leaves him.
     /// </summary>
     private Vector3 MindWinger(Vector3 place)
     {
         Winger = null;
         if (!IsFullBack || _aiParentTeam.IsAttacking || GameBall is not { } ball || WingerAt(place) is not { } winger) return place;
-        float ahead = _aiParentTeam.IsLeft ? 1 : -1, side = MathF.Sign(winger.Position.Z), minds = Geometry.InverseLerp(Many, TooMany, winger.ShareOfPasses);
-        float across = _aiParentTeam.PlayAt(ball).Z * side, away = (1 - minds) * Geometry.InverseLerp(PitchSize.TouchLine / 2, -PitchSize.TouchLine, across);
-        if (across > -OtherSide) Winger = winger;
+        float ahead = _aiParentTeam.IsLeft ? 1 : -1, minds = Geometry.InverseLerp(Many, TooMany, winger.ShareOfPasses);
+        float room = (1 - minds) * Geometry.InverseLerp(ShortPass, LongPass, GroundDistance(_aiParentTeam.PlayAt(ball), winger.Position));
+        if (room < LeavesHim) Winger = winger;
         float behind = Math.Max(Up(winger.Position) - GoalSide, Up(DefenseFormationPosition));
         _returns |= Up(Position) > behind;
         return place with
         {
             X = Math.Min(behind, Up(place) + LeavesLine * minds) * ahead,
-            Z = Geometry.Lerp(winger.Position.Z - Inside * side, place.Z, away),
+            Z = Geometry.Lerp(winger.Position.Z - MathF.CopySign(Inside, winger.Position.Z), place.Z, room),
         };
     }
 
