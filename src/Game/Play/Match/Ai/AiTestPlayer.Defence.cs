@@ -167,7 +167,7 @@ public sealed partial class AiTestPlayer
             spot = TargetPosition + Vector3.Normalize((spot - TargetPosition) with { Y = 0 }) * EngageRange;
         }
         // Next to a midfielder, he would let the forward behind him go.
-        if (!attacks && !_guards && _aiParentTeam.StaysBehind(this)) spot.X = _aiParentTeam.IsLeft ? Math.Min(spot.X, TargetPosition.X) : Math.Max(spot.X, TargetPosition.X);
+        if (!attacks && !_guards && (_covers || _aiParentTeam.StaysBehind(this))) spot.X = _aiParentTeam.IsLeft ? Math.Min(spot.X, TargetPosition.X) : Math.Max(spot.X, TargetPosition.X);
         if (Stadium is { } stadium && !stadium.IsInsideField(spot, out var inside)) spot = inside;
         _followPos = spot with { Y = DefaultY };
         float away = GroundDistance(_followPos, Position);

@@ -8,9 +8,9 @@ public sealed partial class AiTestPlayer
 {
     /// <summary>How far from the middle an opponent has to be for the full-back to mind him. Closer to it, the centre backs do.</summary>
     private const float OutWide = 22;
-    /// <summary>How much closer to the middle than his winger he stands while the ball is on that wing.</summary>
-    private const float Inside = 4;
-    /// <summary>From what share of the passes on he leaves a winger less room while the ball is elsewhere, from what share on none, and how far he leaves the back line for that.</summary>
+    /// <summary>How much closer to the middle than his winger he stands while the ball is near, or half as much if that one gets one pass after another.</summary>
+    private const float Inside = 8;
+    /// <summary>From what share of the passes on he leaves a winger less room, from what share on hardly any, and how far he leaves the back line for that.</summary>
     private const float Many = 0.2f, TooMany = 0.4f, LeavesLine = 10;
 
     /// <summary>How far in front of the back line an opponent may be for the full-back to mind him.</summary>
@@ -39,7 +39,7 @@ public sealed partial class AiTestPlayer
         return place with
         {
             X = Math.Min(behind, Up(place) + LeavesLine * minds) * ahead,
-            Z = Geometry.Lerp(winger.Position.Z - MathF.CopySign(Inside, winger.Position.Z), place.Z, room),
+            Z = Geometry.Lerp(winger.Position.Z - MathF.CopySign(Inside * (1 - minds / 2), winger.Position.Z), place.Z, room),
         };
     }
 

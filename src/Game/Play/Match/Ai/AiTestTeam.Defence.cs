@@ -44,18 +44,19 @@ public sealed partial class AiTestTeam
         ChooseGuards();
     }
 
-    /// <summary>How many players stay closer to the goal than the foremost opponent.</summary>
-    private const int Guards = 2;
+    /// <summary>How many players stay closer to the goal than the foremost opponent, and how many while the opponents have the ball.</summary>
+    private const int Guards = 2, MostGuards = 3;
     /// <summary>Others only stay if a centre back is missing, and a midfielder only if he is this much closer to that opponent than a full-back.</summary>
     private const float StandsInAfter = 200, MidfielderCosts = 25;
 
-    private AiTestPlayer?[] _guards = new AiTestPlayer?[Guards], _formerGuards = new AiTestPlayer?[Guards];
+    private AiTestPlayer?[] _guards = new AiTestPlayer?[MostGuards], _formerGuards = new AiTestPlayer?[MostGuards];
 
     /// <summary>Whether he stays closer to the goal than all opponents who wait ahead of the ball, whatever his team-mates do.</summary>
     internal bool StaysBehind(AiTestPlayer player) => Array.IndexOf(_guards, player) >= 0;
 
     /// <summary>
-    /// The centre backs stay. If one has left, because the user controls him or he goes for the ball, the nearest others close the gap.
+    /// The centre backs stay, and a full-back level with them, because one of them may have to leave at any time. If one has left, because the user controls him or
+    /// he goes for the ball, the nearest others close the gap.
     /// </summary>
     private void ChooseGuards()
     {
@@ -63,6 +64,7 @@ public sealed partial class AiTestTeam
         Array.Clear(_guards);
         if (Foremost is not { } forward) return;
         for (int i = 0; i < Guards; i++) _guards[i] = NextGuard(forward);
+        if (!IsAttacking && _guards is [{ IsCentreBack: true }, { IsCentreBack: true }, _]) _guards[Guards] = NextGuard(forward);
     }
 
     private AiTestPlayer? NextGuard(AiTestPlayer forward) =>
