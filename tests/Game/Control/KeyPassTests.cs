@@ -472,6 +472,26 @@ public class KeyPassTests
         }
     }
 
+    /// <summary>The key was tapped while he was going in for the ball. An opponent's pass or a rebound may bring it back to him later.</summary>
+    [Theory]
+    [InlineData(20, true)]
+    [InlineData(45, false)]
+    public void A_pass_for_a_ball_that_he_may_win_is_soon_forgotten(int frames, bool passes)
+    {
+        using var game = new Kickabout(swipe: false, new(0, 0), new(22, 0));
+        var (man, carrier) = (game.Friends[0]!, game.Oppose(new(7, 0)));
+        man.SetTackleTarget(carrier);
+        man.TacklePlayer(slide: false);
+        game.Run(2);
+        game.Hold(Key.J, 1);
+        carrier.GiveBall(null);
+        game.Ball.SetPosition(new(0, 0, 50), useDefaultY: true);
+        game.Run(frames);
+        man.GiveBall(game.Ball);
+        game.Run(30);
+        Assert.Equal(passes, game.Kicks.Count > 0);
+    }
+
     /// <summary>A press of the pass key that began with the ball neither switches players nor plays the ball on when it ends.</summary>
     [Theory]
     [InlineData(true)]

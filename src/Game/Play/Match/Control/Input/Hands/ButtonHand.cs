@@ -228,7 +228,9 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
         // The key for shots has been pressed since.
         if (_awaitsPass && Kicks.IsShotDecided) return true;
         if (!Kicks.AwaitsPass && !Kicks.IsLunging && !(MeansPass && Kicks.MayWin) && !(_awaitsPass && Kicks.IsDecided)) return false;
-        Kicks.Remember(new(KickKind.Pass, null, Math.Max(ChargedPass, KickHand.OneTouchPassPower)), PlayKeys.Pass);
+        // If he wins a ball back much later, the user no longer means that pass.
+        Kicks.Remember(new(KickKind.Pass, null, Math.Max(ChargedPass, KickHand.OneTouchPassPower)), PlayKeys.Pass,
+            Kicks.IsSureOfBall ? KickHand.OneTouchTimeout : KickHand.WonBackTimeout);
         return true;
     }
 

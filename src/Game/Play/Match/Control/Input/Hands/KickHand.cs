@@ -10,11 +10,12 @@ namespace Vantrel.Kickvale;
 internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) : Hand(hands)
 {
     public const float OneTouchShotPower = PowerBooster.BestShot, OneTouchPassPower = 0.2f, ThrowElevation = 25;
-    private const float OneTouchTimeout = 1.25f, SoonThere = 1;
+    public const float OneTouchTimeout = 1.25f;
+    private const float SoonThere = 1;
     /// <summary>For this many seconds after a click on a team-mate, a player who gets the ball passes to him.</summary>
     public const float InAMoment = 0.5f;
-    /// <summary>For this many seconds, a swipe for a ball that an opponent has just taken is still a shot if he wins it back. Later, it would be a surprise.</summary>
-    private const float WonBackTimeout = 0.6f;
+    /// <summary>For this many seconds, a kick for a ball that an opponent has just taken is still played if he wins it back. Later, it would be a surprise.</summary>
+    public const float WonBackTimeout = 0.6f;
     /// <summary>How many seconds after an opponent he may reach a loose ball and still win it.</summary>
     private const float SameTime = 0.12f;
     /// <summary>
