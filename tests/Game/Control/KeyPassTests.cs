@@ -174,6 +174,12 @@ public class KeyPassTests
         Assert.Same(game.Friends[wanted], game.Played);
     }
 
+    /// <summary>All others are free.</summary>
+    private static void SetFreedom(Kickabout game, int friend, float freedom)
+    {
+        foreach (var mate in game.Friends.OfType<AiTestPlayer>()) mate.ExpectPass(mate.Position, mate == game.Friends[friend] ? freedom : 0.5f);
+    }
+
     /// <summary>The near team-mate's marker would get the ball, or he is free, too. The other one is farther away in the same eighth.</summary>
     [Theory]
     [InlineData(-0.05f, 2)]
@@ -185,7 +191,7 @@ public class KeyPassTests
         game.Press(Key.D);
         game.Run(10);
         game.Hold(Key.J, 3);
-        foreach (var mate in game.Friends.OfType<AiTestPlayer>()) mate.ExpectPass(mate.Position, mate == game.Friends[1] ? freedom : 0.5f);
+        SetFreedom(game, 1, freedom);
         game.RunUntil(() => game.Kicks.Count > 0);
         Assert.Same(game.Friends[wanted], game.Played);
     }
@@ -201,7 +207,7 @@ public class KeyPassTests
         game.Push(Vector2.UnitX);
         game.Run(2);
         game.Hold(Key.PadSouth, 3);
-        foreach (var mate in game.Friends.OfType<AiTestPlayer>()) mate.ExpectPass(mate.Position, mate == game.Friends[1] ? freedom : 0.5f);
+        SetFreedom(game, 1, freedom);
         game.RunUntil(() => game.Kicks.Count > 0);
         Assert.Same(game.Friends[wanted], game.Played);
     }
@@ -219,7 +225,7 @@ public class KeyPassTests
         game.Press(Key.J);
         for (int frame = 0; frame < 30; frame++)
         {
-            foreach (var mate in game.Friends.OfType<AiTestPlayer>()) mate.ExpectPass(mate.Position, mate == game.Friends[3] ? freedom : 0.5f);
+            SetFreedom(game, 3, freedom);
             game.Run(1);
         }
         game.Release(Key.J);

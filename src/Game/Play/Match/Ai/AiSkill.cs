@@ -19,7 +19,7 @@ public sealed class AiSkill
     public float ThroughLead { get; init; }
     /// <summary>Value in seconds of each unit ahead of a team-mate.</summary>
     public float AheadBonus { get; init; }
-    /// <summary>Bonus for a team-mate on a wing, or penalty if the passer is on the opposite wing.</summary>
+    /// <summary>Bonus for a team-mate on a wing, or a penalty if it is negative. It doesn't apply to passes from the opposite wing.</summary>
     public int WideWeight { get; init; }
     /// <summary>Penalty for a team-mate who is far away.</summary>
     public int FarWeight { get; init; }

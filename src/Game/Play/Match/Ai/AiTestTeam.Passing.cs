@@ -177,11 +177,8 @@ public sealed partial class AiTestTeam
     /// <summary>From how far away a missed pass may roll into the team's own goal, how far beside the posts is safe, and how many seconds of freedom that risk costs.</summary>
     private const float RollsIn = 50, SafeBeside = 3, OwnGoalRisk = 1;
 
-    private bool LeadsIntoOwnGoal(Vector3 from, Vector3 spot)
-    {
-        float way = spot.X - from.X, left = MathF.CopySign(PitchSize.GoalLine, BrankaPosition.X) - from.X;
-        return way * left > 0 && MathF.Abs(left - way) < RollsIn && MathF.Abs(from.Z + (spot.Z - from.Z) * left / way) < PitchSize.GoalWidth / 2 + SafeBeside;
-    }
+    private bool LeadsIntoOwnGoal(Vector3 from, Vector3 spot) =>
+        MathF.Abs(MathF.CopySign(PitchSize.GoalLine, BrankaPosition.X) - spot.X) < RollsIn && _team.Branka?.IsAhead(from, spot - from, SafeBeside) == true;
 
     private static float GroundDistance(Vector3 a, Vector3 b) => ((a - b) with { Y = 0 }).Length();
 }

@@ -26,7 +26,7 @@ internal sealed class SetPieceCoach : Component
     [
         (Moment.Open, Loc.Get("coach_arrow")), (Moment.Corner, Loc.Get("coach_corner")), (Moment.ThrowIn, Loc.Get("coach_throw")),
         (Moment.GoalKick, Loc.Get("coach_goal_kick")), (Moment.Penalty, Loc.Get("coach_penalty")), (Moment.Save, Loc.Get("coach_save")),
-        (Moment.Open, $"{Loc.Get("help_mouse_pass")} {Loc.Get("help_mouse_chase")}\n{Loc.Get("help_mouse_shoot")}"),
+        (Moment.Open, $"{Loc.Get("help_mouse_pass")}\n{Loc.Get("help_mouse_chase")}\n{Loc.Get("help_mouse_shoot")}"),
         (Moment.Open, PlayKeys.Explain(Loc.Get("coach_tackle"), Loc.Get("coach_tackle_swipe"))),
     ];
 

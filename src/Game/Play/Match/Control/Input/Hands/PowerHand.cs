@@ -72,7 +72,7 @@ internal sealed class PowerHand(PlayerInputManager hands) : Hand(hands)
     public bool IsCross { get; private set; }
 
     /// <summary>Whether the key for shots sends the ball in front of the goal from there, because he would hardly see the goal from the wing.</summary>
-    public bool CrossesFrom(Vector3 place) => IsInMatch && Footballer is { } player && player.IsOnWing(place) && ChanceFrom(place).To == 0;
+    public bool CrossesFrom(Vector3 place) => Footballer is { } player && player.IsOnWing(place) && ChanceFrom(place).To == 0;
 
     private (float From, float To) ChanceFrom(Vector3 place)
     {
