@@ -5,8 +5,8 @@ namespace Vantrel.Engine;
 
 /// <summary>
 /// Plays input from lines of text, each starting with its frame: "60 down D", "90 up D", "95 key Escape", "120 tap 640 360",
-/// "130 drag 100 500 300 300 12" (over 12 frames), "140 move 200 200", "150 wheel -2", "200 type Mara".
-/// Positions are measured from the top left; a finger other than the mouse is named last.
+/// "130 drag 100 500 300 300 12" (over 12 frames), "140 move 200 200", "150 wheel -2", "160 stick 0.7 0.7" (the gamepad's left one, to the
+/// upper right, until the next "stick"), "200 type Mara". Positions are measured from the top left; a finger other than the mouse is named last.
 /// </summary>
 public sealed class InputScript : HostSystem
 {
@@ -61,6 +61,7 @@ public sealed class InputScript : HostSystem
                 Touch(frame + 3, Finger(4), TouchPhase.Ended, Number(2), Number(3));
                 break;
             case "drag": Drag(frame, new(Number(2), Number(3)), new(Number(4), Number(5)), (int)Number(6), Finger(7)); break;
+            case "stick": PushStick(frame, Number(2), Number(3)); break;
             case "wheel": float lines = Number(2); Add(frame, input => input.ReportWheel(lines)); break;
             case "type":
                 string text = line[(line.IndexOf(" type ", StringComparison.Ordinal) + 6)..].TrimEnd('\r');
@@ -80,6 +81,12 @@ public sealed class InputScript : HostSystem
         }
         Touch(frame + frames + 1, finger, TouchPhase.Ended, to.X, to.Y);
     }
+
+    private void PushStick(int frame, float x, float y) => Add(frame, input =>
+    {
+        input.ReportStick(PadAxis.LeftX, x);
+        input.ReportStick(PadAxis.LeftY, y);
+    });
 
     private void Key(int frame, string name, bool down)
     {
