@@ -43,6 +43,7 @@ public class HintTests
     [InlineData(Situation.Defends, Key.Up, "L Slide, Hold L Sprint, J Switch, K Tackle")]
     [InlineData(Situation.Chases, Key.Up, "Hold L Sprint, J Switch, K Tackle")]
     [InlineData(Situation.FreeKick, Key.Up, "A D Sideways, W S High or low, Hold K Shoot")]
+    [InlineData(Situation.FreeKick, Key.PadUp, "D- Sideways, D| High or low, Hold X Shoot")]
     [InlineData(Situation.ThrowIn, Key.Up, "A D Sideways, J Pass, Hold K Throw")]
     [InlineData(Situation.Saves, Key.Up, "J Dive, K Dive")]
     [InlineData(Situation.Saves, Key.PadUp, "X Dive, A Dive")]

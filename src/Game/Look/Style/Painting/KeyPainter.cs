@@ -9,6 +9,8 @@ public static class KeyPainter
 {
     /// <summary>Signs of a gamepad's stick that is pushed sideways, or up and down.</summary>
     public const string StickSideways = "L-", StickUpDown = "L|", Stick = "L";
+    /// <summary>The same for its directional pad.</summary>
+    public const string PadSideways = "D-", PadUpDown = "D|", Pad = "D";
     /// <summary>The three lines on the button that pauses.</summary>
     public const string Menu = "=";
     /// <summary>The two windows on the button opposite that one.</summary>
@@ -42,7 +44,7 @@ public static class KeyPainter
     /// <summary>How wide a sign is. Several keys are separated by spaces.</summary>
     public static float WidthOf(string sign, bool isPad, float size = Size) => size * (isPad ? PadWidth(sign) : KeysWidth(sign));
 
-    private static float PadWidth(string sign) => sign.Length == 1 ? 1 : sign is StickSideways or StickUpDown ? 1.5f : 1 + Letter;
+    private static float PadWidth(string sign) => sign.Length == 1 ? 1 : sign is StickSideways or StickUpDown or PadSideways or PadUpDown ? 1.5f : 1 + Letter;
 
     private static float KeysWidth(string sign)
     {
@@ -96,8 +98,8 @@ public static class KeyPainter
     private static void PadButton(SKCanvas canvas, SKRect face, string sign)
     {
         float size = face.Height;
-        bool isStick = sign[0] == Stick[0];
-        var body = isStick ? Area.Around(face.MidX, face.MidY, size, size) : face;
+        bool isStick = sign[0] == Stick[0], isPad = sign[0] == Pad[0];
+        var body = isStick || isPad ? Area.Around(face.MidX, face.MidY, size, size) : face;
         canvas.Fill(body.Move(0, size * 0.08f), size / 2, Palette.Night.Alpha(0.6f));
         canvas.Fill(body, size / 2, Palette.Ink.Lighter(0.12f), Palette.Ink);
         using (var edge = Brush.Pen(SKColors.White.Alpha(0.85f), size * 0.06f)) canvas.DrawRoundRect(body.Inset(size * 0.03f), size / 2, size / 2, edge);
@@ -117,14 +119,19 @@ public static class KeyPainter
             canvas.DrawLine(body.MidX - size * 0.2f, body.MidY - size * 0.17f, body.MidX + size * 0.13f, body.MidY - size * 0.17f, window);
             return;
         }
-        canvas.Text(isStick ? Stick : sign, body, Lettering.Strong.At(size * (sign.Length > 1 && !isStick ? 0.5f : 0.6f)), ColorOf(sign), TextAlign.Center);
+        if (isPad)
+        {
+            canvas.Fill(Area.Around(body.MidX, body.MidY, size * 0.6f, size * 0.2f), size * 0.05f, SKColors.White);
+            canvas.Fill(Area.Around(body.MidX, body.MidY, size * 0.2f, size * 0.6f), size * 0.05f, SKColors.White);
+        }
+        else canvas.Text(isStick ? Stick : sign, body, Lettering.Strong.At(size * (sign.Length > 1 && !isStick ? 0.5f : 0.6f)), ColorOf(sign), TextAlign.Center);
         float arrow = size * 0.34f, off = size * 0.66f;
-        if (sign == StickSideways)
+        if (sign is StickSideways or PadSideways)
         {
             canvas.Icon(Icon.Back, face.MidX - off, face.MidY, arrow, SKColors.White);
             canvas.Icon(Icon.Next, face.MidX + off, face.MidY, arrow, SKColors.White);
         }
-        else if (sign == StickUpDown)
+        else if (sign is StickUpDown or PadUpDown)
         {
             canvas.Icon(Icon.Up, face.MidX + off, face.MidY - arrow * 0.6f, arrow, SKColors.White);
             canvas.Icon(Icon.Down, face.MidX + off, face.MidY + arrow * 0.6f, arrow, SKColors.White);

@@ -68,11 +68,12 @@ public static class PlayKeys
                 _ => "L",
             };
         }
+        bool steersByPad = Controls.Now == PlayStyle.Gamepad && PlayerInputManager.Instance is { AimsCoarsely: true };
         return button switch
         {
-            Run => KeyPainter.Stick,
-            Horizontal or ReplayMoment => KeyPainter.StickSideways,
-            Vertical or ReplaySpeed => KeyPainter.StickUpDown,
+            Run => steersByPad ? KeyPainter.Pad : KeyPainter.Stick,
+            Horizontal or ReplayMoment => steersByPad ? KeyPainter.PadSideways : KeyPainter.StickSideways,
+            Vertical or ReplaySpeed => steersByPad ? KeyPainter.PadUpDown : KeyPainter.StickUpDown,
             Pause => KeyPainter.SignOf(Key.PadStart),
             FullScreen => "",
             Repeat => KeyPainter.SignOf(Key.PadSelect),

@@ -78,7 +78,12 @@ internal sealed class StickHand(PlayerInputManager hands) : Hand(hands)
     /// <summary>Gestures need no aiming arrow; any other device does, even if the user only changes to it during a set piece.</summary>
     private void FollowDevice()
     {
-        if (_style != Controls.Now) (_style, _needsArrow) = (Controls.Now, Controls.Now != PlayStyle.Gestures);
+        if (_style != Controls.Now)
+        {
+            (_style, _needsArrow) = (Controls.Now, Controls.Now != PlayStyle.Gestures);
+            // Most people use its stick.
+            if (_style == PlayStyle.Gamepad) IsCoarse = false;
+        }
         if (!_needsArrow || Scene.SetPiece is not { MayKick: true, Kind: not Moment.Save, Taker: { IsLocked: false } taker }
             || taker != Player || !CanPressShootButton)
         {
