@@ -771,6 +771,39 @@ public class ShownMatchTests
         Assert.True(match.Game.IsReplaying);
     }
 
+    /// <summary>While the wipe still hides the corner, he can only mean what he saw before it.</summary>
+    [Theory]
+    [InlineData(27, false)]
+    [InlineData(45, true)]
+    public void A_pass_pressed_during_the_wipe_takes_the_corner_only_if_it_can_be_seen(int frames, bool isTaken)
+    {
+        using var match = new WholeMatch(played: true, shown: true);
+        match.UntilPlay();
+        match.PutOut(match.Game.TeamB!, Moment.Corner, match.Game.TeamB!.FieldSide);
+        match.Until(() => match.Game.IsWiping);
+        match.Run(frames);
+        match.Press(Key.J, 3);
+        match.Run(150);
+        Assert.Equal(isTaken, match.Game.SetPiece is null);
+    }
+
+    [Theory]
+    [InlineData(27, false)]
+    [InlineData(45, true)]
+    public void A_press_during_the_wipe_after_a_goal_lets_play_begin_only_if_the_kick_off_can_be_seen(int frames, bool begins)
+    {
+        using var match = new WholeMatch(played: true, shown: true);
+        match.UntilPlay();
+        match.Game.Goal(match.Game.TeamA!, ownGoal: false);
+        match.Until(() => match.Game.WaitForTap);
+        match.Press(Key.Enter, 2);
+        match.Until(() => match.Game.IsWiping);
+        match.Run(frames);
+        match.Press(Key.Enter, 3);
+        match.Run(60);
+        Assert.Equal(begins, !match.Game.WaitForTap);
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

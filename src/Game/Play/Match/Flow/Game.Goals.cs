@@ -66,7 +66,7 @@ public partial class Game
             yield return Wait.For(Uncover());
         }
         ShowGoalInfo(scorer, assister, ownGoal);
-        bool hasSeenEnough = false;
+        bool hasSeenEnough = !ownGoal && _isAnswered;
         for (float left = GoalEnjoyed; left > 0 && !hasSeenEnough; left -= Time.Delta)
         {
             yield return Wait.Frame;
@@ -85,6 +85,6 @@ public partial class Game
         ResetTeams(scorers, moveToKickOffPosition: true);
         ShowKickOff();
         yield return Wait.For(Uncover());
-        yield return Wait.For(KickOff());
+        yield return Wait.For(KickOff(_isAnswered));
     }
 }

@@ -50,13 +50,14 @@ public partial class Game
     }
 
     /// <summary>The ball is on the centre spot, and everything waits for the user.</summary>
-    private IEnumerator<Wait> KickOff()
+    /// <param name="isAnswered">Whether he has already pressed something since he saw that.</param>
+    private IEnumerator<Wait> KickOff(bool isAnswered = false)
     {
         EnsureControl();
         CameraFollow?.SwitchCameraMode(Core.CameraModeDefault);
         AskToPlay();
         // A press that cuts off the end of the flight is already meant for the button that is about to appear.
-        if (Time.Now - _flewOff < SeesPitch || IsExplaining || !IsTapped()) yield return Wait.For(Tap());
+        if (!isAnswered && (Time.Now - _flewOff < SeesPitch || IsExplaining || !IsTapped())) yield return Wait.For(Tap());
         var clicked = PlayerInputManager.Instance?.ClickedMate(orGrass: false);
         ShowBegin();
         GameIsRunning = _isLockedByKickoff = true;

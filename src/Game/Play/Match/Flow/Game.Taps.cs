@@ -13,6 +13,8 @@ public partial class Game
     private const float TheirJoy = 2.5f;
 
     private bool _waitsForTap;
+    /// <summary>Whether the user has already pressed something while the wipe uncovered what he sees now.</summary>
+    private bool _isAnswered;
 
     public override bool WaitForTap => _waitsForTap;
     /// <summary>The wipe is covering or revealing the screen.</summary>
@@ -42,7 +44,7 @@ public partial class Game
     private bool IsTapped()
     {
         if (IsPaused || IsReplaying || !Input.AnyPressed || Host.Current.System<InterfaceSystem>().HasIgnoredPress) return false;
-        if (!IsBusy && (Input.IsPressed(Key.Escape) || Input.IsPressed(Key.PadStart) || Input.IsPressed(PlayKeys.Repeat))) return false;
+        if (!IsBusy && HasOtherMeaning) return false;
         if (Host.Current.Input.ByKeys) return true;
         foreach (var touch in Input.Touches)
         {
@@ -50,6 +52,8 @@ public partial class Game
         }
         return false;
     }
+
+    private static bool HasOtherMeaning => Input.IsPressed(Key.Escape) || Input.IsPressed(Key.PadStart) || Input.IsPressed(PlayKeys.Repeat);
 
     /// <summary>The on-screen controls count as free space, since they do nothing before play starts.</summary>
     private static bool IsFree(Vector2 place)

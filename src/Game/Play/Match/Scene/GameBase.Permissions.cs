@@ -13,6 +13,8 @@ public abstract partial class GameBase
     public virtual bool LockedByKickoff => false;
     /// <summary>The game is waiting for the user to tap.</summary>
     public virtual bool WaitForTap => false;
+    /// <summary>A wipe hides what comes next, so nothing that the user presses is meant for it yet.</summary>
+    public virtual bool IsCovered => false;
     /// <summary>Whether this player is about to kick a set piece.</summary>
     public virtual bool IsAtSetPiece(BallOwner player) => SetPiece is { Kind: not (Moment.Save or Moment.ThrowIn), Taker: { } taker } && taker == player;
 

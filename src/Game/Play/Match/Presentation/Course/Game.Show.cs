@@ -118,9 +118,16 @@ public partial class Game
 
     private IEnumerator<Wait> Uncover()
     {
-        if (Show is { } show) yield return Wait.For(show.TransitionScreen.Uncover());
+        _isAnswered = false;
+        while (Show is { TransitionScreen.IsAnimating: true })
+        {
+            yield return Wait.Frame;
+            _isAnswered |= !IsCovered && !HasOtherMeaning && IsTapped();
+        }
         IsWiping = false;
     }
+
+    public override bool IsCovered => Show is { TransitionScreen.HidesNext: true };
 
     // ---- Cameras ---------------------------------------------------------------------------------------------------
 

@@ -39,6 +39,8 @@ public sealed class TransitionScreen : Component
 
     /// <summary>True from its start until it has disappeared.</summary>
     public bool IsAnimating { get; private set; }
+    /// <summary>Whether what comes next can't be seen yet.</summary>
+    public bool HidesNext => IsAnimating && _time < Leaves;
 
     /// <summary>Runs to its end automatically, whatever happens behind it.</summary>
     public void Play()

@@ -43,7 +43,7 @@ internal abstract class Hand(PlayerInputManager hands)
     protected static bool FindsMate => Scene.Moment is Moment.Corner or Moment.ThrowIn && Scene.Rules.ControlFollowsBall;
 
     /// <summary>The user's set piece is being prepared: he already sees it, but may not take it yet.</summary>
-    protected bool IsPreparing => !IsPaused && Scene.SetPiece is { MayKick: false, Taker: { } taker } && taker == Player;
+    protected bool IsPreparing => !IsPaused && !Scene.IsCovered && Scene.SetPiece is { MayKick: false, Taker: { } taker } && taker == Player;
 
     protected static bool IsKickIn => Scene.Moment is Moment.Penalty or Moment.GoalKick;
 
