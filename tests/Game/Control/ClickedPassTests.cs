@@ -31,6 +31,23 @@ public class ClickedPassTests
         Assert.Same(mate, game.Played);
     }
 
+    /// <summary>One opponent stands in front of the passer, and another one farther on. A free team-mate would have to run back for the ball.</summary>
+    [Theory]
+    [InlineData(42, 2, 7, -2, 39, -16)]
+    [InlineData(45, -8, 9, 0, 30, 6)]
+    public void A_pass_that_has_to_go_past_opponents_is_not_led_away_from_the_goal(float x, float z, float nearX, float nearZ, float farX, float farZ)
+    {
+        using var game = new Kickabout(swipe: true, new Vector2(0, 0), new(x, z));
+        var mate = game.Friends[1]!;
+        game.Defend(new(nearX, nearZ), new(farX, farZ));
+        game.GiveBall(game.Friends[0]!);
+        game.Run(20);
+        game.Tap(Kickabout.ChestOf(mate));
+        game.RunUntil(() => game.Kicks.Count > 0);
+        Assert.True(game.Ball.Target.X > x - 3, $"{game.Ball.Target}");
+        game.RunUntil(() => mate.HasBall);
+    }
+
     /// <summary>A running player is clicked on his shirt, not on the grass he is heading for.</summary>
     [Fact]
     public void A_tap_on_a_running_team_mate_reaches_him()

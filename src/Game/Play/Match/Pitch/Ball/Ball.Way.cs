@@ -44,6 +44,11 @@ public partial class Ball
     /// <summary>How many seconds a pass to a team-mate may be in the air before it hangs there, and how far from its target it may go instead.</summary>
     private const float Hangs = 1.2f;
     private static readonly float[] s_beside = [3, 6, 9];
+    /// <summary>
+    /// How many seconds before any opponent the receiver of such a pass has to get it, and which fraction of the way there counts less if it leads towards the
+    /// goal, and more if it leads away from it.
+    /// </summary>
+    private const float SafeLead = 0.1f, Forwards = 0.3f;
     /// <summary>How many degrees to the side a pass into space may go to get past an opponent.</summary>
     private static readonly float[] s_past = [0, -5, 5, -10, 10];
     /// <summary>The same if nobody can be there in time, so that all that counts is the place.</summary>
@@ -377,22 +382,30 @@ public partial class Ball
         return PastOpponents(pass, opponents);
     }
 
-    /// <summary>The usual pass to the place nearest to its target where the receiver gets it before any opponent.</summary>
+    /// <summary>
+    /// The usual pass to the place nearest to its target, rather towards the goal than away from it, where the receiver is sure to get it before any opponent, also
+    /// after it has been played past those who stand next to the passer.
+    /// </summary>
     private Kick? PastOpponents(in Kick pass, Team opponents)
     {
+        var (target, receiver) = (pass.Aim!.Value, pass.Receiver!);
+        var toGoal = Vector3.Normalize((receiver.ParentTeam!.Goal - target) with { Y = 0 });
+        (Vector3? best, float least) = (null, float.PositiveInfinity);
         foreach (float away in s_beside)
         {
             // The user has chosen this place, so it can only move a little.
             if (pass.Target is not null && away > Misplaced) break;
-            (float lead, Vector3 best) = (0, default);
             for (int yaw = 0; yaw < 360; yaw += 45)
             {
-                var place = pass.Aim!.Value + away * Vector3.Transform(Vector3.UnitZ, Geometry.Yaw(yaw));
-                if (PitchSize.Contains(place, PassLane.FromLines) && LeadOf(pass.Receiver!, opponents, place) is var found && found > lead) (lead, best) = (found, place);
+                var place = target + away * Vector3.Transform(Vector3.UnitZ, Geometry.Yaw(yaw));
+                if (!PitchSize.Contains(place, PassLane.FromLines)) continue;
+                var (_, to, isFree) = PassLane.Find(Position, place, opponents, pass.Target is null ? default : receiver.RunsOn(1));
+                var off = (to - target) with { Y = 0 };
+                float cost = off.Length() - Forwards * Vector3.Dot(off, toGoal);
+                if (isFree && cost < least && LeadOf(receiver, opponents, to) >= SafeLead) (best, least) = (place, cost);
             }
-            if (lead > 0) return pass with { Aim = best };
         }
-        return null;
+        return best is { } found ? pass with { Aim = found } : null;
     }
 
     /// <summary>The same pass, as high as necessary for its receiver to sprint to it before it leaves the pitch. Unchanged if he can't.</summary>

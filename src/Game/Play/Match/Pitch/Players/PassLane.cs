@@ -58,11 +58,13 @@ internal static class PassLane
     /// returns whether it does get past.
     /// </summary>
     /// <param name="run">The run of a receiver behind whom it must not be moved.</param>
-    public static (Vector3 From, Vector3 To, bool IsFree) Find(Vector3 from, Vector3 to, Team opponents, Vector3 run = default)
+    /// <param name="isSafe">Whether the receiver gets a pass to this place first. It only lands elsewhere if there is no other way past.</param>
+    public static (Vector3 From, Vector3 To, bool IsFree) Find(Vector3 from, Vector3 to, Team opponents, Vector3 run = default, Func<Vector3, bool>? isSafe = null)
     {
         var way = (to - from) with { Y = 0 };
         float length = way.Length(), most = Space(from, to, opponents);
         var best = (from, to);
+        (Vector3 From, Vector3 To)? risky = null;
         if (length < 1) return (from, to, most >= 1);
         var across = new Vector3(-way.Z, 0, way.X) / length;
         float beside = Math.Min(MostBeside, length * MathF.Tan(MostTurn * Geometry.Radians));
@@ -73,9 +75,11 @@ internal static class PassLane
                 var aside = across * (side * step / (float)Steps);
                 var (start, end) = (from + aside * Sidestep, Vector3.Dot(aside * beside, run) < -run.Length() ? to : to + aside * beside);
                 if (!PitchSize.Contains(end) || Space(start, end, opponents) is var space && space <= most) continue;
-                (best, most) = ((start, end), space);
+                if (space < 1 || isSafe?.Invoke(end) != false) (best, most) = ((start, end), space);
+                else risky ??= (start, end);
             }
         }
+        if (most < 1 && risky is { } last) return (last.From, last.To, true);
         return (best.from, best.to, most >= 1);
     }
 

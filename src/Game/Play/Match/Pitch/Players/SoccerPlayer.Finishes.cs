@@ -63,12 +63,14 @@ public partial class SoccerPlayer
         }
         // Not between two computer teams: they would hardly ever lose the ball.
         else if (opponents.IsPlayerControlled) pass = pass with { Aim = ball.Catchable(pass.Aim!.Value, pass.Receiver!) };
-        var (from, to, isFree) = PassLane.Find(ball.Position, pass.Aim!.Value, opponents, pass.Target is null ? default : pass.Receiver!.RunsOn(1));
+        var (receiver, steeper) = (pass.Receiver!, pass.Steeper);
+        var (from, to, isFree) = PassLane.Find(ball.Position, pass.Aim!.Value, opponents, pass.Target is null ? default : receiver.RunsOn(1),
+            team.IsPlayerControlled ? place => ball.LeadOf(receiver, opponents, place, steeper) >= 0 : null);
         ball.SetPosition(from);
         // If an opponent is about to get the ball, a team-mate had better take it.
         foreach (var mate in isFree ? team.Players : [])
         {
-            if (mate != null && mate != this && mate != pass.Receiver && GroundDistance(mate.Position, from) < StepsAside) mate.Controller?.LetPast();
+            if (mate != null && mate != this && mate != receiver && GroundDistance(mate.Position, from) < StepsAside) mate.Controller?.LetPast();
         }
         pass = pass with { Aim = to };
         // Past an opponent, it may have become too fast or too far ahead for a runner.
