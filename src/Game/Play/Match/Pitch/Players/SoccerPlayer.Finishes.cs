@@ -7,7 +7,7 @@ namespace Vantrel.Kickvale;
 public partial class SoccerPlayer
 {
     public const float ShortThrow = 10, LongThrow = 67;
-    private const float LeastPowerToSwitch = 0.25f, WeakestAIKick = 0.4f, UsersCrossScatter = 5, CrossScatter = 15, UsersHurriedShot = 6, HurriedShot = 9;
+    private const float LeastPowerToSwitch = 0.25f, WeakestAIKick = 0.4f, UsersCrossScatter = 5, CrossScatter = 7, UsersHurriedShot = 6, HurriedShot = 9;
     // A kick from farther away, or farther past a post, isn't a shot at goal. This is a few steps outside the corners of the penalty area.
     private const float LongShot = 58, LongestShot = 80, Wide = 10;
 
