@@ -19,7 +19,7 @@ internal sealed class RingDrill(Key? key) : MatchDrill
 
     private sealed class Tally
     {
-        public int Unlit, PassedUnlit, Duels, Arrived, Lit, LitSoon, Taps, Won, Fooled, Passed, NoLunge, Missed, NearFrames, NearLit;
+        public int Unlit, PassedUnlit, Duels, Arrived, Lit, LitSoon, Taps, Won, Dark, DarkWon, Fooled, Passed, NoLunge, Missed, NearFrames, NearLit;
         public readonly List<float> Waits = [], Lasts = [];
     }
 
@@ -51,7 +51,8 @@ internal sealed class RingDrill(Key? key) : MatchDrill
             else
             {
                 Figures[$"{way}: {(delay == Any ? "tap at any time" : $"tap {delay,2} frames after the light")}"] =
-                    $"won {100 * t.Won / Math.Max(1, t.Taps)} % of {t.Taps}; stepped past {t.Fooled}, passed {t.Passed}, no lunge {t.NoLunge}, missed {t.Missed}";
+                    $"won {100 * t.Won / Math.Max(1, t.Taps)} % of {t.Taps}; stepped past {t.Fooled}, passed {t.Passed}, no lunge {t.NoLunge}, missed {t.Missed}"
+                    + (delay == Any ? $"; of them {t.Dark} without the light, of which {100 * t.DarkWon / Math.Max(1, t.Dark)} % won" : "");
             }
         }
     }
@@ -85,7 +86,7 @@ internal sealed class RingDrill(Key? key) : MatchDrill
         match.SwitchControlledPlayer(man, ignoreTimer: true, force: true);
         tally.Duels++;
         int arrived = -1, lit = -1, since = 0, pressed = -1, at = delay == Any ? 20 + random.Next(60) : -1;
-        bool hasLunged = false, isFooled = false, hasPassed = false;
+        bool hasLunged = false, isFooled = false, hasPassed = false, isDark = false;
         // A tap at the end also has its outcome.
         for (int frame = 0; frame < Longest || pressed >= 0; frame++)
         {
@@ -107,7 +108,7 @@ internal sealed class RingDrill(Key? key) : MatchDrill
                 since = 0;
             }
             if (delay >= 0 && lit >= 0 && pressed < 0 && frame >= lit + delay) pressed = frame;
-            if (delay == Any && arrived >= 0 && pressed < 0 && frame >= at) pressed = frame;
+            if (delay == Any && arrived >= 0 && pressed < 0 && frame >= at) (pressed, isDark) = (frame, !isLit);
             if (key is { } tackles) host.Input.ReportKey(tackles, pressed >= 0 && frame - pressed < Tap);
             else if (kind != From.Front && frame < FirstClick + Tap + 1 && pressed < 0) Click(host, opponent, frame - FirstClick);
             else if (pressed >= 0) Click(host, opponent, frame - pressed);
@@ -142,7 +143,10 @@ internal sealed class RingDrill(Key? key) : MatchDrill
         if (pressed >= 0)
         {
             tally.Taps++;
-            if (hasPassed && (ball.PreviousOwner == man || ball.Owner == man)) tally.Won++;
+            bool hasWon = hasPassed && (ball.PreviousOwner == man || ball.Owner == man);
+            if (isDark) tally.Dark++;
+            if (isDark && hasWon) tally.DarkWon++;
+            if (hasWon) tally.Won++;
             else if (isFooled) tally.Fooled++;
             else if (hasPassed) tally.Passed++;
             else if (!hasLunged) tally.NoLunge++;

@@ -91,7 +91,8 @@ public static class GroundMark
     }, repeats: true));
 
     public static GameObject Ring(string name, SKColor color, float size) => Create(name, s_ring.Value, color, new(size));
-    public static GameObject LitRing(string name, SKColor color, float size) => Create(name, s_lit.Value, color, new(size));
+    /// <summary>A ring that lies on top of the other markers.</summary>
+    public static GameObject LitRing(string name, SKColor color, float size) => Create(name, s_lit.Value, color, new(size), layer: 1);
     public static GameObject BrokenRing(string name, SKColor color, float size) => Create(name, s_broken.Value, color, new(size));
     public static GameObject Shadow(string name, float size) => Create(name, s_shadow.Value, SKColors.Black, new(size), inReplays: true);
     /// <summary>An arrow that points ahead.</summary>
@@ -115,7 +116,7 @@ public static class GroundMark
     /// <summary>Changes the colour of a marker.</summary>
     public static void Tint(GameObject mark, SKColor color) => mark.Need<MeshRenderer>().Values.Set("colour", Gradient.ToVector(color));
 
-    private static GameObject Create(string name, Texture picture, SKColor color, Vector2 size, bool inReplays = false, bool onTop = false)
+    private static GameObject Create(string name, Texture picture, SKColor color, Vector2 size, bool inReplays = false, bool onTop = false, int layer = 0)
     {
         var material = new Material("View/mark") { Vertex = onTop ? "View/markOnTop" : "View/mark", Blend = Blend.Transparent, TwoSided = true };
         material.Values.Set("picture", picture);
@@ -125,7 +126,7 @@ public static class GroundMark
         {
             Position = new(0, Above, 0),
             Scale = new(size.X, 1, size.Y),
-            Components = [new Mark { Mesh = Engine.View.Shapes.Plane, Material = material, InReplays = inReplays }],
+            Components = [new Mark { Mesh = Engine.View.Shapes.Plane, Material = material, InReplays = inReplays, Layer = layer }],
         };
     }
 

@@ -22,6 +22,8 @@ public partial class SoccerPlayer
     private const float SafeLunge = 1.4f;
     /// <summary>The part of his reach in which such a tackle wins the ball at once, before his leg is stretched.</summary>
     private const float AtHisOwnFeet = 0.5f;
+    /// <summary>How close two players can come to each other, and in which steps of the way there he looks for that moment.</summary>
+    private const float Contact = 2, ContactStep = 0.1f;
     /// <summary>For how many seconds a chance to win the ball lasts at least, and how many the user needs to take it.</summary>
     private const float ChanceLasts = 0.35f, Reacts = 0.25f;
     /// <summary>
@@ -216,7 +218,7 @@ public partial class SoccerPlayer
     /// <param name="speedsUp">Whether it would also get there if the dribbler sets off to get away.</param>
     private bool LungeReaches(SoccerPlayer carrier, float longest, float later = 0, bool speedsUp = false)
     {
-        var from = Position + RunsOn(later);
+        var from = RunsUpTo(carrier, later);
         for (float seconds = Soon; seconds <= _tackleAnimTime; seconds += Soon)
         {
             var way = ((speedsUp ? FleeingBallOf(carrier, later + seconds) : BallOf(carrier, later + seconds)) - from) with { Y = 0 };
@@ -224,6 +226,15 @@ public partial class SoccerPlayer
             if (way.Length() < reach && Vector3.Dot(way, Object.Forward) >= 0) return true;
         }
         return false;
+    }
+
+    /// <summary>Where he will be if he runs on. He pushes against a dribbler in his way instead of running through him.</summary>
+    private Vector3 RunsUpTo(SoccerPlayer carrier, float seconds)
+    {
+        Vector3 pushed = carrier.RunsOn(seconds), closer = RunsOn(seconds) - pushed, apart = (Position - carrier.Position) with { Y = 0 };
+        float nearest = Math.Min(Contact, apart.Length()), share = 0;
+        while (share < 1 && (apart + closer * (share + ContactStep)).Length() >= nearest) share += ContactStep;
+        return Position + pushed + closer * Math.Min(1, share);
     }
 
     /// <summary>Called when the user's player is about to lunge for his ball, or could.</summary>
@@ -627,7 +638,7 @@ public partial class SoccerPlayer
     /// <summary>Whether the lunge that the user has ordered reaches the ball now, or won't in the time that is left although the dribbler is right next to him.</summary>
     private bool LungesNow(SoccerPlayer carrier, float by)
     {
-        if (LungeReaches(carrier, MostLunge) || (_isSure && !LungeReaches(carrier, LongestSureLunge, Reacts))) return true;
+        if (LungeReaches(carrier, MostLunge)) return true;
         if (!_isTap || GroundDistance(carrier.Ball!.Position, Position) > LungesInVain) return false;
         float pace = Math.Max(Controller?.RealAvgSpeed ?? 0, Ball.Pace), reach = _tackleAnimDistance * LongestLunge + Stretches;
         for (float seconds = Soon; Time.Now + seconds <= by; seconds += Soon)
