@@ -1,5 +1,6 @@
 using System.Numerics;
 using Vantrel.Engine;
+using Vantrel.Engine.Physics;
 
 namespace Vantrel.Kickvale.Tests;
 
@@ -275,6 +276,24 @@ public class KeeperPlayTests
             Assert.False(controller.HasFocus);
         }
         Assert.False(keeper.HasBall);
+    }
+
+    /// <summary>Nobody else is near it, and an attacker would soon be there.</summary>
+    [Fact]
+    public void He_takes_back_a_throw_that_has_hardly_left_him()
+    {
+        using var squads = new Squads();
+        var (keeper, ball) = (squads.B.Brankar!, Ball.Instance!);
+        foreach (var player in squads.Everybody) if (player != keeper) player.SetPosition(new(-60, 0, 0), useDefaultY: true);
+        squads.Begin(GameState.Match);
+        keeper.GiveBall(ball);
+        keeper.GiveBall(null);
+        ball.SetPosition(keeper.Position - 6 * Vector3.UnitX, useDefaultY: true);
+        ball.PassTo(ball.Position - Vector3.UnitX, 0.1f, isThrow: false, updateMarker: false, updateStats: false);
+        ball.Object.Need<Body>().Velocity = -8 * Vector3.UnitX;
+        int frames = 0;
+        for (; frames < 300 && !keeper.HasBall; frames++) squads.Run(1 / 60f);
+        Assert.True(frames < 150, $"{frames}, {keeper.Position}, {ball.Position}, {ball.Speed}");
     }
 
     /// <summary>An attacker is closer to it, but he still has to take it and shoot.</summary>

@@ -92,8 +92,11 @@ public sealed partial class NewBrankarController
         else if (Scene.CanAcceptBall && !KeepsAngle) CheckBasePosition();
     }
 
-    /// <summary>Whether he sent the ball away himself. He doesn't run after his own throws and kicks.</summary>
-    private bool HasSentAway(Ball ball) => ball.PreviousOwner == Player && !ball.WasParried && Vector3.Dot(ball.Velocity, ball.Position - Position) > 0;
+    /// <summary>
+    /// Whether he sent the ball away himself. He doesn't run after his own throws and kicks, unless one comes to rest where none of his team-mates gets it before him.
+    /// </summary>
+    private bool HasSentAway(Ball ball) => ball.PreviousOwner == Player && !ball.WasParried && Vector3.Dot(ball.Velocity, ball.Position - Position) > 0
+        && (ball.Speed > Slow || (Player.ParentTeam?.FirstAt(ball, null) is { } mate && Team.SecondsTo(ball, mate) < ball.Meeting(Position).Seconds));
 
     /// <summary>Whether a loose ball is up to him.</summary>
     private bool IsHis(Ball ball) => !HasSentAway(ball) && (IsFirstAt(ball) || IsBoundForGoal(ball));
