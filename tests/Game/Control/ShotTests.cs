@@ -418,6 +418,25 @@ public class ShotTests
         Assert.True(booster.Bar.AnchoredPosition.Y < 0);
     }
 
+    /// <summary>The ball has come back to him, and the words were still on the screen.</summary>
+    [Fact]
+    public void What_became_of_a_shot_is_not_said_about_the_next_pass()
+    {
+        using var game = new Kickabout(swipe: false, new(70, 0), new(75, 20));
+        var (shooter, booster) = (game.Friends[0]!, game.Hands.PowerBooster!);
+        game.GiveBall(shooter);
+        game.Run(30);
+        game.Hold(Key.K, 28);
+        game.RunUntil(() => game.Kicks.Count > 0);
+        var way = 4 * Vector3.Normalize(game.Ball.Velocity);
+        game.Defend(new Vector2(game.Ball.Position.X + way.X, game.Ball.Position.Z + way.Z));
+        game.RunUntil(() => booster.Bar.Verdict.Read() == "Blocked");
+        game.GiveBall(shooter);
+        game.Press(Key.J);
+        game.Run(20);
+        Assert.Equal((false, false, ""), (booster.IsHidden, booster.Bar.HasOnlyWords, booster.Bar.Verdict.Read()));
+    }
+
     /// <summary>It still leaves his foot, but hits the opponent in front of him.</summary>
     [Fact]
     public void A_tackle_from_the_goal_side_blocks_a_shot()

@@ -295,7 +295,7 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
         if (!_passDown) return;
         if (HoldsPass)
         {
-            if (Hands.PowerBooster is { IsHidden: true } booster) booster.SetTarget(Player);
+            if (Hands.PowerBooster is { } booster && (booster.IsHidden || booster.ShowsLastKick)) booster.SetTarget(Player);
             Kicks.MarkReceiver(ChargedPass);
         }
         if (Hands.PowerBooster?.UpdateShotPower() != true && !Kicks.IsLastChance) return;
