@@ -453,7 +453,12 @@ public class MatchFlowTests
         match.UntilPlay();
         match.Game.UIGameTime.SetGameTime(44, 59);
         var forward = match.Game.TeamA!.GetPlayer(10)!;
-        for (; !match.Game.UIGameTime.ShouldFinish; match.Run(1)) Carry(forward, PitchSize.GoalLine * ahead);
+        for (; !match.Game.UIGameTime.ShouldFinish; match.Run(1))
+        {
+            Carry(forward, PitchSize.GoalLine * ahead);
+            // A kick that he has already begun would end the attack.
+            ((AiTestTeam)match.Game.TeamA!.TeamAI!).ActionCooldown(0.1f);
+        }
         return forward;
     }
 

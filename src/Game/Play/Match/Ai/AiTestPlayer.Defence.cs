@@ -327,16 +327,25 @@ public sealed partial class AiTestPlayer
     {
         if (_aiParentTeam.MustScore) return IsCentreBack ? BehindBall(place, ball, Geometry.Lerp(BacksBehind, RiskyBacksBehind, _aiParentTeam.Urgency)) : place;
         if (IsCentreBack || IsHolder) return BehindBall(place, ball, IsCentreBack ? BacksBehind : Behind);
-        if (PositionType != TeamPositionType.Defender || WingerAt(place) is not { } winger) return place;
-        float most = Up(winger.Position) + (place.Z * _aiParentTeam.FarSide < 0 ? Overlaps : -GoalSide);
-        return place with { X = Math.Max(Math.Min(Up(place), most), Up(DefaultFormationPosition)) * (_aiParentTeam.IsLeft ? 1 : -1) };
+        if (PositionType != TeamPositionType.Defender) return place;
+        bool goes = place.Z * _aiParentTeam.FarSide < 0 && _aiParentTeam.IsOtherBackHome(this);
+        if (WingerAt(place) is not { } winger) return goes ? place : BehindBall(place, ball);
+        float most = Up(winger.Position) + (goes ? Overlaps : -GoalSide), to = Math.Max(Math.Min(Up(place), most), Up(DefaultFormationPosition));
+        _returns = !goes && Up(Position) > to + GoalSide;
+        return place with { X = to * (_aiParentTeam.IsLeft ? 1 : -1) };
     }
+
+    /// <summary>Whether none of the opponents' wingers is behind him on his side.</summary>
+    internal bool IsHome => WingerAt(Position) is not { } winger || Up(Position) < Up(winger.Position) + GoalSide;
 
     // ---- An opponent runs at the goal ------------------------------------------------------------------------------
 
     /// <summary>Whether he tries to get to the goal on his own. Computer players usually pass before long.</summary>
     internal bool GoesAlone => IsPlayerControlled || Carried > AiTestTeam.LongRun;
     private bool SprintsAlone => SprintsLoosely && GoesAlone;
+
+    /// <summary>Whether a dribbler has got past him, so that he has to be faster to get in the way again.</summary>
+    private bool IsBeatenBy(AiTestPlayer carrier) => !carrier.Stands && Vector3.Dot(Position - carrier.Position, carrier.Object.Forward) < 0;
 
     internal static float GapFor(DefenceRole role, AiTestPlayer carrier) =>
         role == DefenceRole.Cover ? CoverGap : carrier.SprintsAlone ? SprintGap : Gap;

@@ -274,7 +274,7 @@ public sealed partial class AiTestPlayer : SoccerPlayer
         if (!_isFollowing) return false;
         bool turns = MustTurnTo(_followPos);
         if (turns) controller.SetMaxSpeed(TurningPace);
-        bool stopsHim = Role != DefenceRole.None && !_jockeys && (MarkedPlayer.SprintsAlone || GroundDistance(_followPos, Position) > WorthASprint);
+        bool stopsHim = Role != DefenceRole.None && !_jockeys && (MarkedPlayer.SprintsAlone || IsBeatenBy(MarkedPlayer) || GroundDistance(_followPos, Position) > WorthASprint);
         bool sprints = !turns && (hurriesBack || stopsHim || (UseForcedMarking && IsForcedMarking));
         bool moves = MoveAndChangeState(_followPos, sprints);
         if (sprints) controller.UpdateSprint(true);
