@@ -144,6 +144,16 @@ public sealed partial class AiTestTeam
         FarSide = ball.Position.Z == 0 ? IsLeft ? 1 : -1 : -MathF.Sign(ball.Position.Z);
     }
 
+    /// <summary>Whether the other full-back guards his wing, so that this one may go forward.</summary>
+    internal bool IsOtherBackHome(AiTestPlayer back)
+    {
+        foreach (var mind in _players)
+        {
+            if (mind.ParentPlayerAi is { IsFullBack: true } other && other != back) return other.IsHome;
+        }
+        return true;
+    }
+
     private void CountAttackers()
     {
         IsOutnumbered = false;
