@@ -23,6 +23,8 @@ public class BlockTests
             var kicker = game.PutOther(9, 5, 30);
             var man = game.PutMine(5, 0, i % 2 == 0 ? beside : -beside);
             if (hasStumbled) man.SetIsTackled();
+            // Until the next frame, the ball would still bounce off anyone who stood in its way before.
+            game.Run(1);
             game.Free(kicker, 4, 0, new Vector3(-50, 0, 0));
             Situation.Ball.SetIsPassed(isPass);
             game.Run(8);
