@@ -50,8 +50,11 @@ public partial class SoccerPlayer
     private const float TooFast = 13;
     /// <summary>By how much a dribbler's speed grows in a second when he sets off.</summary>
     private const float SpeedsUpBy = 16;
-    /// <summary>A dribbler sees a slide coming that needs more than this fraction of its time to reach the ball.</summary>
-    private const float Unseen = 0.6f;
+    /// <summary>
+    /// The largest fraction of its time that a slide may need to reach the ball. A dribbler sees one coming that needs more than the smaller fraction, and can
+    /// still pass.
+    /// </summary>
+    private const float InTime = 0.6f, Unseen = 0.35f;
     /// <summary>How often the user's player reads a pass next to him in time to stretch a leg for it, and for how many seconds his leg is out then.</summary>
     private const float ReadsPass = 0.8f, LegIsOut = 0.45f;
     /// <summary>
@@ -262,13 +265,14 @@ public partial class SoccerPlayer
     public virtual void TacklePlayer(bool slide)
     {
         if (!slide && _tackleTarget is null) return;
-        var meeting = slide && IsPlayerControlled ? MeetBySlide() : null;
+        var meeting = slide && IsPlayerControlled ? MeetBySlide(InTime) : null;
         (SlideWay, _slideLength, _lungedAt, _slides) = (meeting?.Way, meeting?.Length ?? 0, Time.Now, slide);
         bool isMatch = Scene.Rules.TeamsThink, isFresh = Controller is { IsTimed: true } && (_isPressedBeside || !isMatch);
         (_isTimed, _isFooled) = (!slide && isFresh && _tackleTarget!.Facing(Position) >= 0, false);
         _isInVain = false;
         _isBlind = IsPlayerControlled && !slide && !isFresh && !_isSure && isMatch;
-        if (slide || !IsPlayerControlled || Controller is { IsGuided: true }) (_tackleTarget ?? GameBall?.Owner as SoccerPlayer)?.ExpectTackle(meeting?.Seconds + SlideDelay ?? 0);
+        float unseen = meeting?.Seconds <= SlideReach.Time * Unseen ? meeting.Value.Seconds + SlideDelay : 0;
+        if (slide || !IsPlayerControlled || Controller is { IsGuided: true }) (_tackleTarget ?? GameBall?.Owner as SoccerPlayer)?.ExpectTackle(unseen);
         if (IsPlayerControlled && !slide) _tackleTarget!.SeeTackle(this, _isTimed, _isSure);
         if (meeting != null && GameBall!.Owner is SoccerPlayer { IsAboutToKick: true } kicker) kicker.Controller?.Hesitate();
         Lock(true);
@@ -293,17 +297,18 @@ public partial class SoccerPlayer
     /// <param name="isSure">Whether the user has pressed the key while he could see that it would win the ball.</param>
     protected virtual void SeeTackle(SoccerPlayer opponent, bool isTimed, bool isSure) { }
 
-    /// <summary>Whether a slide that begins now could reach an opponent's ball.</summary>
-    public bool CanSlideAtBall => MeetBySlide() is not null;
+    /// <summary>Whether a slide that begins now could reach an opponent's ball before he sees it coming.</summary>
+    public bool CanSlideAtBall => MeetBySlide(Unseen) is not null;
 
     /// <summary>When the user's slide would reach an opponent's ball, in which direction, and how far it would take him by the end of the lunge.</summary>
-    private (float Seconds, Vector3 Way, float Length)? MeetBySlide()
+    /// <param name="within">How much of its time the slide may need for that.</param>
+    private (float Seconds, Vector3 Way, float Length)? MeetBySlide(float within)
     {
         const float step = 1 / 60f;
         if (GameBall is not { Owner: SoccerPlayer carrier } || carrier.ParentTeam == ParentTeam || HoldsInHands(carrier)) return null;
         if (carrier.Controller is { IsMoving: true } && carrier.Hides(Position)) return null;
         var (usual, time) = SlideReach;
-        for (float seconds = 0; seconds <= time * Unseen; seconds += step)
+        for (float seconds = 0; seconds <= time * within; seconds += step)
         {
             var way = (BallOf(carrier, seconds) - Position) with { Y = 0 };
             float length = way.Length(), left = length - LegAfter(seconds);
