@@ -1307,7 +1307,7 @@ public class ShownMatchTests
     [Theory]
     [InlineData(0, false, false)]
     [InlineData(3, false, true)]
-    [InlineData(4, false, false)]
+    [InlineData(6, false, false)]
     [InlineData(3, true, false)]
     public void Only_three_goals_of_his_own_are_a_hattrick(int goals, bool ownGoal, bool said)
     {

@@ -63,10 +63,9 @@ public sealed class GoalScorerCopa : Component
     public void SetScorer(Team team, TeamPlayerDefinition playerDef, int numOfGoals, bool ownGoal)
     {
         var scorer = GivenNames.Of(playerDef);
-        bool isHattrick = numOfGoals > 0 && numOfGoals % Hattrick == 0;
         Set(team, scorer.Number, scorer.Loud,
             ownGoal ? Loc.Get("own_goal")
-                : isHattrick ? Loc.Get("game_goal_hattrick")
+                : numOfGoals == Hattrick ? Loc.Get("game_goal_hattrick")
                 : numOfGoals > 0 ? $"{Loc.Get("challenge_result_goals")}    {numOfGoals}"
                 : "");
     }
