@@ -392,8 +392,6 @@ public class ShotTests
         game.Release(Key.K);
         game.Run(60);
         Assert.Equal((false, verdict), (booster.IsHidden, booster.Bar.Verdict.Read()));
-        game.Run(45);
-        Assert.Equal(verdict.Length == 0, booster.IsHidden);
         game.Run(30);
         Assert.True(booster.IsHidden);
     }

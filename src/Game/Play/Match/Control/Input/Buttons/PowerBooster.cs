@@ -12,12 +12,8 @@ public sealed class PowerBooster : GameWindow
     public const float BestShot = 0.7f;
 
     private const float ShotPowerSpeed = 1.5f, Edge = 24, BallSize = 10;
-    /// <summary>How long the power of a shot can be seen: until the ball is at the goal.</summary>
-    private const float ShotSeen = 1.2f;
-    /// <summary>How long words below the bar can be read, next to watching the ball.</summary>
-    private const float WordsSeen = 2;
-    /// <summary>How long the user can see that he has lost the ball before he could kick it.</summary>
-    private const float LossSeen = 1.2f;
+    /// <summary>How long the power of a shot, or what has become of it, can be seen: until the ball is at the goal.</summary>
+    private const float Seen = 1.2f;
     /// <summary>How well it can be seen while the ball is behind it, on its way to him, and how quickly it fades.</summary>
     private const float Covering = 0.25f, Fades = 0.1f;
     /// <summary>Height of the key hints at the bottom, which it must not cover.</summary>
@@ -90,33 +86,30 @@ public sealed class PowerBooster : GameWindow
     {
         SetTarget(player);
         Resize(Vector2.Max(_size, s_shot));
-        (Bar.Power, Bar.Good, _lastKickLeft) = (power, good, ShotSeen);
+        (Bar.Power, Bar.Good, _lastKickLeft) = (power, good, Seen);
     }
 
     /// <summary>Shows for a moment that a player has lost the ball before he could kick it.</summary>
     internal void ShowLoss(BallOwner player, Text why)
     {
         SetTarget(player);
-        (Bar.Power, Bar.IsBroken, Bar.Verdict, _lastKickLeft) = (ShotPower, true, why, LossSeen);
+        (Bar.Power, Bar.IsBroken, Bar.Verdict, _lastKickLeft) = (ShotPower, true, why, Seen);
     }
 
     /// <summary>Shows for a moment whether the key for a shot was released in the green part.</summary>
     public void ShowShot(BallOwner player, float charged, (float From, float To) good)
     {
         ShowPower(player, charged, good);
-        if (charged < good.From) Judge(s_early);
-        else if (charged > good.To) Judge(s_late);
+        if (charged < good.From) Bar.Verdict = s_early;
+        else if (charged > good.To) Bar.Verdict = s_late;
     }
 
     /// <summary>Shows for a moment that a player has shot sooner than the user wanted, because a tackle would have taken the ball.</summary>
     public void ShowHurry(BallOwner player, (float From, float To) good)
     {
         ShowPower(player, good.From, good);
-        Bar.IsHurried = true;
-        Judge(s_rushed);
+        (Bar.IsHurried, Bar.Verdict) = (true, s_rushed);
     }
-
-    private void Judge(Text verdict) => (Bar.Verdict, _lastKickLeft) = (verdict, WordsSeen);
 
     public void ResetShotPower(float power = 0) => Bar.Power = ShotPower = power;
 
