@@ -89,13 +89,15 @@ public sealed class KeyLegend : Grid
             (_style, legend._allowed) = (Controls.Now, allowed);
             // In a level, the task calls the buttons on the screen by their labels, so their keys would only confuse.
             bool isByGestures = _style == PlayStyle.Gestures || (isLevel && _style == PlayStyle.Buttons);
-            (legend.Columns, legend.CellHeight) = isByGestures ? (2, isLevel ? Sentence : Sentences) : (InPause, Tall);
+            int shown = 0;
             foreach (var line in legend.Children)
             {
                 line.Active = line is Label == isByGestures
                     && (!isLevel || !legend._needs.TryGetValue((RectTransform)line, out var isTrue) || isTrue(allowed));
                 (line as Entry)?.Repaint();
+                if (line.Active) shown++;
             }
+            (legend.Columns, legend.CellHeight) = isByGestures ? (Math.Clamp(shown, 1, 2), isLevel ? Sentence : Sentences) : (InPause, Tall);
             legend.Changed?.Invoke();
         }
     }
