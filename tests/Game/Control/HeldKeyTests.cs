@@ -69,6 +69,25 @@ public class HeldKeyTests
         }
     }
 
+    /// <summary>The key was still held when he already had the ball, and is tapped again right after that. Held longer, it would be a shot.</summary>
+    [Theory]
+    [InlineData(10)]
+    [InlineData(40)]
+    public void A_tap_right_after_the_key_that_has_won_the_ball_does_not_kick_it_away(int longer)
+    {
+        using var game = new Kickabout(swipe: false, new Vector2(0, 0));
+        var man = game.Friends[0]!;
+        game.Oppose(new(9, 0));
+        game.Press(Key.K);
+        game.RunUntil(() => man.HasBall, 300);
+        game.Run(longer);
+        game.Release(Key.K);
+        game.Run(4);
+        game.Hold(Key.K, 6);
+        game.Run(40);
+        Assert.True(man.HasBall);
+    }
+
     /// <summary>In midfield or in front of the goal, people tap the key until they see that they have the ball. Some of them then hold it to shoot.</summary>
     [Theory]
     [InlineData(0, 12)]

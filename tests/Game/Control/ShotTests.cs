@@ -79,7 +79,10 @@ public class ShotTests
         }
     }
 
-    /// <summary>Keys know eight directions, and often none of them hits the goal. From farther away, facing it is enough; near it, any direction is.</summary>
+    /// <summary>
+    /// Keys know eight directions, and often none of them hits the goal. From farther away, facing it is enough, or running back, because nobody shoots that way;
+    /// near it, any direction is.
+    /// </summary>
     [Theory]
     [InlineData(62, 0, Key.D, Key.D, true)]
     [InlineData(62, 0, Key.D, Key.W, true)]
@@ -90,7 +93,7 @@ public class ShotTests
     [InlineData(62, 0, Key.A, Key.A, true)]
     [InlineData(68, -18, Key.S, Key.S, true)]
     [InlineData(68, -18, Key.PadDown, Key.PadDown, true)]
-    [InlineData(40, 0, Key.A, Key.A, false)]
+    [InlineData(40, 0, Key.A, Key.A, true)]
     [InlineData(0, 30, Key.D, Key.D, false)]
     public void A_shot_by_keys_can_meet_the_goal(int x, int z, Key one, Key other, bool meets)
     {
@@ -252,12 +255,12 @@ public class ShotTests
         Assert.True(game.Ball.IsPassed);
     }
 
-    /// <summary>A user who steers back in his own half is still defending, so the key clears the ball.</summary>
+    /// <summary>He faces his own goal, and the user may still steer there because he has just run after an opponent.</summary>
     [Theory]
-    [InlineData(20, true, true)]
-    [InlineData(20, false, false)]
-    [InlineData(-20, true, false)]
-    public void Only_a_user_who_steers_there_up_the_pitch_shoots_back(float x, bool steers, bool goesBack)
+    [InlineData(20, true)]
+    [InlineData(20, false)]
+    [InlineData(-20, true)]
+    public void Nobody_shoots_towards_his_own_goal(float x, bool steers)
     {
         using var game = new Kickabout(swipe: false, new Vector2(x, 0));
         game.GiveBall(game.Friends[0]!);
@@ -270,7 +273,7 @@ public class ShotTests
         }
         game.Hold(Key.K, 20);
         game.RunUntil(() => game.Kicks.Count > 0);
-        Assert.Equal(goesBack, game.Kicks[0].Velocity.X < 0);
+        Assert.True(game.Kicks[0].Velocity.X > 0);
     }
 
     /// <summary>He runs to a rebound next to the goal. The goalkeeper has come out next to him.</summary>

@@ -20,7 +20,7 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
     /// <summary>For how many seconds a key that has won the ball in front of the goal has to be held on to mean a shot. Those who only wanted the ball have let go by then.</summary>
     private const float HoldsOn = 0.4f;
     /// <summary>
-    /// People who go in for the ball tap the key again and again. Within this many seconds after another such tap, or after he has won the ball, a tap is still
+    /// People who go in for the ball tap the key again and again. Within this many seconds after they have let go of it, or after he has won the ball, a tap is still
     /// meant for that.
     /// </summary>
     private const float Repeats = 0.4f;
@@ -28,7 +28,7 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
     /// <summary>How far the stick has to be pushed to choose the side of a dive.</summary>
     private const float Steers = 0.3f;
 
-    private float _specialPressed, _shootPressed, _passPressed, _fullFor;
+    private float _specialPressed, _shootPressed, _shootReleased, _passPressed, _fullFor;
     private string? _early;
     private int _pausedIn = -2;
     private readonly HashSet<string> _pressed = [];
@@ -349,7 +349,7 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
     /// </summary>
     private void PressShoot()
     {
-        _repeats = _meantBall && (Time.UnscaledNow - _shootPressed < Repeats || (HasBall && Time.Now - _chases < Repeats));
+        _repeats = _meantBall && (Time.UnscaledNow - _shootReleased < Repeats || (HasBall && Time.Now - _chases < Repeats));
         bool isEarly = Time.Now - _chases < Reacts && !Kicks.IsInRange;
         if (!HasBall || !Scene.Rules.ControlFollowsBall || !(_repeats || isEarly))
         {
@@ -491,6 +491,7 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
     private void ShootButtonUp()
     {
         Footballer?.KickLate(false);
+        _shootReleased = Time.UnscaledNow;
         if (CurrentController == null) return;
         Aim(false);
         if (ShootHeld <= LongestTap && !HasBall && !ChargesEarly && CanChase && (_hasChased |= Chases.Chase())) Chases.Tackle();

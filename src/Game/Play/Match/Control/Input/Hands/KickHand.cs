@@ -640,15 +640,15 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
     public static float FirstTimePowerOf(float charged) => Math.Min(OneTouchShotPower, PowerOf(charged));
 
     /// <summary>
-    /// In a match, a player who has just won the ball may still face his own goal or a touchline. Unless the user steers there, he shoots at the goal. In his own half,
-    /// he always clears the ball upfield: a user who steers back is still defending.
+    /// In a match, a player who has just won the ball may still face his own goal or a touchline. Unless the user steers aside, he shoots at the goal. He never kicks the
+    /// ball back: a user who steers that way is still running after the opponent. Near the goal, any direction means a part of it.
     /// </summary>
     private Vector3 ShotLook(SoccerPlayer shooter)
     {
         var look = LookOf(shooter, shooter.Controller!);
         if (!Scene.Rules.ControlFollowsBall || Scene.Moment != Moment.Open) return look;
         var goal = shooter.ParentTeam!.Goal;
-        if (MeantWay != null) return shooter.Position.X * goal.X < 0 && look.X * goal.X < 0 ? look with { X = -look.X } : look;
+        if (MeantWay != null) return look.X * goal.X < 0 && !shooter.IsInRange ? look with { X = -look.X } : look;
         var toGoal = Vector3.Normalize((goal - shooter.Position) with { Y = 0 });
         return Vector3.Dot(look, toGoal) < AtGoal ? toGoal : look;
     }
