@@ -207,6 +207,28 @@ public class HeldKeyTests
         Assert.True(mate.HasBall);
     }
 
+    /// <summary>He needs a rest after the last one. What the user presses next is more important.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_trick_that_is_ordered_a_moment_too_early_still_begins_unless_he_kicks(bool shoots)
+    {
+        using var game = new Kickabout(swipe: false, new Vector2(0, 0));
+        var man = game.Friends[0]!;
+        game.GiveBall(man);
+        game.Run(20);
+        game.Hold(Key.L, 3);
+        game.RunUntil(() => man.Controller!.IsSpecialMove);
+        game.RunUntil(() => !man.Controller!.IsSpecialMove);
+        game.Run(45);
+        game.Hold(Key.L, 3);
+        game.Run(2);
+        Assert.False(man.Controller!.IsSpecialMove);
+        if (shoots) game.Press(Key.K);
+        game.Run(20);
+        Assert.Equal(!shoots, man.Controller!.IsSpecialMove);
+    }
+
     /// <summary>He wins the ball before the key for a slide comes up.</summary>
     [Fact]
     public void A_slide_that_is_no_longer_needed_is_no_trick()

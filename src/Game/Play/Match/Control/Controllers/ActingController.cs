@@ -238,7 +238,7 @@ public abstract class ActingController : AbstractController, IRootMotion, ITrigg
         Begin(ThrowIn);
     }
 
-    public override bool CanSpecialMove => !BlocksInput && !_tricks.IsOpen && Player.CanSpecialMove;
+    public override bool CanSpecialMove => !BlocksInput && _tricks.IsReady && Player.CanSpecialMove;
     public override bool IsSpecialMove => _tricks.IsOpen;
 
     /// <summary>Whether the user steers him more or less ahead.</summary>

@@ -13,13 +13,14 @@ internal sealed class TrickBag
 
     /// <summary>Whether he is performing one.</summary>
     public bool IsOpen { get; private set; }
+    public bool IsReady => !IsOpen && !_isTired;
 
     /// <summary>The number of the next trick, or null if he can't perform one now.</summary>
     /// <param name="goesOn">Whether he wants to get past someone, so that he mustn't turn back.</param>
     /// <param name="mayShoot">Whether he may want to shoot at any moment, so that the ball has to stay on the ground.</param>
     public int? Draw(bool goesOn, bool mayShoot)
     {
-        if (_isTired || IsOpen) return null;
+        if (!IsReady) return null;
         IsOpen = true;
         int trick;
         do trick = Chance.Range(0, Tricks);

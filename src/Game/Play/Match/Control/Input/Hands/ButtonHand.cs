@@ -14,6 +14,8 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
     private const float Reacts = 0.25f;
     /// <summary>For this many seconds after he has lost the ball, a tap is still meant for a trick. A slide would take him out of the game.</summary>
     private const float MeansTrick = 0.35f;
+    /// <summary>How many seconds after a tap he still begins the trick, if he is only getting the ball or hasn't recovered from the last one.</summary>
+    private const float TrickWaits = 0.4f;
 
     /// <summary>For how many seconds the power bar stays full before the shot leaves by itself. Those who hold the key a little too long still choose when he shoots.</summary>
     private const float StaysFull = 0.3f;
@@ -28,7 +30,7 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
     /// <summary>How far the stick has to be pushed to choose the side of a dive.</summary>
     private const float Steers = 0.3f;
 
-    private float _specialPressed, _shootPressed, _shootReleased, _passPressed, _fullFor;
+    private float _specialPressed, _shootPressed, _shootReleased, _passPressed, _fullFor, _trickWished = -TrickWaits;
     private string? _early;
     private int _pausedIn = -2;
     private readonly HashSet<string> _pressed = [];
@@ -99,6 +101,7 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
         ReadKey(PlayKeys.Shoot, Hands.ShootButton);
         ReadKey(PlayKeys.Pass, Hands.PassButton);
         ReadKey(PlayKeys.Special, Hands.SpecialButton);
+        BeginTrick();
         // In a level, the next ball may be about to be ready.
         if (Scene.CanShoot) _early = null;
         else if (Input.IsPressed(PlayKeys.Shoot)) _early = PlayKeys.Shoot;
@@ -176,6 +179,8 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
         button.DownDelegate = () =>
         {
             _began = float.NegativeInfinity;
+            // What he presses next replaces it.
+            _trickWished = -TrickWaits;
             down();
         };
         button.ClickDelegate = () =>
@@ -578,17 +583,25 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
         controller.UpdateSprint(false);
         // A sharp turn ended the sprint before the button was released, or he was out of breath.
         if (_hasSprinted || Time.UnscaledNow - _specialPressed > LongestTap) return;
-        if (HasBall)
+        // A player who is robbed just before his trick doesn't throw himself to the ground as well.
+        if (_meantTrick)
         {
-            // A slide that was pressed just before he won the ball is over.
-            if (_meantTrick && Allowed.Trick && controller.CanSpecialMove) Footballer?.SpecialMove();
+            if (Allowed.Trick) _trickWished = Time.Now;
         }
-        // A player who is robbed just before his trick doesn't throw himself to the ground as well. In gesture mode, the on-screen button
-        // leaves sliding to swipes, but a keyboard has none.
-        else if (!_meantTrick && (!Hands.IsSwipe || Input.IsReleased(PlayKeys.Special)))
+        // A slide that was pressed just before he won the ball is over. In gesture mode, the on-screen button leaves sliding to swipes, but a keyboard has none.
+        else if (!HasBall && (!Hands.IsSwipe || Input.IsReleased(PlayKeys.Special)))
         {
             Chases.Slide();
         }
+    }
+
+    /// <summary>Begins the trick that the user has ordered as soon as his player can. From far away, it is hard to see, so the marker above him shows it too.</summary>
+    private void BeginTrick()
+    {
+        if (Time.Now - _trickWished >= TrickWaits || !HasBall || CurrentController is not { CanSpecialMove: true }) return;
+        _trickWished = -TrickWaits;
+        Footballer?.SpecialMove();
+        Scene.PlayerSelector?.Stress();
     }
 
     private void SpecialButtonUp()
