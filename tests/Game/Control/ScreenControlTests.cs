@@ -307,9 +307,9 @@ public class ScreenControlTests
         Assert.InRange(stick.Canvas.Alpha, 0.1f, 0.3f);
     }
 
-    /// <summary>Players come and go all the time, so it would flicker. Only those who are close to the ball matter.</summary>
+    /// <summary>Players come and go all the time, so they would flicker. Only those who are close to the ball matter.</summary>
     [Fact]
-    public void Only_the_key_hint_in_front_of_a_player_at_the_ball_fades_and_returns_after_a_while()
+    public void Key_hints_in_front_of_a_player_at_the_ball_fade_together_and_return_after_a_while()
     {
         using var game = new Kickabout(swipe: true, new(0, -43), new(40, 0), new(40, 10));
         game.GiveBall(game.Friends[0]!);
@@ -318,12 +318,14 @@ public class ScreenControlTests
         List<UI.KeyHint> hints = [];
         Find.All(hints);
         hints.Sort((one, other) => game.Middle(one).X.CompareTo(game.Middle(other).X));
-        game.Friends[1]!.SetPosition(Kickabout.GrassAt(game.Middle(hints[1])), useDefaultY: true);
         game.Friends[2]!.SetPosition(Kickabout.GrassAt(game.Middle(hints[^1])), useDefaultY: true);
         game.Run(30);
-        Assert.Equal(1, hints[^1].Alpha);
+        Assert.Equal(1, hints[1].Alpha);
+        game.Friends[1]!.SetPosition(Kickabout.GrassAt(game.Middle(hints[1])), useDefaultY: true);
+        game.Run(30);
         float faded = hints[1].Alpha;
         Assert.InRange(faded, 0.2f, 0.5f);
+        Assert.Equal(faded, hints[^1].Alpha);
         game.Friends[1]!.SetPosition(new(40, 0, 0), useDefaultY: true);
         game.Run(30);
         Assert.Equal(faded, hints[1].Alpha);

@@ -4,23 +4,24 @@ using Vantrel.Engine.Interface;
 namespace Vantrel.Kickvale.UI;
 
 /// <summary>
-/// Hints in a lower corner of the screen. In open play they are slightly transparent, and each fades while the ball, the place where it lands, the user's
-/// player or one who is close to the ball is behind it.
+/// Hints in a lower corner of the screen. In open play they are slightly transparent, and fade while the ball, the place where it lands, the user's
+/// player or one who is close to the ball is behind them.
 /// </summary>
 internal sealed class KeyRow : Canvas
 {
     /// <summary>The name of the controlled player is written below him.</summary>
     private const float WithName = 90;
     private const float InPlay = 0.75f, Changes = 0.3f, Around = 12;
+    /// <summary>What is left of a hint whose key can do nothing for a moment.</summary>
+    private const float Resting = 0.4f;
 
     private readonly Row _row;
     private readonly Column _column;
-    private readonly GivesWay.Limit[] _limits;
+    private readonly GivesWay.Limit _limit = new();
 
     public KeyRow(string name, int most, bool isLeft) : base(name)
     {
         Frame = Frame.Fill();
-        _limits = [.. Enumerable.Range(0, most).Select(static _ => new GivesWay.Limit())];
         _row = new("hints") { Spacing = Space.S, Children = Hints(most) };
         _column = new("stacked hints") { Spacing = Space.S, Across = isLeft ? Across.Start : Across.End, Children = Hints(most) };
         foreach (var line in (Line[])[_row, _column])
@@ -39,24 +40,22 @@ internal sealed class KeyRow : Canvas
         var scene = GameBase.Current;
         bool isStacked = scene.Moment == Moment.Corner;
         (_row.Active, _column.Active) = (!isStacked, isStacked);
-        var hints = (isStacked ? _column : (Line)_row).Children;
-        for (int i = 0; i < hints.Count; i++)
-        {
-            var hint = (KeyHint)hints[i];
-            hint.Action = i < actions.Count ? actions[i] : null;
-            hint.Stamina = hint.Action is { Button: PlayKeys.Special, IsHeld: true } ? PlayerInputManager.Instance!.Stamina : 1;
-        }
+        var line = isStacked ? _column : (Line)_row;
         bool isOpen = actions.Count > 0 && scene.Moment == Moment.Open;
         Alpha = Geometry.MoveTowards(Alpha, isOpen ? InPlay : 1, Time.UnscaledDelta / Changes);
-        bool mayCover = isOpen && (_row.CoversBall(WithName) || _row.Covers(scene.ControlledPlayer, WithName) || _row.CoversAnyoneAtBall(Around));
-        for (int i = 0; i < hints.Count; i++)
+        // They all fade together. If only some of them did, their keys would seem not to work.
+        float shown = _limit.Next(actions.Count == 0 ? null
+            : line.Covers(scene.ControlledPlayer, WithName) ? isOpen ? GivesWay.Limit.Ball : GivesWay.Limit.Players
+            : !isOpen ? null
+            : line.CoversBall(WithName) ? GivesWay.Limit.Ball
+            : line.CoversAnyoneAtBall(Around) ? GivesWay.Limit.Players : 1);
+        var hands = PlayerInputManager.Instance!;
+        for (int i = 0; i < line.Children.Count; i++)
         {
-            var hint = (KeyHint)hints[i];
-            // In tall windows, the taker of a corner stands behind them.
-            hint.Alpha = _limits[i].Next(!isOpen ? hint.Active && hint.Covers(scene.ControlledPlayer, WithName) ? GivesWay.Limit.Players : null
-                : !mayCover || !hint.Active ? 1
-                : hint.CoversBall(WithName) || hint.Covers(scene.ControlledPlayer, WithName) ? GivesWay.Limit.Ball
-                : hint.CoversAnyoneAtBall(Around) ? GivesWay.Limit.Players : 1);
+            var hint = (KeyHint)line.Children[i];
+            hint.Action = i < actions.Count ? actions[i] : null;
+            hint.Stamina = hint.Action is { Button: PlayKeys.Special, IsHeld: true } ? hands.Stamina : 1;
+            hint.Alpha = hands.Hints.IsResting(hint.Action) ? Resting * shown : shown;
         }
     }
 }

@@ -54,6 +54,9 @@ internal sealed class HintHand(PlayerInputManager hands) : Hand(hands)
     public bool IsWrong(KeyAction? hint, KeyAction? useful) => hint != null && (GameBall is { HasOwner: true } ? hint == s_chase || useful != null || BallIsSafe
         : useful != null && CurrentController is { IsDown: true });
 
+    /// <summary>Whether the key can do nothing for a moment: he is kicking, or needs a rest between two tricks.</summary>
+    public bool IsResting(KeyAction? hint) => hint == s_trick && CurrentController is { CanSpecialMove: false };
+
     /// <summary>The key that does the same as a gesture would now.</summary>
     /// <param name="isLeft">Whether the gesture is made to the left of the player.</param>
     public KeyAction? KeyFor(HandState gesture, bool isLeft)
