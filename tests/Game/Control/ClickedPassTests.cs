@@ -125,11 +125,12 @@ public class ClickedPassTests
         Assert.InRange(runner.Position.X, clicked.X - 2, clicked.X + 4);
     }
 
-    /// <summary>The click is too far behind him to have been meant for him where he was a moment ago.</summary>
+    /// <summary>The click is too far behind or beside him to have been meant for him where he was a moment ago.</summary>
     [Theory]
     [InlineData(-16, 0)]
     [InlineData(-13, -8)]
-    public void A_click_far_behind_a_runner_brings_him_back_for_the_ball(float ahead, float aside)
+    [InlineData(-4, -14)]
+    public void A_click_far_from_a_runner_brings_him_there_for_the_ball(float ahead, float aside)
     {
         using var game = new Kickabout(swipe: true, new(0, 0), new(8, 25));
         var (man, mate) = (game.Friends[0]!, game.Friends[1]!);

@@ -93,9 +93,11 @@ internal static class Receivers
         var way = (target - mate.Position) with { Y = 0 };
         float along = Vector3.Dot(way, mate.Object.Forward);
         if (along < -FarBehind) return target;
+        // He can't run on while he runs to a place beside his way.
+        float aside = MathF.Sqrt(Math.Max(0, way.LengthSquared() - along * along));
         // Long passes farther into a run would beat every defence. A place ahead of him shows that the user wants just that.
         bool isInRun = along > MaxLead / 2 && along > InRun * way.Length();
-        return Ahead(mate, target, Math.Min(isInRun ? along + MaxLead : MaxLead, speed * takes) - along);
+        return Ahead(mate, target, Math.Min(isInRun ? along + MaxLead : MaxLead, speed * takes - aside) - along);
     }
 
     /// <summary>
