@@ -58,7 +58,10 @@ internal static class PassLane
     /// returns whether it does get past.
     /// </summary>
     /// <param name="run">The run of a receiver behind whom it must not be moved.</param>
-    /// <param name="isSafe">Whether the receiver gets a pass to this place first. It only lands elsewhere if there is no other way past.</param>
+    /// <param name="isSafe">
+    /// For the user's passes, which go to the place he means if they can: whether the receiver gets one to this place first. It only lands elsewhere if there is
+    /// no other way past.
+    /// </param>
     public static (Vector3 From, Vector3 To, bool IsFree) Find(Vector3 from, Vector3 to, Team opponents, Vector3 run = default, Func<Vector3, bool>? isSafe = null)
     {
         var way = (to - from) with { Y = 0 };
@@ -73,10 +76,13 @@ internal static class PassLane
             for (int side = -1; side <= 1; side += 2)
             {
                 var aside = across * (side * step / (float)Steps);
-                var (start, end) = (from + aside * Sidestep, Vector3.Dot(aside * beside, run) < -run.Length() ? to : to + aside * beside);
-                if (!PitchSize.Contains(end) || Space(start, end, opponents) is var space && space <= most) continue;
-                if (space < 1 || isSafe?.Invoke(end) != false) (best, most) = ((start, end), space);
-                else risky ??= (start, end);
+                var (start, beyond) = (from + aside * Sidestep, Vector3.Dot(aside * beside, run) < -run.Length() ? to : to + aside * beside);
+                foreach (var end in (ReadOnlySpan<Vector3>)(isSafe is null ? [beyond] : [to, beyond]))
+                {
+                    if (!PitchSize.Contains(end) || Space(start, end, opponents) is var space && space <= most) continue;
+                    if (space < 1 || isSafe?.Invoke(end) != false) (best, most) = ((start, end), space);
+                    else risky ??= (start, end);
+                }
             }
         }
         if (most < 1 && risky is { } last) return (last.From, last.To, true);
