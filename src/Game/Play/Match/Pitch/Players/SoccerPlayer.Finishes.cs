@@ -30,6 +30,8 @@ public partial class SoccerPlayer
     private static readonly float[] s_spoiltLengths = [1, 0.75f, 0.5f];
     /// <summary>The same for a pass to a place that the user has chosen: short of it, the pass would look like another one.</summary>
     private static readonly float[] s_chosenLengths = [1];
+    /// <summary>How far from its target a spoilt pass by the user may land unless an opponent gets it. Any farther, it would look like another pass.</summary>
+    private const float SpoiltBy = 4;
 
     /// <summary>How many seconds before the receiver an opponent reaches a pass that he cuts out. Later, he only challenges for it.</summary>
     private const float CutOut = 0.15f;
@@ -109,6 +111,7 @@ public partial class SoccerPlayer
                 var there = receiver.Position + receiver.RunsOn(ball.Movement.SecondsOfPass(GroundDistance(ball.Position, aim)));
                 if (Vector3.Dot(aim - pass.Aim.Value, run) < -run.Length() && Vector3.Dot(aim - there, run) < 0) continue;
                 float lead = ball.LeadOf(receiver, opponents, aim, steeper);
+                if (lead >= 0 && receiver.ParentTeam is { IsPlayerControlled: true } && GroundDistance(aim, pass.Aim.Value) > SpoiltBy) continue;
                 if (lead > Ball.NeverReached && lead < least) (spoilt, least) = (spoilt with { Aim = aim, Steeper = steeper }, lead);
             }
         }
