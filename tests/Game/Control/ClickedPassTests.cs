@@ -487,6 +487,21 @@ public class ClickedPassTests
         Assert.Equal(passes, game.Kicks.Count > before);
     }
 
+    /// <summary>An opponent has played the ball towards him. It arrives during the click or a little later.</summary>
+    [Theory]
+    [InlineData(-80, 6, 40, true)]
+    [InlineData(-80, 2, 40, true)]
+    [InlineData(-80, 6, 8, false)]
+    [InlineData(-30, 6, 40, false)]
+    public void In_front_of_his_own_goal_a_click_far_upfield_clears_a_ball_that_is_about_to_arrive(float x, float away, float upfield, bool clears)
+    {
+        using var game = new Kickabout(swipe: true, new Vector2(x, 0));
+        game.Roll(new(x + away, 0), new(-14, 0));
+        game.Tap(new(x + upfield, 0, 12));
+        game.Run(60);
+        Assert.Equal(clears, game.Kicks.Count > 0);
+    }
+
     [Fact]
     public void A_tap_meant_for_an_opponent_who_has_just_lost_the_ball_does_not_give_it_back()
     {

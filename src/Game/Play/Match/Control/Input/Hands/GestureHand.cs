@@ -17,6 +17,8 @@ internal sealed class GestureHand(PlayerInputManager hands, PitchGesture gesture
     private const float NearMate = 5, FullOneTouchPass = 70, HardestOneTouchPass = 0.8f, LongestRay = 1000;
     /// <summary>How far away an opponent may be for a swipe at him to begin with a run.</summary>
     private const float RunUp = 20;
+    /// <summary>How far upfield of the ball a click in front of the own goal has to be to clear it.</summary>
+    private const float Upfield = 20;
     /// <summary>Cosine of the largest angle between a swipe and the opponent it is meant for.</summary>
     private const float PointsAt = 0.7f;
     /// <summary>How long after a tackle a tap may still be meant for the opponent who has lost the ball.</summary>
@@ -326,6 +328,10 @@ internal sealed class GestureHand(PlayerInputManager hands, PitchGesture gesture
         !_wasOurs && !_wasTheirs && (HasBall || Kicks.IsWinning) && Vector3.Distance(point, GameBall!.Position) > JustMissed
             && Touched(ray, Player!.ParentTeam, JustMissed) is { } mate && mate != Player ? mate : null;
 
+    /// <summary>Whether a click on the grass is meant to get the ball away from his own goal as soon as he has it: nobody clicks that far upfield to get it.</summary>
+    private bool IsClearance(Vector3 point) => Scene.Rules.ControlFollowsBall && Player!.ParentTeam is { } team && Kicks.IsInAreaOf(team)
+        && (point.X - GameBall!.Position.X) * MathF.Sign(team.Goal.X) > Upfield;
+
     private void Tap((Vector3 From, Vector3 Direction) ray)
     {
         if (GameBall == null || !Touches(ray, out var point)) return;
@@ -344,13 +350,14 @@ internal sealed class GestureHand(PlayerInputManager hands, PitchGesture gesture
         bool isMeantForBall = Kicks.IsReceiving || (receiver is not null && (Kicks.AwaitsPass || Kicks.IsPassing))
             || (isAhead && (receiver is not null || Kicks.IsFollowing || Time.Now - Kicks.HadBall < StillHis)
                 && Vector3.Distance(point, GameBall.Position) > NearMate && !IsOnDuel(ray, mate));
+        bool isClearance = receiver is null && IsClearance(point) && !IsOnDuel(ray, mate);
         float firm = Math.Clamp(Vector3.Distance(point, GameBall.Position) / FullOneTouchPass, 0, HardestOneTouchPass);
         var early = new Kick(KickKind.Pass, point, firm, Receiver: receiver);
         if (isMeantForBall) Kicks.Remember(early);
         else if (HasBall)
         {
             // He has won it during the press, which was meant to get it or to play another player.
-            if (_wasTheirs || (!_wasOurs && receiver is null)) return;
+            if (_wasTheirs || (!_wasOurs && receiver is null && !isClearance)) return;
             if (!IsOnPitch(point) || !CanPressPassButton) return;
             // In a level, a ball played ahead would only cost an attempt.
             if (mate == Player && !Scene.Rules.ControlFollowsBall) return;
@@ -363,6 +370,7 @@ internal sealed class GestureHand(PlayerInputManager hands, PitchGesture gesture
         }
         else if (CanChase && ((mate is null && isAhead) || MeansOpponent(ray, receiver)))
         {
+            if (isClearance && isAhead) Kicks.Remember(early);
             Chases.Begin(isTap: true);
         }
         else

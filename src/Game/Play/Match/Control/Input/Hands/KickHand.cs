@@ -292,8 +292,10 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
     public bool IsCross => PowerHand.IsInMatch && (Hands.Buttons.ShowsShot ? Hands.Powers.IsCross : Player is { } player && Hands.Powers.CrossesFrom(player.Position));
 
     /// <summary>Whether he is in the opponents' penalty area. The user sees its lines, so there the key that gets a ball can also mean a shot.</summary>
-    public bool IsInTheirArea =>
-        Footballer is { ParentTeam: { } team } player && Hands.OtherTeam(team) is { } others && Stadium.Instance?.IsInPenaltyArea(player.Position, others.FieldSide) == true;
+    public bool IsInTheirArea => Footballer is { ParentTeam: { } team } && IsInAreaOf(Hands.OtherTeam(team));
+
+    /// <summary>Whether he is in a team's own penalty area.</summary>
+    public bool IsInAreaOf(Team? team) => team is not null && Stadium.Instance?.IsInPenaltyArea(Player!.Position, team.FieldSide) == true;
 
     /// <summary>The pass went astray, and the key for shots now means something else. The ball that he gets with it can still be passed on.</summary>
     public void ForgetFirstTimeShot()
