@@ -70,6 +70,9 @@ public sealed record Kit(KitPattern Pattern, SKColor Body, SKColor Second, SKCol
     /// <summary>The overall colour of the shirt as seen from a distance.</summary>
     public SKColor FarColor => Body.Mix(Second, SecondShare);
 
+    /// <summary>The colours in which a running player is seen. In halves he shows the camera only one of them, and after a turn the other.</summary>
+    private SKColor[] Sides => Pattern == KitPattern.Halves ? [Body, Second] : [FarColor];
+
     /// <summary>
     /// The colour that stands for the team on the screen. Yellow and black stripes are yellow, unless the opponents are: the mix of both would be olive.
     /// </summary>
@@ -113,7 +116,7 @@ public sealed record Kit(KitPattern Pattern, SKColor Body, SKColor Second, SKCol
     /// </summary>
     public float ContrastTo(Kit other)
     {
-        float shirts = Contrast(FarColor, other.FarColor);
+        float shirts = Sides.Min(side => other.Sides.Min(their => Contrast(side, their)));
         float all = ShirtShare * shirts + ShortsShare * Contrast(Shorts, other.Shorts) + SocksShare * Contrast(Socks, other.Socks);
         return (1 - Confusion * CommonWith(other)) * MathF.Min(shirts, all);
     }

@@ -46,8 +46,9 @@ public class KitTests
     [InlineData("plain #D3222F #F8F7F2", "plain #1F4FC4 #FFD62E", true)]
     [InlineData("plain #7B1E3E #FFB31A", "plain #5BD3CC #111A40", true)]
     [InlineData("halves #FF8A24 #F8F7F2", "sash #A91D36 #F3E7C9", false)]
-    [InlineData("halves #FF8A24 #F8F7F2", "plain #8CCBF5 #A91D36", true)]
+    [InlineData("halves #FF8A24 #F8F7F2", "plain #8CCBF5 #A91D36", false)]
     [InlineData("sleeves #0C6E76 #111A40 #FF8A24 shorts #F8F7F2 socks #F8F7F2", "plain #8FCBF2 #7B1E3E #7B1E3E shorts #8FCBF2", false)]
+    [InlineData("band #FF8A24 #F8F7F2", "plain #8CCBF5 #A91D36", true)]
     public void Two_dark_shirts_red_and_green_or_red_and_orange_are_hard_to_tell_apart(string one, string other, bool clear) =>
         Assert.Equal(clear, Kit.Parse(one).ContrastTo(Kit.Parse(other)) >= Kit.Clear);
 
