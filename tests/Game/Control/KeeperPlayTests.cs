@@ -296,6 +296,25 @@ public class KeeperPlayTests
         Assert.True(frames < 150, $"{frames}, {keeper.Position}, {ball.Position}, {ball.Speed}");
     }
 
+    /// <summary>An attacker who got it there would have only him ahead. If anyone else is closer, he stays in his goal.</summary>
+    [Theory]
+    [InlineData(20, 20, true)]
+    [InlineData(50, 20, false)]
+    [InlineData(20, 50, false)]
+    public void He_fetches_a_ball_that_lies_just_outside_his_area_if_he_is_there_first(float attackerAt, float defenderAt, bool comes)
+    {
+        using var squads = new Squads();
+        var (keeper, ball) = (squads.B.Brankar!, Ball.Instance!);
+        foreach (var player in squads.Everybody)
+        {
+            if (player != keeper) player.SetPosition(new(player.ParentTeam == squads.A ? attackerAt : defenderAt, 0, 4 * player.PlayerNumber % 40), useDefaultY: true);
+        }
+        squads.Begin(GameState.Match);
+        ball.SetPosition(new(PitchSize.GoalLine - PitchSize.PenaltyAreaDepth - 3, 0, 0), useDefaultY: true);
+        squads.Run(1);
+        Assert.Equal(comes, PitchSize.GoalLine - keeper.Position.X > 12);
+    }
+
     /// <summary>An attacker is closer to it, but he still has to take it and shoot.</summary>
     /// <param name="isPlayed">Whether the user has clicked on him.</param>
     /// <param name="isSteered">Whether the user is still steering upfield.</param>

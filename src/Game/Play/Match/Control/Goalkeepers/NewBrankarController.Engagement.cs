@@ -12,6 +12,9 @@ public sealed partial class NewBrankarController
     // How many seconds after an opponent he may reach a ball that hardly moves in front of his goal: the opponent still has to take it and shoot.
     private const float Challenges = 0.5f;
 
+    // How far from his goal line he fetches a loose ball.
+    private const float FarthestLoose = 35;
+
     private bool _hasFocus, _turnBack;
     /// <summary>How far and for how long a dive at a dribbler's feet usually carries him.</summary>
     private (float Distance, float Time)? _rush;
@@ -84,7 +87,7 @@ public sealed partial class NewBrankarController
         if (_shuffles) HasTarget = false;
         if (GameBall is { } cross && KeepsAngle && FindCatch(cross) is { } height) StartRoutine(Claim(cross, height));
         // An opponent may have got the ball while he was still busy with a shot.
-        else if (GameBall is { } ball && Scene.CanAcceptBall && (IsWithinPenalty(ball.Position) || IsHisBehindDefence(ball) || Player.ComesForPassBack)
+        else if (GameBall is { } ball && Scene.CanAcceptBall && (IsWithinPenalty(ball.Position) || IsHisBehindDefence(ball) || IsHisInFrontOfArea(ball) || Player.ComesForPassBack)
             && (ball.Owner is not { } owner || owner.ParentTeam != Player.ParentTeam))
         {
             AddTarget();
@@ -170,6 +173,19 @@ public sealed partial class NewBrankarController
         if (ball is not { HasOwner: false, IsPassed: true } || Player.ParentTeam is not { } team || ball.PreviousOwner?.ParentTeam == team) return false;
         var (place, seconds) = ball.Meeting(Position);
         return IsWithinPenalty(place) && MathF.Abs(place.X) < PitchSize.GoalLine && seconds + ComesEarlier < ball.SecondsOf(Scene.OtherTeam(team));
+    }
+
+    /// <summary>
+    /// Whether a loose ball lies or slowly rolls just outside his area, and he has it before any team-mate and clearly before any opponent. If he waited, that opponent
+    /// would have only him ahead.
+    /// </summary>
+    private bool IsHisInFrontOfArea(Ball ball)
+    {
+        if (ball is not { HasOwner: false, Speed: < Slow } || Player.ParentTeam is not { } team) return false;
+        var (place, seconds) = ball.Meeting(Position);
+        return PitchSize.GoalLine - MathF.Abs(place.X) < FarthestLoose && place.X * Position.X > 0 && MathF.Abs(place.Z) < PitchSize.PenaltyAreaWidth / 2
+            && seconds + ComesEarlier < ball.SecondsOf(Scene.OtherTeam(team))
+            && (team.FirstAt(ball, null) is not { } mate || seconds < Team.SecondsTo(ball, mate));
     }
 
     /// <summary>When an opponent gets to the ball. If he has run past it, he has to turn back first.</summary>
