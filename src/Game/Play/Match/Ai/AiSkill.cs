@@ -94,7 +94,7 @@ public sealed class AiSkill
         float openness = haste * haste;
         return new()
         {
-            PassScatter = againstPerson ? 0.1f : 5.3f,
+            PassScatter = againstPerson ? 0.1f : 6.6f,
             ThroughLead = againstPerson ? 12 : Geometry.Lerp(12, 16, openness),
             AheadBonus = againstPerson ? Mix(0.02f, 0.04f) : Mix(0.004f, 0.02f),
             WideWeight = againstPerson ? -60 : (int)Mix(120, 60),
@@ -116,7 +116,7 @@ public sealed class AiSkill
             StepInRange = againstPerson ? 71 : ofPerson ? Mix(50, 0) : 50,
             ShiftToBall = Mix(0.15f, 0),
             RunsAhead = againstPerson ? 1.1f : 0.3f * openness,
-            Saves = againstPerson ? Geometry.Lerp(1.8f, 1.15f, openness * openness) : ofPerson ? Geometry.Lerp(0.55f, 0.4f, openness) : 1.1f,
+            Saves = againstPerson ? Geometry.Lerp(1.8f, 1.15f, openness * openness) : ofPerson ? Geometry.Lerp(0.55f, 0.4f, openness) : 1.05f,
             // If both of the user's did so as well, his opponents would hardly get a chance.
             FullBacksStay = againstPerson,
             StaysUp = againstPerson ? 1 : openness,
