@@ -13,10 +13,14 @@ public sealed class Gamepads(InputState input)
 
     private uint _held;
     private int _used = NoPad;
+    private bool _hadPads;
 
     /// <summary>Called in each frame with all gamepads that are plugged in.</summary>
     public void Report(ReadOnlySpan<PadReading> pads)
     {
+        // Without a gamepad, a script may be pushing the stick.
+        if (pads.IsEmpty && !_hadPads) return;
+        _hadPads = !pads.IsEmpty;
         uint held = 0;
         Vector2 left = default, right = default;
         bool isUsedThere = false;

@@ -40,6 +40,17 @@ public class GamepadTests
     }
 
     [Fact]
+    public void A_script_can_push_the_stick_if_no_gamepad_is_plugged_in()
+    {
+        using var host = new Host();
+        host.Input.ReportStick(PadAxis.LeftX, 1);
+        host.Frame();
+        new Gamepads(host.Input).Report([]);
+        host.Frame();
+        Assert.Equal(1, host.Input.Stick(PadAxis.LeftX));
+    }
+
+    [Fact]
     public void An_unplugged_gamepad_releases_its_buttons_and_works_again_when_plugged_in()
     {
         using var host = new Host();
