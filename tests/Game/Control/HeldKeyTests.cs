@@ -350,4 +350,26 @@ public class HeldKeyTests
         game.Run(150);
         Assert.True(man.HasBall && man.Position.X > won + 10, $"{won} to {man.Position.X}");
     }
+
+    /// <summary>Otherwise, it would be enough to hold the mouse button to run down the clock.</summary>
+    [Theory]
+    [InlineData(30, true)]
+    [InlineData(120, false)]
+    public void With_the_mouse_a_player_only_avoids_opponents_for_a_moment_while_the_user_does_nothing_new(int frames, bool avoids)
+    {
+        using var game = new Kickabout(swipe: true, new Vector2(0, 0));
+        var (man, opponent) = (game.Friends[0]!, game.Oppose(new(60, 40)));
+        game.Touch(0, TouchPhase.Began, game.OnScreen(new(-20, 0, 10)));
+        game.Run(60);
+        game.GiveBall(man);
+        game.Run(frames);
+        opponent.SetPosition(man.Position + new Vector3(7, 0, 0.5f), useDefaultY: true);
+        float nearest = float.PositiveInfinity;
+        for (int frame = 0; frame < 40; frame++)
+        {
+            game.Run(1);
+            nearest = Math.Min(nearest, Vector3.Distance(man.Position, opponent.Position));
+        }
+        Assert.True(avoids == nearest > 3, $"{nearest}");
+    }
 }

@@ -70,6 +70,8 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
     private const float Retreats = 0.2f, NearLine = 25, Infield = 0.05f;
     /// <summary>How strongly he is drawn to the opponents' goal if the user plays by pointing at the pitch.</summary>
     private const float Onwards = 0.1f;
+    /// <summary>For how many seconds he then avoids opponents. If he always did, a user who only holds the mouse button could run down the clock.</summary>
+    private const float Dodges = 1.5f;
 
     /// <summary>How many seconds before a high ball lands, and how close to that place, a player automatically stands under it.</summary>
     private const float DropsSoon = 1.8f, UnderIt = 8;
@@ -242,7 +244,7 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
         if (Hands.Aim != null || !Scene.Rules.ControlFollowsBall || Scene is not { PlayRuns: true, Moment: Moment.Open }) return;
         if (!IsFieldPlayer || !CanMove || Footballer is not { HasBall: true } player || Hands.OtherTeam(player.ParentTeam) is not { } opponents) return;
         var way = Vector3.Zero;
-        foreach (var opponent in opponents.Players)
+        foreach (var opponent in PointsOnly && Time.Now - _won > Dodges ? [] : opponents.Players)
         {
             if (opponent is null) continue;
             var apart = (player.Position - opponent.Position) with { Y = 0 };
