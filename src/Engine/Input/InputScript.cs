@@ -61,7 +61,7 @@ public sealed class InputScript : HostSystem
                 Touch(frame + 3, Finger(4), TouchPhase.Ended, Number(2), Number(3));
                 break;
             case "drag": Drag(frame, new(Number(2), Number(3)), new(Number(4), Number(5)), (int)Number(6), Finger(7)); break;
-            case "stick": PushStick(frame, Number(2), Number(3)); break;
+            case "stick": var pushed = new Vector2(Number(2), Number(3)); Add(frame, input => input.ReportStick(pushed)); break;
             case "wheel": float lines = Number(2); Add(frame, input => input.ReportWheel(lines)); break;
             case "type":
                 string text = line[(line.IndexOf(" type ", StringComparison.Ordinal) + 6)..].TrimEnd('\r');
@@ -81,12 +81,6 @@ public sealed class InputScript : HostSystem
         }
         Touch(frame + frames + 1, finger, TouchPhase.Ended, to.X, to.Y);
     }
-
-    private void PushStick(int frame, float x, float y) => Add(frame, input =>
-    {
-        input.ReportStick(PadAxis.LeftX, x);
-        input.ReportStick(PadAxis.LeftY, y);
-    });
 
     private void Key(int frame, string name, bool down)
     {

@@ -68,6 +68,13 @@ public sealed class InputState
     public void ReportPad(string name) => PadLabels = LabelsOf(name);
     public void ReportPadLost() => _events.Enqueue(new(InputEventKind.PadLost, 0, default));
     public void ReportStick(PadAxis axis, float value) => _events.Enqueue(new(InputEventKind.Pad, (int)axis, new(value, 0)));
+    /// <summary>Pushes the left stick: to the right and up.</summary>
+    public void ReportStick(Vector2 pushed)
+    {
+        ReportStick(PadAxis.LeftX, pushed.X);
+        ReportStick(PadAxis.LeftY, pushed.Y);
+    }
+
     public void ReportFinger(int finger, TouchPhase phase, Vector2 at) => _events.Enqueue(new(phase switch
     {
         TouchPhase.Began => InputEventKind.FingerDown,

@@ -246,8 +246,7 @@ internal sealed class Kickabout : IDisposable
     /// <summary>Pushes the gamepad's stick.</summary>
     public void Push(Vector2 way)
     {
-        Host.Input.ReportStick(PadAxis.LeftX, way.X);
-        Host.Input.ReportStick(PadAxis.LeftY, way.Y);
+        Host.Input.ReportStick(way);
     }
 
     public void Hold(Key key, int frames)

@@ -156,8 +156,7 @@ public sealed class Fingers : HostSystem
     {
         if (Way == Way.Pad)
         {
-            Input.ReportStick(PadAxis.LeftX, push.X);
-            Input.ReportStick(PadAxis.LeftY, push.Y);
+            Input.ReportStick(push);
             return;
         }
         if (Way == Way.Keys)

@@ -166,8 +166,7 @@ internal sealed partial class MatchBot : Component
             Hold(Key.S, stick.Y < -diagonal);
             return;
         }
-        Host.Current.Input.ReportStick(PadAxis.LeftX, stick.X);
-        Host.Current.Input.ReportStick(PadAxis.LeftY, stick.Y);
+        Host.Current.Input.ReportStick(stick);
     }
 
     /// <summary>Tapping the key would be a slide or a trick.</summary>

@@ -49,7 +49,6 @@ internal abstract class MatchDrill : Drill
         var camera = Engine.View.Camera.Main!.Object;
         var axes = way == default ? default : Vector2.Normalize(new(Vector3.Dot(way, Vector3.Normalize(camera.Right with { Y = 0 })),
             Vector3.Dot(way, Vector3.Normalize(camera.Forward with { Y = 0 }))));
-        host.Input.ReportStick(PadAxis.LeftX, axes.X);
-        host.Input.ReportStick(PadAxis.LeftY, axes.Y);
+        host.Input.ReportStick(axes);
     }
 }

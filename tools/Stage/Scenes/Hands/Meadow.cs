@@ -122,8 +122,7 @@ internal sealed class Meadow : IDisposable
 
     private void Push(Vector2 axes)
     {
-        _host.Input.ReportStick(PadAxis.LeftX, axes.X);
-        _host.Input.ReportStick(PadAxis.LeftY, axes.Y);
+        _host.Input.ReportStick(axes);
     }
 
     /// <summary>Holds the arrow keys closest to a direction on the pitch; none without a direction.</summary>

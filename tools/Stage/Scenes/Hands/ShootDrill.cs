@@ -121,7 +121,6 @@ internal sealed class ShootDrill : MatchDrill
             host.Input.ReportKey(Key.S, way.Y < -half);
             return;
         }
-        host.Input.ReportStick(PadAxis.LeftX, way.X);
-        host.Input.ReportStick(PadAxis.LeftY, way.Y);
+        host.Input.ReportStick(way);
     }
 }

@@ -87,8 +87,7 @@ internal sealed class SlideDrill : MatchDrill
         (End End, int? Taken) Leave(End end, int? taken = null)
         {
             host.Input.ReportKey(Key.L, false);
-            host.Input.ReportStick(PadAxis.LeftX, 0);
-            host.Input.ReportStick(PadAxis.LeftY, 0);
+            host.Input.ReportStick(default);
             for (int i = 0; i < Lasts; i++) host.Frame();
             return (end, taken);
         }

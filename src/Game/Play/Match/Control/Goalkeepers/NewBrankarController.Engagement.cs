@@ -99,7 +99,11 @@ public sealed partial class NewBrankarController
     /// Whether he sent the ball away himself. He doesn't run after his own throws and kicks, unless one comes to rest where none of his team-mates gets it before him.
     /// </summary>
     private bool HasSentAway(Ball ball) => ball.PreviousOwner == Player && !ball.WasParried && Vector3.Dot(ball.Velocity, ball.Position - Position) > 0
-        && (ball.Speed > Slow || (Player.ParentTeam?.FirstAt(ball, null) is { } mate && Team.SecondsTo(ball, mate) < ball.Meeting(Position).Seconds));
+        && (ball.Speed > Slow || AheadOfMates(ball) < 0);
+
+    /// <summary>How many seconds before any team-mate he gets to a loose ball; negative if one is there first.</summary>
+    private float AheadOfMates(Ball ball) =>
+        Player.ParentTeam?.FirstAt(ball, null) is { } mate ? Team.SecondsTo(ball, mate) - ball.Meeting(Position).Seconds : float.PositiveInfinity;
 
     /// <summary>Whether a loose ball is up to him.</summary>
     private bool IsHis(Ball ball) => !HasSentAway(ball) && (IsFirstAt(ball) || IsBoundForGoal(ball));
@@ -184,8 +188,7 @@ public sealed partial class NewBrankarController
         if (ball is not { HasOwner: false, Speed: < Slow } || Player.ParentTeam is not { } team) return false;
         var (place, seconds) = ball.Meeting(Position);
         return PitchSize.GoalLine - MathF.Abs(place.X) < FarthestLoose && place.X * Position.X > 0 && MathF.Abs(place.Z) < PitchSize.PenaltyAreaWidth / 2
-            && seconds + ComesEarlier < ball.SecondsOf(Scene.OtherTeam(team))
-            && (team.FirstAt(ball, null) is not { } mate || seconds < Team.SecondsTo(ball, mate));
+            && seconds + ComesEarlier < ball.SecondsOf(Scene.OtherTeam(team)) && AheadOfMates(ball) > 0;
     }
 
     /// <summary>When an opponent gets to the ball. If he has run past it, he has to turn back first.</summary>

@@ -390,6 +390,7 @@ public partial class Ball
     {
         var (target, receiver) = (pass.Aim!.Value, pass.Receiver!);
         var toGoal = Vector3.Normalize((receiver.ParentTeam!.Goal - target) with { Y = 0 });
+        var run = pass.Target is null ? default : receiver.RunsOn(1);
         (Vector3? best, float least) = (null, float.PositiveInfinity);
         foreach (float away in s_beside)
         {
@@ -399,7 +400,7 @@ public partial class Ball
             {
                 var place = target + away * Vector3.Transform(Vector3.UnitZ, Geometry.Yaw(yaw));
                 if (!PitchSize.Contains(place, PassLane.FromLines)) continue;
-                var (_, to, isFree) = PassLane.Find(Position, place, opponents, pass.Target is null ? default : receiver.RunsOn(1));
+                var (_, to, isFree) = PassLane.Find(Position, place, opponents, run);
                 var off = (to - target) with { Y = 0 };
                 float cost = off.Length() - Forwards * Vector3.Dot(off, toGoal);
                 if (isFree && cost < least && LeadOf(receiver, opponents, to) >= SafeLead) (best, least) = (place, cost);
