@@ -50,7 +50,7 @@ public sealed class MainMenuTests : MenuTest
         Assert.Equal(due, MainMenu.GetCoins());
         // These coins have been counted, so later messages must not announce them again.
         AchievementPopup.Instance.RemoveAndCheckNext();
-        Assert.False(AchievementPopup.Instance.IsShowing);
+        Assert.Null(AchievementPopup.Instance.Current);
     }
 
     [Fact]

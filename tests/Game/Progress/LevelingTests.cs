@@ -50,17 +50,15 @@ public sealed class LevelingTests
         progress.Create();
         var goals = Database.Achievements.GetAchievementDefinition(Core.AchievementGeneralGoalsId, false)!;
         var shown = AchievementPopup.Instance;
-        int hidden = 0;
-        shown.PopupHidden.Add(() => hidden++);
 
         for (int i = 1; i < goals.GetValue(0, true); i++) progress.UpdateAchievementProgress(goals.Id);
-        Assert.False(shown.IsShowing);
+        Assert.Null(shown.Current);
         progress.UpdateAchievementProgress(goals.Id);
         Assert.Equal((goals.Id, 0, goals.GetRewardValue(0)), (shown.Current!.Achievement.Id, shown.Current.Stage, shown.Current.Reward));
         progress.UpdateAchievementProgress(Core.AchievementSeasonEnterId);
         shown.RemoveAndCheckNext();
-        Assert.Equal((Core.AchievementSeasonEnterId, 0), (shown.Current!.Achievement.Id, hidden));
+        Assert.Equal(Core.AchievementSeasonEnterId, shown.Current!.Achievement.Id);
         shown.RemoveAndCheckNext();
-        Assert.Equal((false, 1), (shown.IsShowing, hidden));
+        Assert.Null(shown.Current);
     }
 }

@@ -13,7 +13,8 @@ public class GameWindow : Component
     public Canvas? MainCanvas { get; init; }
     /// <summary>Additional canvases that are shown and hidden with the window.</summary>
     public IReadOnlyList<Canvas?> SubCanvases { get; init; } = [];
-    public IReadOnlyList<GameWindowChild?> Children { get; init; } = [];
+    /// <summary>Components that only run while the window is shown.</summary>
+    public IReadOnlyList<Component?> Children { get; init; } = [];
     public Image? BgImage { get; private set; }
     /// <summary>Set as the background each time the window is shown.</summary>
     public Sprite? BgSprite { get; init; }

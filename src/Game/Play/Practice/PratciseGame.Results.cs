@@ -28,7 +28,6 @@ public partial class PratciseGame
     private void ShowLevel(bool shown)
     {
         Bar.Enabled = shown;
-        AchievementPopup.Instance.SetHeaderPosition(shown);
         if (PlayerInputManager.Instance is not { } hands) return;
         if (shown) hands.Show();
         else hands.Hide();

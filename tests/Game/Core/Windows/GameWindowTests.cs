@@ -13,7 +13,7 @@ public class GameWindowTests
     {
         using var host = new Host(new HostOptions { Seed = 1 });
         var (main, sub, background) = (new Canvas { Enabled = false }, new Canvas { Enabled = false }, new Image { Enabled = false });
-        var child = new GameWindowChild { Enabled = false };
+        var child = new AchievementPause { Enabled = false };
         var window = new GameWindow { MainCanvas = main, SubCanvases = [null, sub], Children = [null, child], BgSprite = s_own, BgSpriteIsTiled = true };
         window.SetBgImage(background);
         Tree.Place(new GameObject { Components = [window, child], Children = [main, sub] });

@@ -113,6 +113,34 @@ public class ShownMatchTests
         match.Until(() => match.Game.SetPiece == null, 5);
     }
 
+    [Theory]
+    [InlineData(1280, 720)]
+    [InlineData(800, 1000)]
+    public void An_achievement_covers_neither_the_score_nor_the_buttons_nor_a_result(int width, int height)
+    {
+        using var match = new WholeMatch(played: true, shown: true);
+        Host.Current.Screen.Resize(new(width, height));
+        match.UntilPlay();
+        var achievements = ProgressManager.Instance.Get<AchievementProgress>();
+        achievements.Create();
+        var toasts = (Canvas)Tree.Place(AchievementToasts.Create());
+        achievements.UpdateAchievementProgress(Core.AchievementSeasonEnterId);
+        match.Run(60);
+        var toast = Assert.IsType<AchievementToast>(Assert.Single(toasts.Children));
+        Vector2 low = toasts.ToScreen(-toast.Size * toast.Pivot, toast), high = toasts.ToScreen(toast.Size * (Vector2.One - toast.Pivot), toast);
+        var score = match.Game.UIGameScore.Board!.End;
+        Assert.True(low.X >= score.X || high.Y <= score.Y);
+        Assert.All(Show.PauseButton.Children, child =>
+        {
+            var button = (RectTransform)child;
+            var corner = Show.PauseButton.ToScreen(-button.Size * button.Pivot, button);
+            Assert.True(high.X <= corner.X || high.Y <= corner.Y);
+        });
+        match.Game.PauseClicked();
+        match.Run(2);
+        Assert.Empty(toasts.Children);
+    }
+
     /// <summary>Earlier on, the user only wants to skip the flight.</summary>
     [Theory]
     [InlineData(30, false)]

@@ -19,7 +19,6 @@ public partial class Game
     protected override void OnEnabled()
     {
         base.OnEnabled();
-        ListenToPopups();
         Listen(Host.Current.FocusChanged, OnFocusChanged);
         Listen(Host.Current.Input.PadLost, PauseForPlayer);
         Listen(GameStats.StatUpdated, StatUpdated);

@@ -3,7 +3,7 @@ namespace Vantrel.Kickvale;
 // What the match counts towards: achievements and quests during play, its mode at the end.
 public partial class Game
 {
-    private const float LeastDistance = 0.0001f, BehindMessage = 0.3f;
+    private const float LeastDistance = 0.0001f;
 
     private MatchMode? _mode;
     /// <summary>The score when the shoot-out began.</summary>
@@ -27,13 +27,6 @@ public partial class Game
     private void BeginTally()
     {
         if (HumanTeam != null) Tally = new();
-    }
-
-    /// <summary>Fades the score while an achievement is shown.</summary>
-    private void ListenToPopups()
-    {
-        Listen(AchievementPopup.Instance.Changed, () => { if (AchievementPopup.Instance.IsShowing) UIGameScore.SetAlpha(BehindMessage, instant: false); });
-        Listen(AchievementPopup.Instance.PopupHidden, () => UIGameScore.SetAlpha(1, instant: false));
     }
 
     protected override void OnDisabled() => Tally?.Save();

@@ -28,7 +28,6 @@ public sealed class PracticeResultUI : GameWindow, IConfirmWindowClient
     private readonly EnergyMeter _energy = new();
     private readonly ConfirmWindow _question;
     private int _retryCost;
-    private bool _holdsPopups;
 
     private PracticeResultUI(ConfirmWindow question)
     {
@@ -194,28 +193,6 @@ public sealed class PracticeResultUI : GameWindow, IConfirmWindowClient
     }
 
     // ---- Showing and hiding ----------------------------------------------------------------------------------------
-
-    public override void Show()
-    {
-        base.Show();
-        HoldPopups(true);
-    }
-
-    public override void Hide()
-    {
-        base.Hide();
-        HoldPopups(false);
-    }
-
-    protected override void OnDisabled() => HoldPopups(false);
-
-    /// <summary>Achievements aren't announced on top of the window.</summary>
-    private void HoldPopups(bool hold)
-    {
-        if (_holdsPopups == hold) return;
-        _holdsPopups = hold;
-        AchievementPopup.Instance.Wait(hold ? 1 : -1);
-    }
 
     public void Open()
     {

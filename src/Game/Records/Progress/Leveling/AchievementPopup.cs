@@ -17,7 +17,6 @@ public sealed class AchievementPopup
 
     /// <summary>The one on screen.</summary>
     public AchievementPopupInfo? Current => _waiting.TryPeek(out var first) ? first : null;
-    public bool IsShowing => _waiting.Count > 0;
     /// <summary>There is a bar at the top edge; popups stay below it.</summary>
     public bool HasHeader { get; private set; }
 
@@ -26,8 +25,6 @@ public sealed class AchievementPopup
 
     /// <summary>Raised when a stage is finished, the next one is shown, or waiting starts or ends.</summary>
     public Signal Changed { get; } = new();
-    /// <summary>Raised when the last one has gone.</summary>
-    public Signal PopupHidden { get; } = new();
 
     /// <param name="come">Number of blockers added; negative if they are removed.</param>
     public void Wait(int come)
@@ -59,6 +56,5 @@ public sealed class AchievementPopup
         // Its coins may have been claimed in the meantime.
         while (Current is { IsClaimed: true }) _waiting.Dequeue();
         Changed.Raise();
-        if (!IsShowing) PopupHidden.Raise();
     }
 }

@@ -65,27 +65,47 @@ internal sealed class AchievementToast : Canvas
 
     /// <summary>
     /// In the bar between the title and the coins, if necessary with the description in two lines. If there is too little room even for that, it covers
-    /// the coins, and if the title is too long for that, it is below the bar. Without a bar, at the top edge.
+    /// the coins, and if the title is too long for that, it is below the bar. In a match, between the score and the buttons, or below the score. Otherwise at
+    /// the top edge.
     /// </summary>
     private (float X, float Down, float Width) Place()
     {
-        // The message is hardly ever squeezed.
-        float needed = Math.Clamp(_needed, Least, Widest), width = Math.Max(needed, Most);
         // The bar is still visible for a moment after the page has gone.
-        if (MainMenu.Instance is not { TopLeftMenu.Bar: { Title: var title } bar } || !(AchievementPopup.Instance.HasHeader || bar.Enabled)) return (0, Edge, width);
-        float start = title.ToElement(new(-title.Size.X * title.Pivot.X, 0), bar).X, edge = bar.Size.X / 2 - Space.Margin;
-        float from = start + title.PreferredSize(float.PositiveInfinity).X + Space.L;
-        foreach (float end in (ReadOnlySpan<float>)[start + title.Size.X - Space.L, edge])
+        if (MainMenu.Instance is { TopLeftMenu.Bar: { Title: var title } bar } && (AchievementPopup.Instance.HasHeader || bar.Enabled))
         {
-            float free = end - from;
-            bool fits = free >= needed * LeastShare;
+            float start = title.ToElement(new(-title.Size.X * title.Pivot.X, 0), bar).X;
+            return Place(start + title.PreferredSize(float.PositiveInfinity).X, [start + title.Size.X, bar.Size.X / 2 - Space.Margin + Space.L], bar.Size.Y);
+        }
+        if (Game.Instance is { UIGameScore.Board: { } score, Show.PauseButton: var buttons })
+        {
+            var end = Root.FromScreen(score.End, Root);
+            float free = float.PositiveInfinity;
+            foreach (RectTransform button in buttons.Children) free = Math.Min(free, Root.FromScreen(buttons.ToScreen(-button.Size * button.Pivot, button), Root).X);
+            return Place(end.X, [free], Root.Size.Y / 2 - end.Y + Space.S);
+        }
+        return (0, Edge, Math.Max(Needed, Most));
+    }
+
+    /// <summary>The message is hardly ever squeezed.</summary>
+    private float Needed => Math.Clamp(_needed, Least, Widest);
+
+    /// <param name="start">Where the room for it begins, from the middle of the screen.</param>
+    /// <param name="ends">Where it may end, best first.</param>
+    /// <param name="below">How far down it is if there is too little room.</param>
+    private (float X, float Down, float Width) Place(float start, ReadOnlySpan<float> ends, float below)
+    {
+        float width = Math.Max(Needed, Most);
+        foreach (float end in ends)
+        {
+            float free = end - start - 2 * Space.L;
+            bool fits = free >= Needed * LeastShare;
             if (!fits && (free < Least || _text * LeastShare > (free - _others) * 2 * Filled)) continue;
             Wrap(!fits);
             width = Math.Min(free, width);
-            return (end - width / 2, Bar, width);
+            return (end - Space.L - width / 2, Bar, width);
         }
         Wrap(false);
-        return (0, bar.Size.Y, width);
+        return (0, below, width);
     }
 
     private void Wrap(bool wraps)

@@ -6,9 +6,6 @@ namespace Vantrel.Kickvale.UI;
 /// <summary>Keeps the score of a match, including shoot-out kicks, and shows it on the board in the corner.</summary>
 public sealed class GameScore : Component
 {
-    private const float FadePace = 3, Faded = 0.01f;
-
-    private float _alpha = 1;
     private bool _isShootout;
 
     /// <summary>Goals of the first leg, which also count, from the perspective of this match's home and away sides.</summary>
@@ -72,18 +69,5 @@ public sealed class GameScore : Component
     {
         HomePenalties.ClearAttempts();
         AwayPenalties.ClearAttempts();
-    }
-
-    /// <summary>Fades the board to make room for a message on top of it.</summary>
-    public void SetAlpha(float alpha, bool instant)
-    {
-        _alpha = alpha;
-        if (instant && Board != null) Board.Alpha = alpha;
-    }
-
-    protected override void OnFrame()
-    {
-        if (Board is not { } board || board.Alpha == _alpha) return;
-        board.Alpha = MathF.Abs(board.Alpha - _alpha) < Faded ? _alpha : float.Lerp(board.Alpha, _alpha, Time.Delta * FadePace);
     }
 }

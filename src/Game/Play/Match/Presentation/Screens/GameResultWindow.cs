@@ -79,8 +79,11 @@ public sealed partial class GameResultWindow : GameWindow, IConfirmWindowClient
         var motion = new PopupMotion { Behind = behind, Window = frame };
         var photographer = new PlayerNameRender();
         var question = ConfirmWindow.Create(Accent.Season, dim: 0.5f);
+        // Achievements would cover the title.
+        var pauses = new AchievementPause { Enabled = false };
         var window = new GameResultWindow
         {
+            Children = [pauses],
             MainCanvas = new("result") { Enabled = false, SortingOrder = 50, LeastWidth = Width + 2 * Space.Margin, Children = [behind, frame] },
             Frame = frame,
             Motion = motion,
@@ -110,7 +113,7 @@ public sealed partial class GameResultWindow : GameWindow, IConfirmWindowClient
         keys.Changed = window.Fit;
         goOn.Clicked = window.ContinueClicked;
         twice.Clicked = window.DoubleCoinsClicked;
-        _ = new GameObject("result window") { Components = [window, motion, photographer], Children = [window.MainCanvas, question] };
+        _ = new GameObject("result window") { Components = [window, motion, photographer, pauses], Children = [window.MainCanvas, question] };
         return window;
     }
 

@@ -1,3 +1,4 @@
+using System.Numerics;
 using SkiaSharp;
 using Vantrel.Engine;
 using Vantrel.Engine.Interface;
@@ -36,6 +37,11 @@ public sealed class ScoreBar : Canvas
         _awayKicks.Place(Side + Middle / 2 - 3, Side + Middle / 2 - 6);
         _homeKicks.Active = _awayKicks.Active = false;
     }
+
+    /// <summary>The lower right corner of everything it shows, in pixels from the bottom left of the screen.</summary>
+    public Vector2 End => new(EndOf(_added.Active ? _added : _clock.Active ? _clock : _board).X, EndOf(_aggregate.Active ? _aggregate : _homeKicks.Active ? _homeKicks : _board).Y);
+
+    private Vector2 EndOf(RectTransform part) => ToScreen(part.Size * (Vector2.UnitX - part.Pivot), part);
 
     public void SetScore(int home, int away) => _board.Set(home, away);
     public void SetClock(int minutes, int seconds) => _clock.Time = (minutes, ':', seconds);
