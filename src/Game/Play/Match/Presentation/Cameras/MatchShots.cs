@@ -50,6 +50,9 @@ internal static class MatchShots
     /// <summary>The thrower on the far side is so close to the dugouts that the camera looks over their roofs.</summary>
     private const float BehindDugout = 5.5f;
 
+    /// <summary>When the user aims a goal kick, the camera turns through the beams under the roof of the small stadium.</summary>
+    private const float BehindBeams = 20;
+
     /// <summary>In open play, the ball has three times as much influence on the view as the centre of play.</summary>
     public const float BallInAim = 3, GameInAim = 1;
     /// <summary>
@@ -158,6 +161,7 @@ internal static class MatchShots
         // Behind the ball, which is to the kicker's left in front of either goal.
         shots[Core.VirtualCamera_5kaLeft] = new("goal kick, left", 38)
         {
+            Near = BehindBeams,
             StartPosition = new(-126, 34, 8),
             StartEulerAngles = new(31, 90, 0),
         };
