@@ -176,6 +176,15 @@ public class SetPieceAimingTests
         Assert.Equal(counts, game.Kicks.Count > 0);
     }
 
+    /// <summary>The ball is on its way, so he dives at once.</summary>
+    private static SoccerPlayer FacePenalty(Kickabout game)
+    {
+        var keeper = game.Keep();
+        game.Ball.Owner?.GiveBall(null);
+        game.Ball.SetPosition(new(-70, 0, 0), useDefaultY: true);
+        return keeper;
+    }
+
     [Theory]
     [InlineData(InputDevice.Keyboard, -1)]
     [InlineData(InputDevice.Keyboard, 1)]
@@ -184,7 +193,7 @@ public class SetPieceAimingTests
     public void The_keeper_dives_to_the_side_that_is_asked_for(InputDevice by, int side)
     {
         using var game = new Kickabout(swipe: by != InputDevice.Keyboard, new Vector2(0, 0));
-        var keeper = game.Keep();
+        var keeper = FacePenalty(game);
         Camera.Main!.Get<CameraFollowTarget>()!.SwitchCameraMode(Core.CameraModePenaltyHome);
         if (by == InputDevice.Keyboard) game.Press(side < 0 ? Key.J : Key.K);
         else game.Tap(new(-PitchSize.GoalLine, 3, side * 8), by == InputDevice.Mouse ? 0 : 3);
@@ -201,7 +210,7 @@ public class SetPieceAimingTests
     public void The_keeper_dives_to_the_side_of_the_button_unless_the_user_steers(Key button, Key? steers, int side)
     {
         using var game = new Kickabout(swipe: false, new Vector2(0, 0));
-        var keeper = game.Keep();
+        var keeper = FacePenalty(game);
         Camera.Main!.Get<CameraFollowTarget>()!.SwitchCameraMode(Core.CameraModePenaltyHome);
         if (steers is { } way) game.Press(way);
         game.Press(button);

@@ -42,6 +42,35 @@ public class ShootoutTests
         Assert.InRange(game.UIGameScore.HomeScore, least, most);
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_dive_ordered_too_early_begins_with_the_kick(bool gestures)
+    {
+        using var match = new WholeMatch(played: true, gestures: gestures, shown: true);
+        var game = match.Game;
+        match.UntilPlay();
+        game.PenaltyShootout();
+        match.Until(() =>
+        {
+            if (game.WaitForTap) match.Press(Key.Enter, 2);
+            if (game.SetPiece is { Kind: Moment.Penalty, MayKick: true }) match.TakeSetPiece(Moment.GoalKick, gestures);
+            return game.SetPiece is { Kind: Moment.Save, MayKick: true };
+        });
+        match.Run(20);
+        var keeper = (NewBrankarController)game.HumanTeam!.Brankar!.Controller!;
+        var corner = WholeMatch.OnScreen(keeper.Position + new Vector3(0, 2, 8));
+        if (gestures) match.Drag(corner, corner, 3);
+        else match.Press(Key.J, 3);
+        match.Until(() =>
+        {
+            Assert.True(keeper.CanDive || !WholeMatch.Ball.HasOwner);
+            return !WholeMatch.Ball.HasOwner;
+        });
+        match.Run(6);
+        Assert.False(keeper.CanDive);
+    }
+
     /// <summary>Otherwise, he would step past the ball, which then bounces off him when he kicks it.</summary>
     [Fact]
     public void A_taker_who_was_just_about_to_pass_waits_at_his_place()

@@ -21,7 +21,13 @@ public sealed partial class NewBrankarController
     /// <summary>Whether he knows where to go.</summary>
     public bool HasFocusPoint => _hasFocusPoint;
 
-    public void SetFocusPointRaw(Vector3 f, float timeToGoal, bool isGoal, bool cezBranu) => FocusPointRaw = f;
+    public void SetFocusPointRaw(Vector3 f, float timeToGoal, bool isGoal, bool cezBranu)
+    {
+        FocusPointRaw = f;
+        _awaitedDive?.Invoke();
+        _awaitedDive = null;
+    }
+
     public void GrabBall(float height) { }
 
     public void SetFocusPoint(Vector3 f, float timeToGoal, bool isGoal, bool cezBranu, bool canMiss)
@@ -114,22 +120,46 @@ public sealed partial class NewBrankarController
 
     // ---- Controlled by the user ------------------------------------------------------------------------------------
 
+    /// <summary>A dive at a penalty that the user has ordered before the kick. If it began at once, it would end before the ball arrives.</summary>
+    private Action? _awaitedDive;
+
+    private bool AwaitsKick => IsPenaltyMode && GameBall is { HasOwner: true };
+
     public void JumpLeft() => HandleJumpByInput(mirror: false);
     public void JumpRight() => HandleJumpByInput(mirror: true);
 
     /// <summary>Whether he is neither on the ground nor holding the ball.</summary>
     public bool CanDive => (IsInIdleFull || Values[Strafing]) && !IsInJumpFull && !Player.HasBall;
 
+    /// <param name="point">Where he reaches for the ball.</param>
+    public void DiveTo(Vector3 point)
+    {
+        if (AwaitsKick) _awaitedDive = () => ReachFor(point);
+        else ReachFor(point);
+    }
+
+    private void ReachFor(Vector3 point) => SetFocusPoint(point, 0, isGoal: true, cezBranu: true, canMiss: false);
+
     private void HandleJumpByInput(bool mirror)
     {
         if (!CanDive) return;
+        if (AwaitsKick)
+        {
+            _awaitedDive = () => DiveBlindly(mirror);
+            return;
+        }
         // If the user waits for the kick and picks the right side, he goes for the ball itself. While the game is waiting for his dive,
         // either side is right.
         if (IsPenaltyMode && GameBall is { IsMoving: true } && (Time.IsHeld || Vector3.Dot(FocusPointRaw - Position, Object.Right) * (mirror ? -1 : 1) > 0))
         {
-            SetFocusPoint(FocusPointRaw, 0, isGoal: true, cezBranu: true, canMiss: false);
+            ReachFor(FocusPointRaw);
             return;
         }
+        DiveBlindly(mirror);
+    }
+
+    private void DiveBlindly(bool mirror)
+    {
         float strafe = MathF.Abs(Watched.Steps.Aside);
         var save = strafe > FastStrafe ? SaveMove.FullDive : SaveMove.LowDive;
         _proceduralDistance = save.Stretch(save.FarthestReach, isBlind: true) * Math.Max(strafe, 1);

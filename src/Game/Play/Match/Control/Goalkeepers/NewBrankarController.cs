@@ -87,6 +87,7 @@ public sealed partial class NewBrankarController : NewPlayerController, IBrankar
 
     public override void ResetPosition(bool alsoRotation)
     {
+        _awaitedDive = null;
         Object.WorldPosition = _basePosition;
         if (alsoRotation) ResetRotation();
     }

@@ -7,7 +7,7 @@ namespace Vantrel.Kickvale.UI;
 
 /// <summary>
 /// Explains each kind of set piece to users with a mouse until they have taken one, and open play before their first kick-off. With keys or a gamepad,
-/// <see cref="KeyHints"/> show what to do. Once a hasty tackle has been in vain, the next kick-off explains how to time it, on every device.
+/// <see cref="KeyHints"/> show what to do, except when to dive at a penalty. Once a hasty tackle has been in vain, the next kick-off explains how to time it, on every device.
 /// </summary>
 internal sealed class SetPieceCoach : Component
 {
@@ -25,7 +25,9 @@ internal sealed class SetPieceCoach : Component
     private static readonly (Moment Kind, Text Words)[] s_lessons =
     [
         (Moment.Open, Loc.Get("coach_arrow")), (Moment.Corner, Loc.Get("coach_corner")), (Moment.ThrowIn, Loc.Get("coach_throw")),
-        (Moment.GoalKick, Loc.Get("coach_goal_kick")), (Moment.Penalty, Loc.Get("coach_penalty")), (Moment.Save, Loc.Get("coach_save")),
+        (Moment.GoalKick, Loc.Get("coach_goal_kick")), (Moment.Penalty, Loc.Get("coach_penalty")),
+        // The same words as in the level with a penalty to save.
+        (Moment.Save, PlayKeys.Explain(Loc.Get("career_26_long"), Loc.Get("career_26_long_swipe"))),
         (Moment.Open, $"{Loc.Get("help_mouse_pass")}\n{Loc.Get("help_mouse_chase")}\n{Loc.Get("help_mouse_shoot")}"),
         (Moment.Open, PlayKeys.Explain(Loc.Get("coach_tackle"), Loc.Get("coach_tackle_swipe"))),
     ];
@@ -78,12 +80,8 @@ internal sealed class SetPieceCoach : Component
         {
             return -1;
         }
-        int lesson = Controls.Now switch
-        {
-            PlayStyle.Gestures => LessonOn(piece.Kind),
-            PlayStyle.Buttons when piece.Kind != Moment.Save => 0,
-            _ => -1,
-        };
+        var style = Controls.Now;
+        int lesson = piece.Kind == Moment.Save || style == PlayStyle.Gestures ? LessonOn(piece.Kind) : style == PlayStyle.Buttons ? 0 : -1;
         return lesson < 0 ? -1 : UnlessKnown(lesson);
     }
 

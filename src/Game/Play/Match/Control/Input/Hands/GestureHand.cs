@@ -156,15 +156,8 @@ internal sealed class GestureHand(PlayerInputManager hands, PitchGesture gesture
     /// <summary>Makes the goalkeeper dive to the point in the goal mouth that was touched.</summary>
     private void Dive((Vector3 From, Vector3 Direction) ray)
     {
-        if (!Allowed.JumpLeft || !Allowed.JumpRight || !IsKeeper || CurrentController is not IBrankarController keeper
-            || Player is not { Generation: PlayerGeneration.Second })
-        {
-            return;
-        }
-        if (MeetsWall(ray, Player.Position.X, out var point))
-        {
-            keeper.SetFocusPoint(point with { Y = Math.Max(point.Y, 0) }, 0, isGoal: true, cezBranu: true, canMiss: false);
-        }
+        if (!Allowed.JumpLeft || !Allowed.JumpRight || !IsKeeper || CurrentController is not NewBrankarController keeper) return;
+        if (MeetsWall(ray, Player!.Position.X, out var point)) keeper.DiveTo(point with { Y = Math.Max(point.Y, 0) });
     }
 
     /// <summary>Finds where a line of sight meets a vertical plane across the pitch.</summary>
