@@ -5,7 +5,7 @@ using Vantrel.Kickvale;
 namespace Vantrel.Stage.Scenes.Hands;
 
 /// <summary>
-/// The opponents' long ball lands between its receiver and the user's player, who holds the key for the chase, or steers to the ring, also at a sprint.
+/// The opponents' long ball lands between its receiver and the user's player, who holds the key for the chase or steers to the ring, also at a sprint.
 /// The one who is there first should win most of them.
 /// </summary>
 internal sealed class HighDrill : MatchDrill
@@ -13,7 +13,7 @@ internal sealed class HighDrill : MatchDrill
     private const int Rounds = 80, Settles = 40, Reacts = 15, Decides = 10, Longest = 300;
     private const float Length = 80, Nearest = 7, Farthest = 20, Lead = 3, AtTheRing = 1, Head = 5.9f;
 
-    private enum Plan { Holds, Steers, Sprints }
+    private enum Plan { Holds, HoldsAndSprints, Steers, Sprints }
 
     public override void Play(int seed)
     {
@@ -69,7 +69,11 @@ internal sealed class HighDrill : MatchDrill
             for (int frame = 0; frame < Longest && !ball.HasOwner; frame++)
             {
                 if (match.ControlledPlayer != man) match.SwitchControlledPlayer(man, ignoreTimer: true, force: true);
-                if (plan == Plan.Holds) host.Input.ReportKey(Key.K, frame > Reacts);
+                if (plan is Plan.Holds or Plan.HoldsAndSprints)
+                {
+                    host.Input.ReportKey(Key.K, frame > Reacts);
+                    host.Input.ReportKey(Key.L, plan == Plan.HoldsAndSprints && frame > Reacts);
+                }
                 else if (frame > Reacts && frame % Decides == 0)
                 {
                     var ring = ball.BallTargetMarker!;

@@ -189,7 +189,9 @@ public class NewPlayerController : ActingController, IAnimatorDispatcherClient
         bool isRace = ball.IsContested(seconds, Player.ParentTeam), isContested = isUsers && isRace;
         if (isRace) jog = Math.Max(jog, left / SlowsDownFrom);
         if (isContested && left < HisPlace) _holdsIn = Time.Frame;
-        sprints |= isContested && !_lockedOnBall && left > SprintsUnder;
+        sprints |= isContested && !_lockedOnBall;
+        // At full speed, he would run past it.
+        sprints &= !ball.IsHigh || left > SprintsUnder;
         Hurry(sprints || (isUsers && needed > 1 && away > Ready), Vector3.Dot(place - from, Object.Forward) > SprintsAhead * away);
         if (Math.Min(away, left) < Ready || (isContested && left < NextToHim && IsTaken(place, left)))
         {

@@ -554,7 +554,8 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
         // A receiver asks for the key himself.
         if (controller.IsLockedOnBall) return;
         if (Scene.Rules.ControlFollowsBall && IsSpecialTouched && Hands.Heading == null && MeansSprint) RunByHimself(controller);
-        controller.UpdateSprint(true);
+        // So does a player who runs to meet a high ball.
+        if (!controller.MeetsFlight) controller.UpdateSprint(true);
         _hasSprinted |= controller.IsSprinting && !_sprintsAnyway;
     }
 
