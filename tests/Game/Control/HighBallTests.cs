@@ -220,4 +220,20 @@ public class HighBallTests
         game.RunUntil(() => ball.Position.X > PitchSize.GoalLine);
         Assert.InRange(ball.Position.Y, 0, PitchSize.GoalHeight);
     }
+
+    /// <summary>He means a team-mate far upfield. Another one stands in that direction, and a third one closer, but behind him.</summary>
+    [Fact]
+    public void A_header_goes_to_a_team_mate_in_range()
+    {
+        using var game = new Kickabout(swipe: false, new(0, 10), new(30, 5), new(88, 0), new(-15, 0));
+        Launch(game, game.Defend(new Vector2(-50, 0))[0]!);
+        var man = game.Friends[0]!;
+        game.Press(Key.K);
+        game.RunUntil(() => man.HasBall);
+        game.Release(Key.K);
+        man.PassBall(game.Friends[2], overridePassPosition: false, default);
+        Assert.True(game.Friends[1]!.IsPasee);
+        game.RunUntil(() => game.Kicks.Count > 1);
+        Assert.InRange(game.Ball.Target.X - man.Position.X, 15, 40);
+    }
 }

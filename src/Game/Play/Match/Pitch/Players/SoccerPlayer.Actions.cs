@@ -22,14 +22,39 @@ public partial class SoccerPlayer
 
     // ---- Passing ---------------------------------------------------------------------------------------------------
 
-    public void PassBall(Vector3 position, float power = 1) => PassBall(new Kick(KickKind.Pass, position, power));
+    /// <summary>How far he can head the ball, and the cosine of the largest angle by which a team-mate may be off the direction meant.</summary>
+    private const float LongestHeader = 20 * PitchSize.PerMetre, InHeadersWay = 0.7f;
+
+    public void PassBall(Vector3 position, float power = 1) =>
+        PassBall(new Kick(KickKind.Pass, IsTooFarToHead(position) ? HeadedTowards(position) : position, power));
+
+    private bool IsTooFarToHead(Vector3 place) =>
+        !BallInHands && Ball is { } ball && ball.Position.Y > BodyPose.Chin && GroundDistance(Position, place) > LongestHeader;
+
+    /// <summary>Where a header that was meant for a place too far away comes down.</summary>
+    private Vector3 HeadedTowards(Vector3 place) => Position + LongestHeader * Vector3.Normalize((place - Position) with { Y = 0 });
+
+    /// <summary>The team-mate in that direction who gets the header instead. If there is none in range, one has to run to it.</summary>
+    private (SoccerPlayer? Mate, Vector3 Place) MateInHeadersWay(Vector3 place)
+    {
+        var end = HeadedTowards(place);
+        var mate = ParentTeam?.Least((By: this, End: end), static (header, mate) =>
+        {
+            Vector3 way = (mate.Position - header.By.Position) with { Y = 0 }, meant = (header.End - header.By.Position) with { Y = 0 };
+            bool isInReach = way.Length() <= LongestHeader && Vector3.Dot(way, meant) > InHeadersWay * way.Length() * LongestHeader;
+            return isInReach && mate.Type == FieldObjectType.FieldPlayer && mate.Controller?.IsDown == false ? GroundDistance(mate.Position, header.End) : float.PositiveInfinity;
+        });
+        return mate is null ? (NearestMate(end, this), end) : (mate, mate.Position);
+    }
 
     /// <param name="overridePassPosition">Passes to a point ahead of the team-mate instead of to his feet.</param>
     /// <param name="isChosen">Whether the user has chosen that very point.</param>
     public void PassBall(SoccerPlayer? pasee, bool overridePassPosition, Vector3 pass, float power = 1, bool isChosen = false)
     {
+        var place = overridePassPosition || pasee is null ? pass : pasee.Position;
+        if (pasee is not null && IsTooFarToHead(place)) ((pasee, place), isChosen) = (MateInHeadersWay(place), false);
         if (!Expects(pasee)) return;
-        var aim = (overridePassPosition ? pass : pasee!.Position) with { Y = BallHeight };
+        var aim = place with { Y = BallHeight };
         PassBall(new Kick(KickKind.Pass, aim, power, Receiver: pasee, Target: isChosen ? aim : null));
     }
 

@@ -44,10 +44,11 @@ public partial class SoccerPlayer
         if (Ball is { } ball)
         {
             var kick = _kick;
-            bool isThrown = BallInHands;
+            bool isThrown = BallInHands, isHeaded = !isThrown && ball.Position.Y > BodyPose.Chin;
             Release(ball);
             // A pass back already leads past the goal. Any change could make it an own goal.
             if (Scene.Rules.ControlFollowsBall && kick.Receiver is { Type: FieldObjectType.FieldPlayer }) kick = PlayPast(ball, kick, isThrown);
+            if (isHeaded && kick.Aim is { } aim && GroundDistance(Position, aim) > LongestHeader) kick = kick with { Aim = HeadedTowards(aim) };
             ball.Launch(kick);
             HandOver(kick.Receiver);
         }
