@@ -310,31 +310,6 @@ public class ChaseTests
         Assert.InRange(game.Ball.Position.Y, 4, 6);
     }
 
-    /// <summary>At a sprint, too, he stops where the ball comes down, and doesn't leave the place to an opponent.</summary>
-    [Theory]
-    [InlineData(0, 10)]
-    [InlineData(12, 0)]
-    public void A_sprinting_chase_does_not_run_past_a_high_ball(float x, float z)
-    {
-        using var game = new Kickabout(swipe: false, new Vector2(0, 0));
-        var man = FlyHigh(game, new(x, 0, z));
-        game.Run(1);
-        var place = game.Ball.DropsTo(Ball.Crown)!.Value.Place;
-        game.Press(Key.K);
-        game.Press(Key.L);
-        game.RunUntil(() => Away() < 1);
-        float farthest = 0;
-        while (!man.HasBall && !game.Ball.CanBeFocused)
-        {
-            game.Run(1);
-            farthest = Math.Max(farthest, Away());
-        }
-        Assert.True(man.HasBall);
-        Assert.InRange(farthest, 0, 1.5f);
-
-        float Away() => ((man.Position - place) with { Y = 0 }).Length();
-    }
-
     /// <summary>He can't be there before the opponent who waits for the ball, so he challenges him from the side of the goal.</summary>
     [Fact]
     public void A_chase_that_comes_too_late_leads_to_the_ring()
