@@ -28,7 +28,7 @@ public class SetPieceAimingTests
         game.RunUntil(() => game.Kicks.Count > 0);
         float off = Kickabout.DegreesBetween(game.Kicks[0].Velocity, aim - from);
         Assert.True(off < 5, $"{off:F1} degrees off");
-        if (state == GameState.Corner) Assert.True(Vector3.Distance(game.Ball.Target, aim) < 8, $"{game.Ball.Target}");
+        if (state == GameState.Corner) Assert.InRange(Vector3.Distance(game.Ball.Target, aim), 0, 2);
     }
 
     [Theory]
@@ -139,7 +139,7 @@ public class SetPieceAimingTests
         if (taps) game.Tap(aim);
         else game.Swipe(game.OnScreen(from), game.OnScreen(aim with { Y = 12 }), 9);
         game.RunUntil(() => game.Kicks.Count > 0);
-        if (taps) Assert.True(Vector3.Distance(game.Ball.Target, aim) < 8, $"{game.Ball.Target}");
+        if (taps) Assert.InRange(Vector3.Distance(game.Ball.Target, aim), 0, 2);
         else Assert.True(game.Kicks[0].Velocity.X > 30, $"{game.Kicks[0].Velocity}");
     }
 

@@ -189,9 +189,12 @@ internal sealed class GestureHand(PlayerInputManager hands, PitchGesture gesture
         if (gesture.IsSwipe || !CanPressShootButton || !CurrentController!.CanShoot || GameBall!.Owner is not { } kicker) return;
         if (!Aims(ray, out var point) || Vector3.Distance(point, kicker.Position) is < CornerMin or > CornerMax) return;
         float away = Vector3.Distance(point, AimFrom), yaw = YawTo(point, out var direction);
-        float elevation = Math.Clamp(away * 0.5f, CornerFlattest, 40), power = Math.Clamp(away / 50, 0.2f, 1);
-        // The ball must not fly beyond its target: reduce the power and, if even the softest kick goes too far, the elevation.
-        while (power > 0 && GameBall.Movement.RangeByAngle(elevation, power) > away) power = Math.Max(0, power - 0.05f);
+        float elevation = Math.Clamp(away * 0.5f, CornerFlattest, 40), power = 0;
+        // The power with which the ball lands there. If even the softest kick goes too far, it has to be flatter.
+        for (float step = 0.5f; step > 0.001f; step /= 2)
+        {
+            if (GameBall.Movement.RangeByAngle(elevation, power + step) <= away) power += step;
+        }
         while (elevation > CornerFlattest && GameBall.Movement.RangeByAngle(elevation, power) > away) elevation--;
         Scene.SetShootingArrow(yaw, elevation);
         Kicks.ShootBall(new(KickKind.Swipe, direction with { Y = 0 }, power));
