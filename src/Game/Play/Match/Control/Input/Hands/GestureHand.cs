@@ -54,6 +54,12 @@ internal sealed class GestureHand(PlayerInputManager hands, PitchGesture gesture
         Kicks.BeginSwipe();
     }
 
+    /// <summary>Marks where a corner lands while the user presses there. How long he does makes no difference.</summary>
+    public void ShowCorner()
+    {
+        if (IsCorner && !gesture.IsSwipe && Aims(_pressed, out var spot)) GameBall!.MarkTarget(spot);
+    }
+
     public SoccerPlayer? MateAt(Vector2 at) => View is { } camera ? Touched(camera.ScreenToRay(at), Player?.ParentTeam) : null;
 
     /// <summary>Whether a footballer other than the user's was under the finger, or this close to it.</summary>
@@ -186,8 +192,10 @@ internal sealed class GestureHand(PlayerInputManager hands, PitchGesture gesture
 
     private void TakeCorner((Vector3 From, Vector3 Direction) ray)
     {
-        if (gesture.IsSwipe || !CanPressShootButton || !CurrentController!.CanShoot || GameBall!.Owner is not { } kicker) return;
+        GameBall!.HideTargetMarker();
+        if (gesture.IsSwipe || !CanPressShootButton || !CurrentController!.CanShoot || GameBall.Owner is not { } kicker) return;
         if (!Aims(ray, out var point) || Vector3.Distance(point, kicker.Position) is < CornerMin or > CornerMax) return;
+        GameBall.MarkTarget(point);
         float away = Vector3.Distance(point, AimFrom), yaw = YawTo(point, out var direction);
         float elevation = Math.Clamp(away * 0.5f, CornerFlattest, 40), power = 0;
         // The power with which the ball lands there. If even the softest kick goes too far, it has to be flatter.

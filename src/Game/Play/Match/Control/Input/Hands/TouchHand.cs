@@ -324,6 +324,7 @@ internal sealed class TouchHand(PlayerInputManager hands, PitchGesture gesture) 
         {
             _focusingBall |= Chases.Chase(isHeld: true);
         }
+        if (!_isEarly) _meaning.ShowCorner();
         DrawTrail(touch.Position);
     }
 
