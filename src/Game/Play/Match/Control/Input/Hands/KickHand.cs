@@ -677,8 +677,12 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
             var corner = toGoal;
             // It may stray, so it never goes as close to the post as a prepared one.
             if (mouth != null && MeantWay is { } aim) (corner, target) = InGoal(mouth, from, aim, AimsBy(Scene.Rules.KeysAimBy), isWellTimed: false);
-            // Otherwise, he shoots past the goalkeeper, but not so close to the post that he might miss.
-            else if (mouth != null && Scene.Rules.ControlFollowsBall) corner = Vector3.Normalize(((mouth.OpenSide(from) + mouth.BrankarSpot) / 2 - from) with { Y = 0 });
+            // Otherwise, he shoots past the goalkeeper, but not so close to the post that he might miss. A header is slower, so it has to go closer to it.
+            else if (mouth != null && Scene.Rules.ControlFollowsBall)
+            {
+                var beside = GameBall.Position.Y > BodyPose.Chin ? mouth.PastKeeper(from) : (mouth.OpenSide(from) + mouth.BrankarSpot) / 2;
+                corner = Vector3.Normalize((beside - from) with { Y = 0 });
+            }
             if (Vector3.Dot(corner, toGoal) > AtGoal) look = corner;
             else (look, target) = (FirstTimeWay(toGoal, look, from), null);
         }
