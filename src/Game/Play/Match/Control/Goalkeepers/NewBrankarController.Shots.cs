@@ -10,8 +10,11 @@ public sealed partial class NewBrankarController
 {
     // Seconds until he reacts, and the additional delay if a player blocks his view.
     private const float QuickestStart = 0.2f, SlowestStart = 0.3f, Unsighted = 0.1f, InView = 1.4f;
-    /// <summary>The part of its flight in which he can't tell where a well-hit shot goes. So it is a chance from afar as well.</summary>
-    private const float HardToRead = 0.1f;
+    /// <summary>
+    /// The part of its flight in which he can't tell where a well-hit shot goes, from close by and from afar, and how many seconds such a flight takes. So most shots
+    /// into the corner beat him if a player is alone in front of him, and those from afar are a chance as well.
+    /// </summary>
+    private const float HardToRead = 0.4f, HardFromAfar = 0.1f, ShortFlight = 0.25f, LongFlight = 0.5f;
     private const float FastestSave = 1.35f, SlowestSave = 0.9f;
     // How far his hands are from a shot that beats him, in units. If it passes closer than NearHim, they also get there this many seconds too late.
     private const float LeastShort = 1.6f, MostShort = 2.6f, NearHim = 6, Late = 0.15f;
@@ -40,7 +43,7 @@ public sealed partial class NewBrankarController
     private const float Reflex = 0.26f, SeesWay = 0.12f, MostSkipped = 0.3f, HardlySeen = 0.4f, ReflexReach = 9;
     private const float LowBall = 1.5f, Overhead = 5;
     // From this close, he can only block the ball with whatever is in its way.
-    private const float PointBlank = 0.2f;
+    private const float PointBlank = 0.15f;
     /// <summary>How close to him such a ball has to pass at least, and at most, depending on how he spreads his arms and legs.</summary>
     private const float LeastBlocked = 1.9f, MostBlocked = 3.3f;
     /// <summary>A ball that comes this close to his middle gets stuck there.</summary>
@@ -78,7 +81,8 @@ public sealed partial class NewBrankarController
         float beside = WayTo(point).Length();
         bool isUnsighted = IsUnsighted();
         float away = GameBall is { } shot ? Vector3.Distance(shot.Position, point) : 0;
-        float seen = Math.Max(time, away / HardestShot) * (GameBall is { IsWellHit: true } ? 1 - HardToRead : 1) - (isUnsighted ? Unsighted : 0);
+        float unread = GameBall is { IsWellHit: true } ? Geometry.Lerp(HardToRead, HardFromAfar, Geometry.InverseLerp(ShortFlight, LongFlight, time)) : 0;
+        float seen = Math.Max(time, away / HardestShot) * (1 - unread) - (isUnsighted ? Unsighted : 0);
         float spare = Scene.KeepersErr ? DrawSpare(point, seen) : Form;
         // A ball that is already behind him can't hit him any more, unless he has thrown himself down across its way.
         bool isPast = time <= 0 && !LiesAcross(GameBall);
