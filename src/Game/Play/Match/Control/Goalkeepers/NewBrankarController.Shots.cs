@@ -312,7 +312,8 @@ public sealed partial class NewBrankarController
         if (_slips && !_blocks) return ball.Velocity * Slips;
         var (place, outwards) = (ball.Position, goal.Forward.X);
         float speed = Math.Clamp(ball.Speed, 20, 70), toLine = Math.Max(1, MathF.Abs(PitchSize.GoalLine - MathF.Abs(place.X)));
-        float side = place.Z == Position.Z ? 1 : MathF.Sign(place.Z - Position.Z);
+        // A ball that hits him at a post bounces back to the side it came from, not across the goal.
+        float side = (_blocks && MathF.Abs(place.Z) > goal.Width / 4 ? place.Z : place.Z - Position.Z) < 0 ? -1 : 1;
         // It came too fast to be held, and drops in front of him.
         if (_shotSave is { FarthestReach: 0 } && !_blocks) return new(outwards * speed * 0.07f, 4, side * speed * 0.05f);
         if (place.Y > UnderBar && MathF.Abs(place.Z) < goal.Width / 4)
@@ -320,7 +321,7 @@ public sealed partial class NewBrankarController
             float back = speed * 0.4f, time = toLine / back;
             return new(-outwards * back, (goal.Height + Clear - place.Y) / time - PhysicsWorld.Gravity.Y * time / 2, side * speed * 0.15f);
         }
-        if (_keepsInPlay && !_blocks) return new(outwards * speed * 0.05f, 4, side * speed * 0.35f);
+        if (_keepsInPlay && !_blocks) return new(outwards * speed * 0.05f, 4, side * speed * 0.55f);
         // Wide of the post. It jumps up from his fingertips and turns aside, or it would look as if it had missed the goal by itself.
         float aside = speed * 0.5f, toPost = goal.Width / 2 + Clear - side * place.Z;
         return new(-outwards * Math.Min(speed * 0.2f, aside * toLine / Math.Max(0.5f, toPost)), JumpsUp, side * aside);
