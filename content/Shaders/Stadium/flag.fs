@@ -15,13 +15,12 @@ uniform vec3 awayScarf;
 void main()
 {
     vec3 first = away > 0 ? awayShirt : homeShirt, second = away > 0 ? awayScarf : homeScarf;
-    vec2 w = fwidth(at) + 0.001, m = abs(at - 0.5);
     float mark = 0.0;
     if (pattern == 0) mark = step(0.5, fract(at.x * 3.0));                                     // stripes
     else if (pattern == 1) mark = step(0.5, fract(at.y * 2.5));                                // bands
     else if (pattern == 2) mark = step(abs(at.x - at.y), 0.17);                                 // a sash
     else if (pattern == 3) mark = step(0.5, at.x);                                             // halves
-    else if (pattern == 4) mark = (1.0 - smoothstep(-0.02, 0.02, length(m * vec2(1.5, 1.0)) - 0.30));  // a disc
+    else if (pattern == 4) mark = abs(step(0.5, at.x) - step(0.5, at.y));                      // quarters
     vec3 c = pattern == 5 ? vec3(0.75) : mix(first, second, mark);
     result = vec4(finish(c * c * lit), 1.0);
 }

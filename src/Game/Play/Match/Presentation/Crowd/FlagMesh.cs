@@ -8,8 +8,7 @@ namespace Vantrel.Kickvale;
 /// <summary>Flags that people wave and banners that hang from the parapet, in the colours of their team.</summary>
 internal sealed class FlagMesh
 {
-    // A disc, the last pattern, would be stretched on a long banner.
-    private const int Columns = 6, Patterns = 5, LongPatterns = 4;
+    private const int Columns = 6, Patterns = 5;
     private const float PoleHeight = 9.5f, FlagWidth = 6.4f, FlagHeight = 4.2f, ClothHeight = 2.5f;
 
     private static readonly VertexPart[] s_layout = [new(0, 3, NumberFormat.Float, 0), new(1, 2, NumberFormat.Float, 12), new(2, 3, NumberFormat.Float, 20)];
@@ -29,7 +28,7 @@ internal sealed class FlagMesh
 
     /// <param name="left">The left end on the parapet, as seen from the pitch.</param>
     public void Hang(Vector3 left, Vector3 right, bool isAway) =>
-        Cloth(left, right - left, new(0, -ClothHeight, 0), isAway, _dice.Range(0, LongPatterns), isFree: false);
+        Cloth(left, right - left, new(0, -ClothHeight, 0), isAway, _dice.Range(0, Patterns), isFree: false);
 
     private void Cloth(Vector3 corner, Vector3 across, Vector3 down, bool isAway, int pattern, bool isFree)
     {
