@@ -89,6 +89,21 @@ public class SetPieceAimingTests
         Assert.Equal(aim, TeamGame.Instance.ShootingAngle);
     }
 
+    /// <summary>He was running that way when the ball went out of play.</summary>
+    [Fact]
+    public void A_stick_still_held_from_play_does_not_turn_the_arrow()
+    {
+        using var game = new Kickabout(swipe: false, new Vector2(0, 0));
+        game.Push(new(-0.6f, 0.8f));
+        game.Run(20);
+        game.SetUp(GameState.Corner, new(98, 0, -63), -112.5f);
+        var aim = TeamGame.Instance!.ShootingAngle;
+        Assert.Equal(default, aim);
+        game.Push(new(0.6f, 0.8f));
+        game.Run(10);
+        Assert.NotEqual(aim.X, TeamGame.Instance.ShootingAngle.X);
+    }
+
     /// <summary>The grass visible behind his chest is far away from him.</summary>
     [Theory]
     [InlineData(GameState.Corner, 98, -63, -112.5f, false)]

@@ -30,6 +30,8 @@ internal sealed class StickHand(PlayerInputManager hands) : Hand(hands)
     private Vector2 _axes;
     /// <summary>How the user was holding the stick for the last player when control passed to another one by itself.</summary>
     private Vector2? _forLast;
+    /// <summary>How the user was holding the stick when play stopped. Until he changes that, it doesn't turn the arrow of a set piece.</summary>
+    private Vector2? _forRun;
     private float _steeredAt = -LetsGoIn, _diagonalAt = -LetsGoIn;
 
     /// <summary>
@@ -126,7 +128,7 @@ internal sealed class StickHand(PlayerInputManager hands) : Hand(hands)
     public void ControllerUp()
     {
         _wasOverThreshold = false;
-        (_axes, _before, _forLast) = (default, null, null);
+        (_axes, _before, _forLast, _forRun) = (default, null, null, null);
     }
 
     /// <param name="least">The square of how far the stick has to be pushed.</param>
@@ -136,6 +138,8 @@ internal sealed class StickHand(PlayerInputManager hands) : Hand(hands)
         _axes = axes;
         if (_before is { } before && Vector2.DistanceSquared(before.Axes, axes) > ChangedSquared) _before = null;
         if (_forLast is { } last && (HasBall || Vector2.DistanceSquared(last, axes) > ChangedSquared)) _forLast = null;
+        if (Scene.Moment == Moment.Open) _forRun = axes;
+        else if (_forRun is { } run && Vector2.DistanceSquared(run, axes) > ChangedSquared) _forRun = null;
         bool isPushed = axes.LengthSquared() > least;
         if (isPushed) Chases.End();
         if (InputEnabled && Player is not null) ProcessInputEvent(axes.X, axes.Y, isPushed || _wasOverThreshold);
@@ -149,7 +153,7 @@ internal sealed class StickHand(PlayerInputManager hands) : Hand(hands)
         if (Hands.IsHidden) return;
         if (Scene.Moment is not (Moment.Open or Moment.Save or Moment.Corner) || (Scene.Moment == Moment.Corner && HasBall))
         {
-            if (!HasBall || !CanMove) return;
+            if (!HasBall || !CanMove || _forRun != null) return;
             float push = IsCoarse ? _aimingKeys.Push(new(x, y)) : 1;
             Scene.UpdateShootingArrow(x * push, y * push);
             return;
