@@ -64,6 +64,7 @@ public class KeyPassTests
     /// </summary>
     [Theory]
     [InlineData(4, 1, 5, 20, -50)]
+    [InlineData(18, 2, 5, 10, -38)]
     [InlineData(36, 2, 5, 20, -50)]
     [InlineData(36, 2, 14, 20, -50)]
     [InlineData(36, 2, 14, 20, 10)]
@@ -83,11 +84,16 @@ public class KeyPassTests
         game.RunUntil(() => mate.HasBall);
     }
 
-    /// <summary>Only on the screen does he point at the far team-mate. With the same push, he would run towards the near one.</summary>
-    [Fact]
-    public void The_stick_passes_to_the_team_mate_at_whom_it_points_in_the_picture()
+    /// <summary>
+    /// Only on the screen does he point at the far team-mate: with the same push, he would run towards the near one. Or the far one is off the screen, and the
+    /// only one who is closer is 60 degrees beside the direction.
+    /// </summary>
+    [Theory]
+    [InlineData(-16, 36, -38, 24, -43, 2)]
+    [InlineData(37, -50, 8, 8, -38, -42)]
+    public void The_stick_passes_to_the_team_mate_at_whom_it_points_in_the_picture(float x, float z, float nearX, float nearZ, float farX, float farZ)
     {
-        using var game = new Kickabout(swipe: false, new(-16, 36), new(-38, 24), new(-43, 2));
+        using var game = new Kickabout(swipe: false, new(x, z), new(nearX, nearZ), new(farX, farZ));
         var (man, mate) = (game.Friends[0]!, game.Friends[2]!);
         game.GiveBall(man);
         game.Press(Key.J);

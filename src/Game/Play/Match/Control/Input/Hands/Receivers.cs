@@ -26,7 +26,7 @@ internal static class Receivers
     private const float Blunder = 100;
     /// <summary>The highest cost of a team-mate who is still in that direction: 23 degrees off the line with keys.</summary>
     private const float InLine = 18;
-    /// <summary>The same for a far team-mate if the only other one is right next to the passer: 40 degrees off the line with keys.</summary>
+    /// <summary>The same for a far team-mate if the only other one is right next to the passer or well beside the direction: 40 degrees off the line with keys.</summary>
     private const float RoughlyInLine = 53;
     /// <summary>Every unit beyond this many too far counts twice: a tap is never meant for a team-mate off the screen.</summary>
     private const float MuchTooFar = 25;
@@ -153,13 +153,17 @@ internal static class Receivers
         var near = (isCoarse && isAimed ? Find(Nearby, mostAside: InLine, isFree: true) : null) ?? Find(Nearby);
         if (power <= Tap) return near;
         var mate = near is null ? null : NextTo(near);
-        if (power < LongHold || (mate is not null && WayTo(mate).Length() > FarAway)) return mate;
-        // A long press never means a team-mate nearby if there is one far away, even on the other side of the pitch.
-        float reach = farthest;
+        float reach = farthest, away = mate is null ? 0 : WayTo(mate).Length();
         farthest += OutOfReach;
-        if (Find(reach, reach, InLine) is { } winger) return winger;
-        bool isNextTo = mate is null || WayTo(mate).Length() < Nearby + Apart;
-        return (isNextTo ? Find(reach, FarAway, RoughlyInLine) : null) ?? mate;
+        // Holding the key never means a team-mate right next to him if a free one is far away, nor one well beside the direction if a free one, perhaps off the
+        // screen, is at most half as many degrees beside it.
+        bool isNextTo = mate is null || away < Nearby + Apart;
+        float mostAside = isNextTo ? RoughlyInLine : Aside(mate!) > InLine ? Math.Min(RoughlyInLine, Aside(mate!) / 4) : 0;
+        if (mostAside > 0 && Find(reach, FarAway, mostAside) is { } far && (mate is null || !IsCovered(far))) return far;
+        // A long press doesn't mean one nearby either.
+        return power < LongHold || away > FarAway ? mate : Find(reach, reach, InLine) ?? mate;
+
+        bool IsCovered(SoccerPlayer mate) => mate is AiTestPlayer { ExpectsPass: true } runner && runner.Freedom < surely;
 
         SoccerPlayer NextTo(SoccerPlayer near)
         {
@@ -184,7 +188,7 @@ internal static class Receivers
                 if (mate is null or { IsDummy: true } || mate == passer || mate.Controller is { IsDown: true }) continue;
                 float distance = WayTo(mate).Length(), aside = Aside(mate), tooFar = distance - meant;
                 if (distance <= nearest || distance >= farthest || aside > mostAside || Beside(mate) > widest) continue;
-                if (isFree && (tooFar > MuchTooFar || mate is not AiTestPlayer { ExpectsPass: true } free || free.Freedom < surely)) continue;
+                if (isFree && (tooFar > MuchTooFar || mate is not AiTestPlayer { ExpectsPass: true } || IsCovered(mate))) continue;
                 float off = aside + MathF.Abs(tooFar) + Math.Max(0, tooFar - MuchTooFar);
                 if (mate is AiTestPlayer { ExpectsPass: true } runner)
                 {
