@@ -16,6 +16,7 @@ internal static class NoBallActionLayer
             Act("tackle_R_move_L", "tackle"),
             Act("tackle_L_move_R", "tackle", mirrored: true),
             Act("slide", "slide"),
+            Act("skid", "skid"),
             Act("stagger", "stagger"),
             Act("fall", "fall"),
             Act("standup", "standup", speed: 1.5f),
@@ -33,6 +34,9 @@ internal static class NoBallActionLayer
             new("tackle_L_move_R -> None", Recovers) { After = 0.5f, Blend = 0.1f },
             // He doesn't stand and look after the ball that he has just lost.
             new("stagger -> None", Recovers) { After = 0.4f, Blend = 0.15f },
+            // If he has won the ball, he gets up at once and goes after it. Otherwise, the dribbler gets away.
+            new("slide -> skid", !Recovers) { After = 0.34f, Blend = 0.1f },
+            .. Back(0.9f, 0.2f, "skid"),
             .. Back(0.75f, 0.2f, "tackle_R_move_L", "tackle_L_move_R", "stagger", "slide", "standup"),
             // He gets up as soon as he has rolled onto his side.
             new("fall -> standup") { After = 0.85f, Blend = 0.1f },

@@ -480,7 +480,13 @@ public abstract class ActingController : AbstractController, IRootMotion, ITrigg
     protected void GK_KickInShoot() => Player.FinishGoalKeeperKickin();
     protected void Throw() => Player.FinishThrowing();
     protected void Tackle() => Player.FinishTackling(slide: false);
-    protected void SlideTackle() => Player.FinishTackling(slide: true);
+
+    protected void SlideTackle()
+    {
+        Player.FinishTackling(slide: true);
+        Values[Recovers] = GameBall is { } ball && (ball.Owner ?? ball.PreviousOwner) == Player;
+    }
+
     protected abstract void StoppingDone();
 
     protected void TrickDoneEvent()

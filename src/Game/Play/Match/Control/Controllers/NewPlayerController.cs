@@ -344,6 +344,8 @@ public class NewPlayerController : ActingController, IAnimatorDispatcherClient
         if (States.Tackles)
         {
             FollowBall();
+            // Once his leg has missed the ball, the grass stops him.
+            if (States.Slides && Player.State != PlayerState.Tackling && !Values[Recovers]) _lunge = Math.Min(_lunge, 1);
             move = Vector3.Transform(move * _lunge, Geometry.Yaw(LeftToTurn));
         }
         if (States.Tricks) Cut(turn);

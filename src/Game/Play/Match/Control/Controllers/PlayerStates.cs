@@ -35,8 +35,8 @@ internal static class PlayerStates
     public static readonly AnimatorNames Tricks = new(s_tricks);
     public static readonly AnimatorNames TrickChanges = AnimatorNames.ToAndFrom("None", s_tricks);
     public static readonly AnimatorNames ThrowIns = new("out_wait", "out_vhod");
-    public static readonly AnimatorNames Tackles = new("tackle_L_move_R", "tackle_R_move_L", "slide");
-    public static readonly AnimatorNames Slides = new("slide");
+    public static readonly AnimatorNames Tackles = new("tackle_L_move_R", "tackle_R_move_L", "slide", "skid");
+    public static readonly AnimatorNames Slides = new("slide", "skid");
     public static readonly AnimatorNames SlideStart = new("None -> slide");
     public static readonly AnimatorNames Falls = new("stagger", "fall", "standup");
     public static readonly AnimatorNames FallChanges = new("AnyState -> stagger", "stagger -> None", "AnyState -> fall", "fall -> standup", "standup -> None");
