@@ -678,27 +678,30 @@ public class DefendingTests
         Assert.Same(keeper, Situation.Ball.PreviousOwner);
     }
 
-    /// <summary>If the goalkeeper misses it, it must not be an own goal.</summary>
+    /// <summary>If the goalkeeper misses it, it must not be an own goal, and if he can't be there in time, nobody passes to him.</summary>
     [Theory]
-    [InlineData(70, 35, false)]
-    [InlineData(85, -30, false)]
-    [InlineData(60, 45, false)]
-    [InlineData(70, 35, true)]
-    [InlineData(85, -30, true)]
-    [InlineData(65, 0, true)]
-    public void A_pass_back_goes_past_the_goal_and_the_goalkeeper_meets_it(int ahead, int aside, bool misses)
+    [InlineData(82, 45, 13, false)]
+    [InlineData(75, 30, 14, false)]
+    [InlineData(79, -40, -14, false)]
+    [InlineData(79, -40, -14, true)]
+    [InlineData(70, 40, 10, null)]
+    [InlineData(81, 12, 3, null)]
+    public void A_pass_back_goes_past_the_goal_and_the_goalkeeper_meets_it(int ahead, int aside, int keeperAside, bool? misses)
     {
         using var game = new Situation(played: true, rest: 0);
         var keeper = (AiTestPlayer)game.Others.Brankar!;
         var back = game.PutOther(3, ahead, aside);
         Situation.GiveBall(back);
-        ((NewBrankarController)keeper.Controller!).CompleteBlock = misses;
+        keeper.SetPosition(game.At(95, keeperAside), useDefaultY: true);
         Situation.MindOf(game.Others).PlanPassBack(back, keeper);
+        Assert.Equal(misses == null, keeper.Freedom == float.NegativeInfinity);
+        if (misses == null) return;
+        ((NewBrankarController)keeper.Controller!).CompleteBlock = misses.Value;
         back.PassBall(keeper, overridePassPosition: true, keeper.PassSpot);
         game.RunUntil(() => keeper.HasBall || game.Ahead(Situation.Ball.Position) > PitchSize.GoalLine, 300);
         Assert.Equal(misses, !keeper.HasBall);
         Assert.False(keeper.BallInHands);
-        if (misses) Assert.True(MathF.Abs(Situation.Ball.Position.Z) > PitchSize.GoalWidth / 2);
+        if (misses.Value) Assert.True(MathF.Abs(Situation.Ball.Position.Z) > PitchSize.GoalWidth / 2);
     }
 
     /// <summary>He catches up and then has to lunge, not just run along next to him.</summary>

@@ -70,21 +70,25 @@ public sealed partial class AiTestTeam
         mate.ExpectPass(best, freedom);
     }
 
-    /// <summary>How far beside the post a pass back would cross the goal line if the goalkeeper missed it, and how far he comes to meet it.</summary>
-    private const float BesidePost = 5, MeetsPassBack = 6;
+    /// <summary>How far beside the post a pass back crosses the goal line if the goalkeeper misses it, and how many seconds before the ball he has to be there.</summary>
+    private const float LeastBeside = 5, MostBeside = 14, MeetsBefore = 0.03f;
 
-    /// <summary>Plans a pass back that leads past the goal: if the goalkeeper misses it, it costs a corner and not a goal. Usually only a full back finds a way near him.</summary>
+    /// <summary>
+    /// Plans a pass back that leads past the goal on the passer's side, as far away from it as the goalkeeper can meet it: if he misses it, it costs a corner and not a goal.
+    /// Usually only a full back finds a way near him.
+    /// </summary>
     internal void PlanPassBack(AiTestPlayer carrier, AiTestPlayer keeper)
     {
-        var (spot, least) = (Vector3.Zero, float.PositiveInfinity);
-        for (int side = -1; side <= 1; side += 2)
+        var from = carrier.Position;
+        var (spot, freedom) = (keeper.Position, float.NegativeInfinity);
+        for (float beside = MostBeside; beside >= LeastBeside && freedom == float.NegativeInfinity; beside--)
         {
-            var way = new Vector3(MathF.CopySign(PitchSize.GoalLine, BrankaPosition.X), 0, side * (PitchSize.GoalWidth / 2 + BesidePost)) - carrier.Position;
-            var nearest = carrier.Position + way * Geometry.ShareAlong(keeper.Position - carrier.Position, way);
-            float away = GroundDistance(nearest, keeper.Position);
-            if (away < least) (spot, least) = (nearest, away);
+            var way = new Vector3(MathF.CopySign(PitchSize.GoalLine, BrankaPosition.X), from.Y, MathF.CopySign(PitchSize.GoalWidth / 2 + beside, from.Z)) - from;
+            spot = from + way * Geometry.ShareAlong(keeper.Position - from, way);
+            float run = MeetsBefore + GetsGoing + (GroundDistance(keeper.Position, spot) - Reach) / Pace;
+            if (run < Ball!.Movement.SecondsOfPass(GroundDistance(from, spot))) freedom = Freedom(carrier, keeper, spot);
         }
-        keeper.ExpectPass(spot, least > MeetsPassBack ? float.NegativeInfinity : Freedom(carrier, keeper, spot));
+        keeper.ExpectPass(spot, freedom);
     }
 
     /// <summary>How long a long ball is.</summary>

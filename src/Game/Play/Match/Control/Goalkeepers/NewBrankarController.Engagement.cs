@@ -106,7 +106,7 @@ public sealed partial class NewBrankarController
         Player.ParentTeam?.FirstAt(ball, null) is { } mate ? Team.SecondsTo(ball, mate) - ball.Meeting(Position).Seconds : float.PositiveInfinity;
 
     /// <summary>Whether a loose ball is up to him.</summary>
-    private bool IsHis(Ball ball) => !HasSentAway(ball) && (IsFirstAt(ball) || IsBoundForGoal(ball));
+    private bool IsHis(Ball ball) => !HasSentAway(ball) && (IsFirstAt(ball) || IsBoundForGoal(ball) || Player.ComesForPassBack);
 
     /// <summary>In a match, he goes for such a ball even if the user still holds the key with which he steered another player.</summary>
     public override bool InputMovePlayerTo(Vector3 dest, bool allowSprint, bool isDirection, Action? callback = null)
@@ -141,7 +141,7 @@ public sealed partial class NewBrankarController
         Watched.Target = carrier ?? (FieldObject)ball;
         if (!IsInVybehFull && !IsInJumpFull)
         {
-            if (carrier == null) RunTo(ball.Meeting(Position).Place);
+            if (carrier == null) RunTo(Player.ComesForPassBack && ball.IsBallMovingToTarget() ? ball.Target : ball.Meeting(Position).Place);
             else Meet(carrier, ball);
         }
         Strafe();
@@ -149,7 +149,7 @@ public sealed partial class NewBrankarController
 
     /// <summary>Whether a team-mate has the ball, or an opponent will get it first.</summary>
     private bool IsBallTaken() =>
-        GameBall is { } ball && (ball.Owner is { } owner ? owner.ParentTeam == Player.ParentTeam : !IsFirstAt(ball) && !IsBoundForGoal(ball));
+        GameBall is { } ball && (ball.Owner is { } owner ? owner.ParentTeam == Player.ParentTeam : !IsFirstAt(ball) && !IsBoundForGoal(ball) && !Player.ComesForPassBack);
 
     /// <summary>He can't leave such a ball to anyone, however close an opponent is.</summary>
     private bool IsBoundForGoal(Ball ball) => Player.ParentTeam?.Branka is { } goal && ball.IsBoundFor(goal);
