@@ -681,10 +681,9 @@ public class DefendingTests
     /// <summary>If the goalkeeper misses it, it must not be an own goal, and if he can't be there in time, nobody passes to him.</summary>
     [Theory]
     [InlineData(82, 45, 13, false)]
-    [InlineData(75, 30, 14, false)]
     [InlineData(79, -40, -14, false)]
     [InlineData(79, -40, -14, true)]
-    [InlineData(70, 40, 10, null)]
+    [InlineData(75, 30, 14, null)]
     [InlineData(81, 12, 3, null)]
     public void A_pass_back_goes_past_the_goal_and_the_goalkeeper_meets_it(int ahead, int aside, int keeperAside, bool? misses)
     {

@@ -85,6 +85,8 @@ public sealed partial class AiTestTeam
         {
             var way = new Vector3(MathF.CopySign(PitchSize.GoalLine, BrankaPosition.X), from.Y, MathF.CopySign(PitchSize.GoalWidth / 2 + beside, from.Z)) - from;
             spot = from + way * Geometry.ShareAlong(keeper.Position - from, way);
+            // Only a ball from the side rolls towards him. From ahead, it would be past him too soon.
+            if (MathF.Abs(way.Z) < MathF.Abs(way.X)) continue;
             float run = MeetsBefore + GetsGoing + (GroundDistance(keeper.Position, spot) - Reach) / Pace;
             if (run < Ball!.Movement.SecondsOfPass(GroundDistance(from, spot))) freedom = Freedom(carrier, keeper, spot);
         }
