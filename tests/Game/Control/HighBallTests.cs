@@ -63,6 +63,30 @@ public class HighBallTests
         game.RunUntil(() => man.HasBall, 70);
     }
 
+    /// <summary>Two go up for the user's long ball. The user's player only gets anything out of it if he plays it on at once.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_high_ball_next_to_an_opponent_can_only_be_headed_on(bool heads)
+    {
+        using var game = new Kickabout(swipe: false, new(0, 10), new(-50, 0));
+        var (man, opponent) = (game.Friends[0]!, game.Defend(new Vector2(0, -14))[0]!);
+        Launch(game, game.Friends[1]!);
+        game.Run(1);
+        var place = game.Ball.DropsTo(Ball.Crown)!.Value.Place;
+        man.SetPosition(place, useDefaultY: true);
+        opponent.SetPosition(place + 2.2f * Vector3.UnitX, useDefaultY: true);
+        SoccerPlayer.HandOver(man);
+        if (heads)
+        {
+            game.RunUntil(() => game.Ball.DropsTo(Ball.Crown) is { Seconds: < 0.4f });
+            game.Press(Key.J);
+        }
+        bool hadIt = false;
+        game.RunUntil(() => (hadIt |= man.HasBall) || game.Ball.WasReflected);
+        Assert.Equal(heads, hadIt);
+    }
+
     /// <summary>He can't win it where it is now.</summary>
     [Fact]
     public void The_line_of_a_chase_leads_to_where_a_high_ball_comes_down()
