@@ -27,6 +27,25 @@ public class EarlyShotBarTests
         Assert.True(game.Ball.Position.Y < PitchSize.GoalHeight && MathF.Abs(game.Ball.Position.Z) < PitchSize.GoalWidth / 2, $"{game.Ball.Position}");
     }
 
+    /// <summary>The ball is too fast for him to meet it at his feet, so he heads it. Behind him, it would fly on to the other wing, from where the key would mean a cross.</summary>
+    [Fact]
+    public void A_cross_that_passes_in_front_of_the_goal_is_met_with_a_shot()
+    {
+        using var game = new Kickabout(swipe: false, new(84, 45), new(70, 14));
+        var striker = game.Friends[1]!;
+        game.GiveBall(game.Friends[0]!);
+        game.Friends[0]!.PassBall(striker, overridePassPosition: true, new(76, 0, 14), 1);
+        game.RunUntil(() => game.Kicks.Count > 0);
+        game.Run(12);
+        game.Press(Key.K);
+        game.Run(2);
+        Assert.False(striker.HasBall);
+        Assert.NotEqual(default, game.Hands.PowerBooster!.Bar.Good);
+        game.RunUntil(() => game.Kicks.Count > 1);
+        game.Release(Key.K);
+        Assert.InRange(Kickabout.CrossingOf(game.Kicks[1]), -PitchSize.GoalWidth / 2, PitchSize.GoalWidth / 2);
+    }
+
     /// <summary>The key was pressed during a tackle in the opponents' penalty area, for the ball that it is to win.</summary>
     [Fact]
     public void No_shot_is_charged_while_an_opponent_has_the_ball()

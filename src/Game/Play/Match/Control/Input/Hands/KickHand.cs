@@ -270,6 +270,7 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
             var order = kick;
             if (kick.How == KickKind.Shot)
             {
+                Hands.Powers.Follow();
                 order = Hands.Powers.Charge(kick, kick.Power);
                 order = order with { Power = Math.Min(OneTouchShotPower, order.Power) };
             }

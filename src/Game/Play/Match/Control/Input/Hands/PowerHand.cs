@@ -43,7 +43,7 @@ internal sealed class PowerHand(PlayerInputManager hands) : Hand(hands)
         (_isFirstTime, _shooter) = (isFirstTime, Player);
         if (IsInMatch)
         {
-            var place = isFirstTime ? GameBall!.Meeting(Player!.Position).Place : Player!.Position;
+            var place = PlaceOfKick;
             (Good, IsCross) = (ChanceFrom(place), CrossesFrom(place));
             return;
         }
@@ -56,8 +56,8 @@ internal sealed class PowerHand(PlayerInputManager hands) : Hand(hands)
     {
         if (IsInMatch)
         {
-            // The shot may be meant for the receiver of a pass.
-            if (Player != _shooter) Begin(_isFirstTime);
+            // The shot may be meant for the receiver of a pass, and a ball that seemed to stay on the wing may reach him in front of the goal after all.
+            if (Player != _shooter || (_isFirstTime && IsCross && !CrossesFrom(PlaceOfKick))) Begin(_isFirstTime);
             return;
         }
         for (int i = 0; i < TriesEachFrame; i++)
@@ -67,6 +67,9 @@ internal sealed class PowerHand(PlayerInputManager hands) : Hand(hands)
         }
         Good = Longest();
     }
+
+    /// <summary>Where he will kick the ball. One that is still on its way to him may be a header or a volley.</summary>
+    private Vector3 PlaceOfKick => _isFirstTime ? GameBall!.Interception(Player!.Position).Place : Player!.Position;
 
     /// <summary>Whether the kick that is being charged is a cross. It stays one if he runs into the penalty area meanwhile.</summary>
     public bool IsCross { get; private set; }
