@@ -365,7 +365,7 @@ public class HeldKeyTests
         game.Run(frames);
         opponent.SetPosition(man.Position + new Vector3(7, 0, 0.5f), useDefaultY: true);
         float nearest = float.PositiveInfinity;
-        for (int frame = 0; frame < 40; frame++)
+        for (int frame = 0; frame < 55; frame++)
         {
             game.Run(1);
             nearest = Math.Min(nearest, Vector3.Distance(man.Position, opponent.Position));

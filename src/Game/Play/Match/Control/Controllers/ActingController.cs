@@ -289,6 +289,8 @@ public abstract class ActingController : AbstractController, IRootMotion, ITrigg
         if (Player.HasBall || Player.Type == FieldObjectType.Goalkeeper) return;
         if (GameBall is not { HasOwner: false } ball || !ball.CanCatch(Player) || !Scene.CanAcceptBall) return;
         if (Player.ParentTeam?.Brankar is { Controller: { } keeper } && keeper.Claims(ball)) return;
+        // The user may not even have seen that he has lost it.
+        if (Player is SoccerPlayer { IsRobbed: true, IsFocusing: false } && !HasInput) return;
         if (Player is SoccerPlayer player && (ball.IsTooHardFor(player) || IsChallenged(ball)))
         {
             ball.BounceOffBody(player);

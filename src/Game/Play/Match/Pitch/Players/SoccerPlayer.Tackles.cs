@@ -514,6 +514,9 @@ public partial class SoccerPlayer
     /// <summary>Whether the user's player has just taken the ball from him.</summary>
     internal bool IsReeling => Time.Now - _robbedAt < Reels;
 
+    /// <summary>Whether an opponent has just taken the ball from the user's player, who only gets it back at once if the user goes after it.</summary>
+    internal bool IsRobbed => IsPlayerControlled && Time.Now < _recoversAt;
+
     /// <summary>How close to the touchline a computer player who runs towards it knocks the ball out.</summary>
     private const float IntoTouch = 9;
 

@@ -70,8 +70,10 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
     private const float Retreats = 0.2f, NearLine = 25, Infield = 0.05f;
     /// <summary>How strongly he is drawn to the opponents' goal if the user plays by pointing at the pitch.</summary>
     private const float Onwards = 0.1f;
-    /// <summary>For how many seconds he then avoids opponents. If he always did, a user who only holds the mouse button could run down the clock.</summary>
-    private const float Dodges = 1.5f;
+    /// <summary>
+    /// For how many seconds he then avoids opponents, and at what pace he later lets them come. Otherwise, a user who does nothing at all could run down the clock.
+    /// </summary>
+    private const float Dodges = 1.5f, Ambles = 0.4f;
 
     /// <summary>How many seconds before a high ball lands, and how close to that place, a player automatically stands under it.</summary>
     private const float DropsSoon = 1.8f, UnderIt = 8;
@@ -225,7 +227,9 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
         FollowLooseBall();
         _keepsBall &= Hands.Heading == null && Time.Now - _won is var since
             && (PointsOnly || (Hands.IsByKeys && since < GetsAway) || (StillHolds && since < Shields));
-        if (_keepsBall && !(PointsOnly && Hands.Buttons.HoldsSprint)) Carry();
+        // A sprint is an order, too.
+        if (PointsOnly && Hands.Buttons.HoldsSprint) _won = Time.Now;
+        else if (_keepsBall) Carry();
     }
 
     /// <summary>Whether the user only points at the pitch. One who also steers with keys stops his player by letting go of them.</summary>
@@ -244,11 +248,15 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
         if (Hands.Aim != null || !Scene.Rules.ControlFollowsBall || Scene is not { PlayRuns: true, Moment: Moment.Open }) return;
         if (!IsFieldPlayer || !CanMove || Footballer is not { HasBall: true } player || Hands.OtherTeam(player.ParentTeam) is not { } opponents) return;
         var way = Vector3.Zero;
-        foreach (var opponent in PointsOnly && Time.Now - _won > Dodges ? [] : opponents.Players)
+        float pace = Time.Now - _won < GetsAway ? 1 : Strolls;
+        bool isLeftAlone = PointsOnly && Time.Now - _won > Dodges;
+        foreach (var opponent in opponents.Players)
         {
             if (opponent is null) continue;
             var apart = (player.Position - opponent.Position) with { Y = 0 };
-            if (apart.Length() is > 0 and < ShieldsFrom and var distance) way += apart / (distance * distance);
+            if (apart.Length() is not (> 0 and < ShieldsFrom and var distance)) continue;
+            if (isLeftAlone) pace = Ambles;
+            else way += apart / (distance * distance);
         }
         if (way == default && !PointsOnly) return;
         var goal = player.ParentTeam!.Goal;
@@ -256,7 +264,7 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
         if (way.X * goal.X < 0) way.X *= Retreats;
         if (way.Z * middle < 0 && PitchSize.TouchLine - MathF.Abs(player.Position.Z) < NearLine) way.Z *= Retreats;
         way += PointsOnly ? Onwards * Vector3.Normalize((goal - player.Position) with { Y = 0 }) : middle * Infield * Vector3.UnitZ;
-        CurrentController!.InputRunTowards(Vector3.Normalize(way) * (Time.Now - _won < GetsAway ? 1 : Strolls), allowSprint: false);
+        CurrentController!.InputRunTowards(Vector3.Normalize(way) * pace, allowSprint: false);
     }
 
     /// <summary>
@@ -327,7 +335,7 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
     /// </summary>
     private bool IsLeftToHim => Scene.Rules.ControlFollowsBall && Hands.Heading == null && Hands.Aim == null
         && CurrentController is { Type: FieldObjectType.FieldPlayer, IsLockedOnBall: false }
-        && GameBall is { HasOwner: false } ball && Footballer is { ParentTeam: { } team } player
+        && GameBall is { HasOwner: false } ball && Footballer is { IsRobbed: false, ParentTeam: { } team } player
         && (ball is { CanBeFocused: true, Speed: < Ball.Pace } || ((ball.WasParried || ball.WasReflected) && Away(ball, player) < NextToBall))
         && (team.FirstAt(ball, player) is not { } mate || Team.SecondsTo(ball, player) < Team.SecondsTo(ball, mate) + AiTestTeam.Precedence)
         && (Hands.OtherTeam(team)?.Branka is not { } goal || !ball.IsBoundFor(goal));
