@@ -193,8 +193,10 @@ public class ClickedPassTests
         opponent.SetPosition(runner.Position + new Vector3(8, 0, 4), useDefaultY: true);
         var clicked = runner.Position + new Vector3(12, 0, 0);
         game.Tap(clicked);
+        game.RunUntil(() => game.Kicks.Count > 0);
+        Assert.InRange(Vector3.Distance(clicked, game.Ball.Target), 0, 2);
         game.RunUntil(() => runner.HasBall);
-        Assert.InRange(runner.Position.X, clicked.X - 5, clicked.X + 3);
+        Assert.InRange(runner.Position.X, clicked.X - 6, clicked.X + 3);
     }
 
     /// <summary>The ball comes from behind him, and the user doesn't steer.</summary>

@@ -31,8 +31,7 @@ internal static class PassLane
     /// Where a pass should land so that the receiver gets it before his marker. He and the opponents have run on since the passer decided. He only
     /// has to turn back if he would lose it otherwise.
     /// </summary>
-    /// <param name="mayTurnBack">False if the user has chosen the place: what he has asked for ahead of a runner never ends up behind him.</param>
-    public static Vector3 AwayFromMarker(Ball ball, Vector3 aim, SoccerPlayer receiver, Team opponents, bool mayTurnBack = true)
+    public static Vector3 AwayFromMarker(Ball ball, Vector3 aim, SoccerPlayer receiver, Team opponents)
     {
         var (best, most) = (aim, ball.LeadOf(receiver, opponents, aim));
         var run = receiver.RunsOn(1);
@@ -44,7 +43,7 @@ internal static class PassLane
                 var spot = (aim + away * Vector3.Transform(Vector3.UnitX, Geometry.Yaw(i * 360f / Directions))) with { Y = aim.Y };
                 if (!PitchSize.Contains(spot, FromLines)) continue;
                 bool isBehind = Vector3.Dot(spot - aim, run) < -1;
-                if (isBehind && (isFirst || !mayTurnBack)) continue;
+                if (isBehind && isFirst) continue;
                 float lead = ball.LeadOf(receiver, opponents, spot) - (isBehind ? TurnsBack : 0);
                 if (lead <= most) continue;
                 (best, most) = (spot, lead);

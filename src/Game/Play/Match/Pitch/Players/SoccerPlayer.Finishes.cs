@@ -120,11 +120,12 @@ public partial class SoccerPlayer
     }
 
     /// <summary>
-    /// Plays a pass to the side where the receiver's marker isn't, or over an opponent who would cut it out, even if the receiver then has to challenge for it.
+    /// Plays a pass to the side where the receiver's marker isn't, or over an opponent who would cut it out, even if the receiver then has to challenge for it. One
+    /// to a place that the user has chosen doesn't go to the side: the receiver gets it there just as often.
     /// </summary>
     private static Kick PlayFree(Ball ball, in Kick pass, Team opponents)
     {
-        var beside = pass with { Aim = PassLane.AwayFromMarker(ball, pass.Aim!.Value, pass.Receiver!, opponents, mayTurnBack: pass.Target is null) };
+        var beside = pass.Target is null ? pass with { Aim = PassLane.AwayFromMarker(ball, pass.Aim!.Value, pass.Receiver!, opponents) } : pass;
         var spot = beside.Aim!.Value;
         float lead = ball.LeadOf(pass.Receiver!, opponents, spot);
         if (lead < 0 && IsCross(ball.Position, spot, opponents.FieldSide)) return ball.Cross(pass, opponents) ?? beside;
