@@ -403,6 +403,26 @@ public class ScreenControlTests
         Vector3 Behind() => Kickabout.GrassAt(game.Middle(button));
     }
 
+    /// <summary>Held, the button is still a sprint.</summary>
+    [Theory]
+    [InlineData(5, true)]
+    [InlineData(30, false)]
+    public void A_click_on_a_team_mate_behind_the_sprint_button_is_a_pass(int frames, bool passes)
+    {
+        using var game = new Kickabout(swipe: true, new(0, 0), new(20, 30));
+        var (man, mate) = (game.Friends[0]!, game.Friends[1]!);
+        game.GiveBall(man);
+        game.Run(60);
+        var button = game.Middle(game.Hands.SwipeSpecialButton.Face);
+        mate.SetPosition(Kickabout.GrassAt(button), useDefaultY: true);
+        game.Touch(0, TouchPhase.Began, button);
+        game.Run(frames);
+        Assert.Equal(!passes, man.Controller!.IsSprinting);
+        game.Touch(0, TouchPhase.Ended, button);
+        game.Run(60);
+        Assert.Equal((passes ? 1 : 0, passes ? mate : man), (game.Kicks.Count, game.Played));
+    }
+
     [Fact]
     public void Controls_stay_for_a_mouse_that_uses_them()
     {

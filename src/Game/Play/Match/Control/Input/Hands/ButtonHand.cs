@@ -180,7 +180,7 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
         {
             _began = float.NegativeInfinity;
             // What he presses next replaces it.
-            _trickWished = -TrickWaits;
+            ForgetTrick();
             down();
         };
         button.ClickDelegate = () =>
@@ -596,11 +596,14 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
         }
     }
 
+    /// <summary>The button wasn't meant.</summary>
+    public void ForgetTrick() => _trickWished = -TrickWaits;
+
     /// <summary>Begins the trick that the user has ordered as soon as his player can. From far away, it is hard to see, so the marker above him shows it too.</summary>
     private void BeginTrick()
     {
         if (Time.Now - _trickWished >= TrickWaits || !HasBall || CurrentController is not { CanSpecialMove: true }) return;
-        _trickWished = -TrickWaits;
+        ForgetTrick();
         Footballer?.SpecialMove();
         Scene.PlayerSelector?.Stress();
     }

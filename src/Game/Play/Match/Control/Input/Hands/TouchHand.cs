@@ -28,6 +28,8 @@ internal sealed class TouchHand(PlayerInputManager hands, PitchGesture gesture) 
     private bool _isEarly;
     /// <summary>A finger that touched the pitch while the user's set piece was being prepared, and whether it has been lifted since.</summary>
     private (int Finger, Vector2 At, bool IsOver)? _awaited;
+    /// <summary>A finger on the button for sprints that has pressed right on a footballer who can be seen through it, where, and since when.</summary>
+    private (int Finger, Vector2 At, float Since)? _onButton;
     /// <summary>A finger that touched the pitch while play was stopped. If it is still there when play goes on, the user wants to chase the ball.</summary>
     private int _waitingFingerId = Nobody;
 
@@ -93,6 +95,7 @@ internal sealed class TouchHand(PlayerInputManager hands, PitchGesture gesture) 
             }
             else if (gesture.Finger == touch.Finger && touch.Phase == TouchPhase.Canceled) DropGesture();
             else if (touch.Phase == TouchPhase.Began) BeginTouch(touch);
+            else if (_onButton?.Finger == touch.Finger) WaitForClick(touch);
             else if (gesture.Finger == touch.Finger) DragGesture(touch);
             else if (_joystickFingerId == touch.Finger) FeedStick(touch);
             else if (_holdingFingerId == touch.Finger) ChaseAgain(touch);
@@ -188,6 +191,7 @@ internal sealed class TouchHand(PlayerInputManager hands, PitchGesture gesture) 
         if (Hands.IsSwipe) Hands.Joystick?.DoOnPointerUp(force: true);
         Hands.SwipeTrail?.End();
         _focusingBall = _joystickRequested = false;
+        _onButton = null;
         _joystickFingerId = _holdingFingerId = Nobody;
     }
 
@@ -217,7 +221,14 @@ internal sealed class TouchHand(PlayerInputManager hands, PitchGesture gesture) 
                 return;
             }
         }
-        if (_joystickRequested || gesture.IsTracked || (isOverUi && !IsInTouchZone(at))) return;
+        if (_joystickRequested || gesture.IsTracked) return;
+        if (isOverUi && Host.Current.System<InterfaceSystem>().ElementAt(at) == Hands.SwipeSpecialButton.Face)
+        {
+            _meaning.Begin(at);
+            _onButton = _meaning.IsAtFootballer() ? (touch.Finger, at, Time.UnscaledNow) : null;
+            return;
+        }
+        if (isOverUi && !IsInTouchZone(at)) return;
         if (_isPressSwallowed || Scene.WaitForTap) return;
         Chases.End();
         BeginGesture(touch);
@@ -290,10 +301,7 @@ internal sealed class TouchHand(PlayerInputManager hands, PitchGesture gesture) 
                 // A click on a footballer means him, as it does elsewhere.
                 bool isClick = !_steers && touch.Phase == TouchPhase.Ended && !gesture.IsTracked;
                 Hands.Joystick!.DoOnPointerUp(force: isClick);
-                if (!isClick) return;
-                _isEarly = false;
-                gesture.Begin(touch.Finger, _joystickRequestPosition);
-                FinishGesture(touch.Position);
+                if (isClick) Click(touch, _joystickRequestPosition);
                 return;
             }
             _joystickRequested = false;
@@ -309,6 +317,24 @@ internal sealed class TouchHand(PlayerInputManager hands, PitchGesture gesture) 
             Hands.Joystick!.DoOnPointerDown(_joystickRequestPosition, touch.Finger);
         }
         Hands.Joystick!.DoOnDrag(touch.Position);
+    }
+
+    /// <summary>A quick click on a footballer behind the button means him. Holding it is a sprint.</summary>
+    private void WaitForClick(Touch touch)
+    {
+        if (!touch.IsOver || _onButton is not { } press) return;
+        _onButton = null;
+        if (touch.Phase != TouchPhase.Ended || gesture.IsTracked || Time.UnscaledNow - press.Since >= PitchGesture.LongestClick) return;
+        Hands.Buttons.ForgetTrick();
+        Click(touch, press.At);
+    }
+
+    /// <summary>What began on the stick or a button has turned out to be a click on the pitch behind it.</summary>
+    private void Click(Touch touch, Vector2 from)
+    {
+        _isEarly = false;
+        gesture.Begin(touch.Finger, from);
+        FinishGesture(touch.Position);
     }
 
     private void DragGesture(Touch touch)
