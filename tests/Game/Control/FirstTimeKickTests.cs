@@ -270,14 +270,17 @@ public class FirstTimeKickTests
     }
 
     /// <summary>The pass was too long, so it takes him a while to reach it.</summary>
-    [Fact]
-    public void A_click_on_a_team_mate_waits_for_a_pass_that_rolls_away()
+    /// <param name="beside">How far from the team-mate the user clicks.</param>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(12)]
+    public void A_clicked_pass_waits_for_a_ball_that_rolls_away(float beside)
     {
         using var game = new Kickabout(swipe: true, new(0, 0), new(20, 30));
         var man = game.Friends[0]!;
         game.Roll(new(-12, 0), new(-26, 0));
         man.Controller!.LockOnBall(true);
-        game.Tap(game.Friends[1]!.Position);
+        game.Tap(game.Friends[1]!.Position - new Vector3(beside, 0, 0));
         Assert.Same(man, game.Played);
         Assert.True(game.RunUntil(() => game.Kicks.Count > 0, 400) > 120);
         Assert.Same(man, game.Ball.PreviousOwner);

@@ -357,7 +357,8 @@ internal sealed class GestureHand(PlayerInputManager hands, PitchGesture gesture
         bool isClearance = receiver is null && IsClearance(point) && !IsOnDuel(ray, mate);
         float firm = Math.Clamp(Vector3.Distance(point, GameBall.Position) / FullOneTouchPass, 0, HardestOneTouchPass);
         var early = new Kick(KickKind.Pass, point, firm, Receiver: receiver);
-        if (isMeantForBall) Kicks.Remember(early);
+        // However long the ball takes to reach him, the user expects the pass.
+        if (isMeantForBall) Kicks.Remember(early, lasts: GameBall.Interception(Player.Position).Seconds + KickHand.OneTouchTimeout);
         else if (HasBall)
         {
             // He has won it during the press, which was meant to get it or to play another player.
