@@ -32,10 +32,12 @@ public class HintTests
     {
         game.Hold(key, 2);
         game.Run(30);
-        return string.Join(", ",
-            ScreenText.All(Host.Current).Where(text => text.Box.MidY > Host.Current.Screen.Size.Y * 0.85f)
-                .OrderBy(text => text.Box.Left).Select(text => text.Text));
+        return Shown;
     }
+
+    private static string Shown => string.Join(", ",
+        ScreenText.All(Host.Current).Where(text => text.Box.MidY > Host.Current.Screen.Size.Y * 0.85f)
+            .OrderBy(text => text.Box.Left).Select(text => text.Text));
 
     [Theory]
     [InlineData(Situation.Dribbles, Key.Up, "L Trick, Hold L Sprint, J Pass (hold: farther), Hold K Shoot")]
@@ -128,6 +130,19 @@ public class HintTests
         Assert.Equal(before, Hints(game, Key.Up));
         game.RunUntil(() => game.Ball.HasOwner);
         Assert.Equal(before, Hints(game, Key.Up));
+    }
+
+    [Fact]
+    public void Whoever_a_cross_is_on_its_way_to_is_told_at_once_that_he_can_shoot()
+    {
+        using var game = new Kickabout(swipe: false, new(84, 45), new(76, 4));
+        var winger = game.Friends[0]!;
+        game.GiveBall(winger);
+        Assert.Contains("Hold K Cross", Hints(game, Key.Up), StringComparison.Ordinal);
+        winger.PassBall(game.Friends[1]!, overridePassPosition: false, default, 1);
+        game.RunUntil(() => game.Kicks.Count > 0);
+        game.Run(3);
+        Assert.Contains("Hold K Shoot", Shown, StringComparison.Ordinal);
     }
 
     [Theory]

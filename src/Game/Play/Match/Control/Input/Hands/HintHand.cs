@@ -49,10 +49,10 @@ internal sealed class HintHand(PlayerInputManager hands) : Hand(hands)
 
     /// <summary>
     /// Whether a hint must not be shown any longer: another player has taken the ball, or the user's is on the ground, and the key now does something else, if
-    /// anything. Nothing can be done about a ball in a goalkeeper's hands.
+    /// anything. Nothing can be done about a ball in a goalkeeper's hands, and whoever a cross is on its way to can shoot.
     /// </summary>
     public bool IsWrong(KeyAction? hint, KeyAction? useful) => hint != null && (GameBall is { HasOwner: true } ? hint == s_chase || useful != null || BallIsSafe
-        : useful != null && CurrentController is { IsDown: true });
+        : useful != null && (CurrentController is { IsDown: true } || (hint == s_cross && useful == s_shoot)));
 
     /// <summary>Whether the key can do nothing for a moment: he is kicking, or needs a rest between two tricks.</summary>
     public bool IsResting(KeyAction? hint) => hint == s_trick && CurrentController is { CanSpecialMove: false };
