@@ -245,6 +245,31 @@ public class MovementTests
         Assert.True(fastest < 700, $"He spins by {fastest} degrees a second.");
     }
 
+    /// <summary>He needn't finish his turn first.</summary>
+    [Theory]
+    [InlineData(1)]
+    [InlineData(-1)]
+    public void A_player_who_is_turning_round_with_the_ball_follows_a_new_direction(int side)
+    {
+        using var game = Two(out var carrier, out _);
+        game.GiveBall(carrier);
+        game.Play(carrier);
+        Run(Vector3.UnitX, 60);
+        Run(-Vector3.UnitX, 10);
+        var from = carrier.Position;
+        Run(side * Vector3.UnitZ, 30);
+        Assert.True(side * (carrier.Position - from).Z > 2.5f, $"{carrier.Position - from}");
+
+        void Run(Vector3 way, int frames)
+        {
+            for (int i = 0; i < frames; i++)
+            {
+                carrier.Controller!.InputRunTowards(way, allowSprint: false);
+                game.Run(1);
+            }
+        }
+    }
+
     /// <summary>A player who has just been tackled is not challenged again: for a second, and after a slide until he is back on his feet.</summary>
     [Theory]
     [InlineData(false, 1)]

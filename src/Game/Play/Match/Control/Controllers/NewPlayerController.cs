@@ -69,9 +69,9 @@ public class NewPlayerController : ActingController, IAnimatorDispatcherClient
     private float _goesTo;
     private int _steeredIn = -2, _meetsIn = -2, _holdsIn = -2, _lockedIn;
     private float _lockedTurnSpeed = 1, _lunge = 1;
-    /// <summary>How many degrees his trick is still going to turn him by itself, and whether the user has steered since it began.</summary>
-    private float _trickTurns;
-    private bool _steersTrick;
+    /// <summary>How many degrees a trick or a turn with the ball is still going to turn him by itself, and whether the user has steered since it began.</summary>
+    private float _stillTurns;
+    private bool _steersTurn;
     /// <summary>When a receiver would have the ball if he weren't steered.</summary>
     private float? _due;
     private bool _hasInput, _hadInput, _isRunning, _isWalking, _sprintIsAllowed, _lockedOnBall, _lockedMovement, _hurries;
@@ -296,7 +296,7 @@ public class NewPlayerController : ActingController, IAnimatorDispatcherClient
 
     private void SlowDown()
     {
-        _steersTrick |= _hasInput;
+        _steersTurn |= _hasInput;
         if (!_hasInput)
         {
             if (States.Tricks) _hasInput = true;
@@ -348,7 +348,7 @@ public class NewPlayerController : ActingController, IAnimatorDispatcherClient
             if (States.Slides && Player.State != PlayerState.Tackling && !Values[Recovers]) _lunge = Math.Min(_lunge, 1);
             move = Vector3.Transform(move * _lunge, Geometry.Yaw(LeftToTurn));
         }
-        if (States.Tricks) Cut(turn);
+        if (States.Tricks || States is { Pivots: true, IsFree: true }) Cut(turn);
         move = Steer(move);
         if (_lockedMovement)
         {
@@ -399,20 +399,23 @@ public class NewPlayerController : ActingController, IAnimatorDispatcherClient
     public override bool SpecialMoveAnim()
     {
         if (!base.SpecialMoveAnim()) return false;
-        (_trickTurns, _steersTrick, _turnsTo) = (Moves.TrickTurns, HasInput, null);
+        (_stillTurns, _steersTurn, _turnsTo) = (Moves.TrickTurns, HasInput, null);
         return true;
     }
 
-    /// <summary>The user's player performs his trick towards where he is steered.</summary>
-    /// <param name="turn">How many degrees the trick turns him in this frame.</param>
+    /// <summary>
+    /// The user's player performs his trick towards where he is steered, and a player who is turning round with the ball follows a new direction at once.
+    /// </summary>
+    /// <param name="turn">How many degrees the animation turns him in this frame.</param>
     private void Cut(float turn)
     {
-        if (Player.IsPlayerControlled && _steersTrick)
+        if (Player.IsPlayerControlled && _steersTurn)
         {
-            float left = Geometry.AngleBetween(Geometry.YawOf(Object.Forward) + _trickTurns, Geometry.YawOf(DesiredDirection));
-            TurnBy(Math.Clamp(left, -CutSpeed * Time.Delta, CutSpeed * Time.Delta));
+            float left = Geometry.AngleBetween(Geometry.YawOf(Object.Forward) + _stillTurns, Geometry.YawOf(DesiredDirection));
+            float most = (States.Pivots ? Legs.FastestTurn : CutSpeed) * Time.Delta;
+            TurnBy(Math.Clamp(left, -most, most));
         }
-        _trickTurns -= turn;
+        _stillTurns -= turn;
     }
 
     /// <summary>Makes him turn to a direction until he faces it or is told to move.</summary>
@@ -669,6 +672,7 @@ public class NewPlayerController : ActingController, IAnimatorDispatcherClient
 
     public virtual void AnimatorStateEntered(int hash, AnimatorDispatcher dispatcher)
     {
+        if (PlayerStates.Pivots.Has(hash)) (_stillTurns, _steersTurn) = (Values[Angle], HasInput);
         if (IsKick(hash) || PlayerStates.RunUps.Has(hash)) ToggleColliders(false);
     }
 
