@@ -95,7 +95,7 @@ internal static class BaseLayer
 
             .. new[] { "IdleTurnLeft", "IdleTurnRight", "TurnLeft", "TurnRight" }.SelectMany(turn => new AnimatorTransition[]
             {
-                new($"{turn} -> locomotion", Speed > Standing) { After = 0.92f, Blend = 0.12f },
+                new($"{turn} -> locomotion", Speed > Standing) { After = 0.87f, Blend = 0.08f },
                 new($"{turn} -> Idle"),
             }),
 
