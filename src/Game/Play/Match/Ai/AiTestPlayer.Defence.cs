@@ -23,6 +23,7 @@ public sealed partial class AiTestPlayer
     private const float RunsAlong = 0.3f;
     /// <summary>How many seconds he waits for the ball to come closer if a tackle might miss it.</summary>
     private const float BidesHisTime = 0.4f;
+
     // How far to the side of a dribbler he overtakes him, and how many seconds ahead he aims.
     private const float Shoulder = 2, LevelIn = 0.6f;
 
@@ -238,13 +239,22 @@ public sealed partial class AiTestPlayer
         return way.LengthSquared() > 0 ? marked.Position + Vector3.Normalize(way) * Geometry.Lerp(TackleRange, farthest, share) : marked.Position;
     }
 
+    /// <summary>From how close to the ball a slide often wins it, and how fast the dribbler has to run.</summary>
+    private const float SlidesWithin = 4.5f, TooFastToTurn = 9;
+
+    /// <summary>
+    /// Whether a slide is likely to win the ball: a slower dribbler turns away from it, and then nobody is between him and the goal any more.
+    /// </summary>
+    private bool IsWorthASlide(AiTestPlayer carrier) =>
+        carrier is { Ball: { } ball, Controller.RealAvgSpeed: >= TooFastToTurn } && GroundDistance(ball.Position, Position) < SlidesWithin;
+
     private void Tackle(AiTestPlayer carrier, float away)
     {
         if (!carrier.CanBeTackled || MustCatchUp(carrier)) return;
         bool maySlide = UseForcedMarking && IsForcedMarking && carrier.Type != FieldObjectType.Goalkeeper
             && Stadium is { } stadium && !stadium.IsInPenaltyArea(carrier.Position, ParentTeam!.FieldSide);
         // A slide would carry him past a ball at his feet, so he takes that one standing.
-        bool slides = maySlide && Reaches(carrier, SlideReach, SlideTolerance);
+        bool slides = maySlide && IsWorthASlide(carrier) && Reaches(carrier, SlideReach, SlideTolerance);
         if (!slides && !Reaches(carrier, TackleReach, TackleTolerance)) return;
         var (reach, time) = slides ? SlideReach : TackleReach;
         float speed = Controller!.RealAvgSpeed;
@@ -386,7 +396,7 @@ public sealed partial class AiTestPlayer
     /// How often a player slides after an opponent who is clean through instead of catching up first, and by how much at least and at most he misses the ball then unless
     /// that one slows down.
     /// </summary>
-    private const float SlidesAfter = 0.6f, LeastMiss = 2.5f, MostMiss = 4.5f;
+    private const float SlidesAfter = 0.2f, LeastMiss = 2.5f, MostMiss = 4.5f;
 
     private float _choseFor;
     private bool _slidesAfter;
