@@ -422,8 +422,8 @@ public class MatchFlowTests
             var (keeper, ball) = (game.TeamB!.Brankar!, WholeMatch.Ball);
             keeper.SetPosition(new(PitchSize.GoalLine - 3, 0, 0), useDefaultY: true);
             forward.GiveBall(null);
-            ball.SetPosition(keeper.Position - new Vector3(16, 0, 2.4f), useDefaultY: true);
-            ball.ShootTo(new(PitchSize.GoalLine, 1, -2.4f), 1, 1);
+            ball.SetPosition(keeper.Position - new Vector3(16, 0, 4.4f), useDefaultY: true);
+            ball.ShootTo(new(PitchSize.GoalLine, 1, -4.4f), 1, 1);
             for (int i = 0; i < 60 && !ball.WasParried && !ball.HasOwner; i++) match.Run(1);
             if (!ball.WasParried || ball.HasOwner) continue;
             dropped++;
