@@ -23,7 +23,6 @@ public sealed partial class AiTestPlayer
     private const float RunsAlong = 0.3f;
     /// <summary>How many seconds he waits for the ball to come closer if a tackle might miss it.</summary>
     private const float BidesHisTime = 0.4f;
-
     // How far to the side of a dribbler he overtakes him, and how many seconds ahead he aims.
     private const float Shoulder = 2, LevelIn = 0.6f;
 

@@ -24,6 +24,7 @@ public sealed partial class NewBrankarController
     public void SetFocusPointRaw(Vector3 f, float timeToGoal, bool isGoal, bool cezBranu)
     {
         FocusPointRaw = f;
+        // The penalty has been taken.
         _awaitedDive?.Invoke();
         _awaitedDive = null;
     }

@@ -49,7 +49,7 @@ internal sealed class HintHand(PlayerInputManager hands) : Hand(hands)
 
     /// <summary>
     /// Whether a hint must not be shown any longer: another player has taken the ball, or the user's is on the ground, and the key now does something else, if
-    /// anything. Nothing can be done about a ball in a goalkeeper's hands, and whoever a cross is on its way to can shoot.
+    /// anything. Nothing can be done about a ball in a goalkeeper's hands, and a player who is about to get a cross can shoot.
     /// </summary>
     public bool IsWrong(KeyAction? hint, KeyAction? useful) => hint != null && (GameBall is { HasOwner: true } ? hint == s_chase || useful != null || BallIsSafe
         : useful != null && (CurrentController is { IsDown: true } || (hint == s_cross && useful == s_shoot)));
