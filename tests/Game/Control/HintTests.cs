@@ -133,7 +133,7 @@ public class HintTests
     }
 
     [Fact]
-    public void Whoever_a_cross_is_on_its_way_to_is_told_at_once_that_he_can_shoot()
+    public void The_receiver_of_a_cross_is_told_at_once_that_he_can_shoot()
     {
         using var game = new Kickabout(swipe: false, new(84, 45), new(76, 4));
         var winger = game.Friends[0]!;

@@ -118,12 +118,7 @@ internal sealed class Meadow : IDisposable
     }
 
     /// <summary>Pushes the stick in a direction on the pitch.</summary>
-    public void Steer(Vector3 way) => Push(OnScreen(way));
-
-    private void Push(Vector2 axes)
-    {
-        _host.Input.ReportStick(axes);
-    }
+    public void Steer(Vector3 way) => _host.Input.ReportStick(OnScreen(way));
 
     /// <summary>Holds the arrow keys closest to a direction on the pitch; none without a direction.</summary>
     public void SteerByKeys(Vector3 way) => HoldArrows(way, OnScreen(way));
@@ -135,7 +130,7 @@ internal sealed class Meadow : IDisposable
         var seen = camera.WorldToScreen(place) - camera.WorldToScreen(from);
         var axes = Vector2.Normalize(new(seen.X, seen.Y));
         if (byKeys) HoldArrows(place - from, axes);
-        else Push(axes);
+        else _host.Input.ReportStick(axes);
     }
 
     private void HoldArrows(Vector3 way, Vector2 axes)

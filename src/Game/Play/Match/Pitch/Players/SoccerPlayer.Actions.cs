@@ -25,8 +25,7 @@ public partial class SoccerPlayer
     /// <summary>How far he can head the ball, and the cosine of the largest angle by which a team-mate may be off the direction meant.</summary>
     private const float LongestHeader = 20 * PitchSize.PerMetre, InHeadersWay = 0.7f;
 
-    public void PassBall(Vector3 position, float power = 1) =>
-        PassBall(new Kick(KickKind.Pass, IsTooFarToHead(position) ? HeadedTowards(position) : position, power));
+    public void PassBall(Vector3 position, float power = 1) => PassBall(new Kick(KickKind.Pass, position, power));
 
     private bool IsTooFarToHead(Vector3 place) =>
         !BallInHands && Ball is { } ball && ball.Position.Y > BodyPose.Chin && GroundDistance(Position, place) > LongestHeader;
