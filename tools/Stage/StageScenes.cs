@@ -5,7 +5,11 @@ using Vantrel.Kickvale;
 
 namespace Vantrel.Stage;
 
-/// <summary>Everything that can be opened: the stage's own scenes and the game's.</summary>
+/// <summary>
+/// Everything that can be opened: the stage's own scenes and the game's. These settings work with all of them: "language=de", "swipe=0" for the
+/// on-screen stick and buttons instead of gestures, "quality" low, medium or high, "resolution=2" for twice as many pixels each way, "time" the
+/// time of day in stadiums (<see cref="TimeOfDay"/>), "date=2026-12-31" the first day, and "heard=1" to synthesise sounds even without a window.
+/// </summary>
 public static class StageScenes
 {
     public static IReadOnlyList<IStageScene> Own { get; } = typeof(StageScenes).Assembly.GetTypes()

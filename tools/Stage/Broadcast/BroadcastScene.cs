@@ -5,9 +5,10 @@ namespace Vantrel.Stage.Broadcast;
 
 /// <summary>
 /// A real match, taken to a particular moment: --set moment=line-up, fly-in, kick-off, play, throw-in, corner, goal-kick, goal, near-miss, post,
-/// own-goal, replay, half-time, full-time, penalties or trophy. "end=left", "line=top" and "half=2" select other places and times, "computer=1" has both
-/// teams played by the AI, "view=behind" shows open play from behind the home team, "sponsor=1" has the boards
-/// taken over by a sponsor, "generation=First" uses the first-generation AI and movement.
+/// own-goal, replay, half-time, full-time, penalties or trophy. "end=left", "line=top" and "half=2" select other places and times, "home", "away",
+/// "stadium" and "weather" are numbers, "career=1" makes it a match of the real career, "computer=1" has both teams played by the AI, "view=behind"
+/// shows open play from behind the home team, "sponsor=1" has the boards taken over by a sponsor, and "generation=First" uses the first-generation
+/// AI and movement.
 /// </summary>
 public sealed class BroadcastScene : IStageScene
 {

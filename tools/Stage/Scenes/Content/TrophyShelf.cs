@@ -5,7 +5,7 @@ using Vantrel.Kickvale;
 
 namespace Vantrel.Stage.Scenes.Content;
 
-/// <summary>All trophies in 3D on three shelves. --set only=ID shows one close up.</summary>
+/// <summary>All trophies in 3D on three shelves. --set only=ID shows one close up, and turn=90 from another side.</summary>
 public sealed class TrophyShelf : IStageScene
 {
     private const int PerShelf = 10;

@@ -7,8 +7,8 @@ using static Vantrel.Kickvale.BodyChannel;
 namespace Vantrel.Stage.Scenes.Figures;
 
 /// <summary>
-/// Footballers on their own: "--set show=" team (a group photo), turn (one on a turntable), kits, backs, heads, faces (moods),
-/// duel (running at the camera) or pitch (from 60 metres away).
+/// Footballers on their own: "--set show=" team (a group photo), turn (one on a turntable), kits, backs, heads (with "row=1", the other
+/// players'), faces (moods), duel (running at the camera) or pitch (from 60 metres away).
 /// </summary>
 public sealed class FigureScene : IStageScene
 {

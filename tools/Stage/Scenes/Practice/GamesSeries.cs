@@ -9,8 +9,8 @@ namespace Vantrel.Stage.Scenes.Practice;
 /// <summary>
 /// "run lessons --set tries=6": plays every skill game of the daily challenges and the cups, or the practices listed in "games", with a
 /// clumsy, an average and a good player, by keys and by mouse ("ways=keys,pad,mouse,touch"). Prints how many runs earned no, one, two and
-/// three stars, and the results,
-/// worst first, so that thresholds can be based on measurements. "crew" is the number running in parallel, "players=good" selects one player.
+/// three stars, and the results, worst first, so that thresholds can be based on measurements. "crew" is the number running in parallel,
+/// "players=good" selects one player.
 /// </summary>
 internal static partial class GamesSeries
 {

@@ -11,7 +11,8 @@ namespace Vantrel.Stage.Scenes.Interface;
 /// by --data, "--set xp=3" has just earned that much experience, "--set tour=8" is at that step of the club tour, "--set played=4" has
 /// played four matches of the season and the tournament, and as much in the cups, "--set finished=Season" has just finished it, and "--set
 /// reward=Season" won it. "--set samples=1" adds other games to promote, and "--set samples=rate" a page to rate the game on and the
-/// question.
+/// question. "--set tab=2" is a tab of the shop, "--set choose=Europe" asks for a team of that region, "--set coins=500" gives coins, and "--set
+/// hints=1" shows the hints for new players.
 /// </summary>
 public sealed class MenuPages : IStageScene
 {

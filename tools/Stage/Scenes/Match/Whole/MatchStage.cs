@@ -10,13 +10,14 @@ namespace Vantrel.Stage.Scenes.Match.Whole;
 /// <summary>
 /// A whole match. "open" gives the user a team in a stadium; "run" has two AI teams play to the final whistle and reports on it.
 /// "type" is the kind of game (QuickMatch, Season, Copa ...), "level" its level (by default a cup's first match), "home" and "away" the teams,
-/// "length" 1 to 5, "mode" a special rule, "stadium" 1 or 2, "played" home, away or none by a bot of "skill" good, average or clumsy, which
-/// follows "plan" and "guard" (AttackPlan, DefencePlan) and has the habit "exploit" (Exploit), "keys=1" for the keyboard,
-/// "minute" and "lead" the time and the goals by which his team leads at the start, "range" the scripted player's shooting distance, "swipes=1" has him shoot with the mouse and "taps=1" pass with it,
-/// "who" a player to follow close up, "on" the action that starts a film of him,
-/// "view=behind" shows open play from behind the user's team, and in a "stadium" it is measured what a viewer sees,
-/// "bodies" measures duels, goalkeepers, kicks and movements, and lists frames worth filming,
-/// "record=0" records nothing, "regions" home or away shows that team's AI weights, "diagnostics" adds the developers' overlay.
+/// "length" 1 to 5, "mode" a special rule, "stadium" 1 or 2, "weather" 1 to 3, "generation=First" the older AI and movement.
+/// "played" is home, away or none, by a bot of "skill" good, average or clumsy, which follows "plan" and "guard" (AttackPlan, DefencePlan) and has
+/// the habit "exploit" (Exploit). "range" is its shooting distance; "keys=1" has it play on the keyboard, "swipes=1" shoot and "taps=1" pass with the
+/// mouse. "minute" and "lead" are the time and the goals by which its team leads at the start.
+/// "who" is a player to follow close up, from the distance "far" and the angles "above" and "side", and "on" the action that starts a film of him.
+/// "view=behind" shows open play from behind the user's team, "regions" home or away that team's AI weights, and "diagnostics" the developers' overlay.
+/// "run" with a "stadium" measures what a viewer sees, and with "bodies" duels, goalkeepers, kicks and movements, and lists frames worth filming.
+/// "record=0" records nothing.
 /// </summary>
 public sealed class MatchStage : IStageScene
 {
