@@ -5,8 +5,8 @@ using Vantrel.Engine.View;
 namespace Vantrel.Engine.Interface;
 
 /// <summary>
-/// A UI layer over the screen, 1920 x 1080 units or slightly more. It is cached until something on it changes, so anything that moves
-/// constantly should get its own canvas, which can be nested in another.
+/// A UI layer over the screen, 1920 x 1080 units or slightly more unless it says otherwise. It is cached until something on it changes, so
+/// anything that moves constantly should get its own canvas, which can be nested in another.
 /// </summary>
 public class Canvas : RectTransform
 {

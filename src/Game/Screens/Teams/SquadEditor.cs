@@ -48,7 +48,7 @@ internal sealed class SquadEditor : IConfirmWindowClient
         _sheet.Club.Name, _sheet.Club.Letters, .. _sheet.Rows.SelectMany(row => (InputField[])[row.FirstName, row.LastName, row.Number]),
     ];
 
-    /// <summary>The team of the footballer on display.</summary>
+    /// <summary>Fills the sheet with the team of the footballer on display.</summary>
     public void Open()
     {
         _isOpen = true;

@@ -61,7 +61,7 @@ public sealed class KeyLegend : Grid
         return legend;
     }
 
-    /// <summary>Called when other lines are shown than before.</summary>
+    /// <summary>Called when the lines it shows have changed.</summary>
     public Action? Changed { get; set; }
 
     /// <summary>Several gestures in one cell, each on a line of its own.</summary>
