@@ -226,7 +226,7 @@ public class HighBallTests
         Assert.InRange(Vector3.Dot(man.Object.Forward, Vector3.Normalize((target - man.Position) with { Y = 0 })), 0.7f, 1);
     }
 
-    /// <summary>With the power of the green field, by key and by swipe.</summary>
+    /// <summary>With the power of the green part, by key and by swipe.</summary>
     [Theory]
     [InlineData(18, false)]
     [InlineData(18, true)]

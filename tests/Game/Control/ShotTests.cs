@@ -354,7 +354,7 @@ public class ShotTests
         Assert.Equal(isTackled && key == Key.K, game.Hands.PowerBooster!.Bar.IsHurried);
     }
 
-    /// <summary>He lets go soon after the green field, or holds the key until the bar is full.</summary>
+    /// <summary>He lets go soon after the green part, or holds the key until the bar is full.</summary>
     [Theory]
     [InlineData(40, 0.1f, true)]
     [InlineData(50, 0.1f, true)]

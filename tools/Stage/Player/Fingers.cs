@@ -308,7 +308,7 @@ public sealed class Fingers : HostSystem
     {
         // The bar restarts in the frame after the press.
         if (_power < 0 || Frame < _heldSince + 3 || PlayerInputManager.Instance is not { } hands) return;
-        // He lets go in the middle of the green field.
+        // He lets go in the middle of the green part.
         if (Skill.Reads && hands.PowerBooster?.Bar.Good is { To: > 0 } good) _power = (good.From + good.To) / 2;
         // If no bar is filling, someone else has the ball by now.
         if ((hands.PowerBooster?.ShotPower ?? 1) < _power && Frame < _heldSince + FullBar) return;

@@ -549,7 +549,7 @@ public class ShownMatchTests
     }
 
     /// <summary>
-    /// The user learns when to let go: the better he sees the goal, the wider is the green field, but its middle stays. Nothing changes it while he charges.
+    /// The user learns when to let go: the better he sees the goal, the wider is the green part, but its middle stays. Nothing changes it while he charges.
     /// </summary>
     [Theory]
     [InlineData(78, 4, 0.2f, 0.26f)]

@@ -4,8 +4,8 @@ using Vantrel.Engine;
 namespace Vantrel.Kickvale;
 
 /// <summary>
-/// Finds the powers with which the kick that is being charged would succeed: the green field of the power bar. At set pieces and in most levels, it lets the
-/// ball fly in advance. In play during a match, and in the level that teaches shooting, the field always has the same middle, so that users learn when to let go,
+/// Finds the powers with which the kick that is being charged would succeed: the green part of the power bar. At set pieces and in most levels, it lets the
+/// ball fly in advance. In play during a match, and in the level that teaches shooting, that part always has the same middle, so that users learn when to let go,
 /// and is wider the more of the goal the shooter sees. It doesn't change while he charges. Passes have none, nor do kicks that are aimed at the wrong place.
 /// </summary>
 internal sealed class PowerHand(PlayerInputManager hands) : Hand(hands)
@@ -18,11 +18,11 @@ internal sealed class PowerHand(PlayerInputManager hands) : Hand(hands)
     private const float LeastOpen = 10, FairlyOpen = 18, MostOpen = 50;
     /// <summary>The same beside the penalty area, where a cross is the better choice.</summary>
     private const float LeastFromWing = 14;
-    /// <summary>How far the green field then reaches to either side of its middle.</summary>
+    /// <summary>How far the green part then reaches to either side of its middle.</summary>
     private const float Narrowest = 0.055f, Widest = 0.12f;
-    /// <summary>The power of a shot in a match that is let go at once, in the green field, and as late as possible.</summary>
+    /// <summary>The power of a shot in a match that is let go at once, in the green part, and as late as possible.</summary>
     private const float Tame = 0.55f, Firm = 0.7f, Wild = 1;
-    /// <summary>How far beyond the green field a shot is as wild as it can be: after 0.11 seconds.</summary>
+    /// <summary>How far beyond the green part a shot is as wild as it can be: after 0.11 seconds.</summary>
     private const float FarTooLate = 0.17f;
 
     private readonly bool[] _succeeds = new bool[Tries + 1];
@@ -87,7 +87,7 @@ internal sealed class PowerHand(PlayerInputManager hands) : Hand(hands)
     }
 
     /// <summary>
-    /// A shot in play that was charged this far. In front of the goal in a match, it is only firm and close to the post if it was let go in the green field: before
+    /// A shot in play that was charged this far. In front of the goal in a match, it is only firm and close to the post if it was let go in the green part: before
     /// that it is tame. A little after it, it is only higher, and easier to save; well after it, it goes over the bar unless he is close to the goal.
     /// </summary>
     public Kick Charge(in Kick shot, float charged)
@@ -99,7 +99,7 @@ internal sealed class PowerHand(PlayerInputManager hands) : Hand(hands)
         return shot with { Power = charged < from ? Geometry.Lerp(Tame, Firm, charged / from) : Geometry.Lerp(Firm, Wild, late * late * late) };
     }
 
-    /// <summary>A shot that had to leave before the green field because of a tackle: as firm as the user meant it, but not as close to the post.</summary>
+    /// <summary>A shot that had to leave before the green part because of a tackle: as firm as the user meant it, but not as close to the post.</summary>
     public Kick Hurry(in Kick shot) => IsInMatch && Good.To > 0 && shot is { IsWellTimed: false, Power: < Firm } ? shot with { Power = Firm } : shot;
 
     /// <summary>The powers with which a swipe in the same direction would have succeeded.</summary>
