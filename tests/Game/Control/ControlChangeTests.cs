@@ -253,6 +253,23 @@ public class ControlChangeTests
         game.RunUntil(() => game.Played != man, 3);
     }
 
+    /// <summary>The opponent has got past him with the ball, but is still next to him. A team-mate is waiting in the way.</summary>
+    [Theory]
+    [InlineData(6)]
+    [InlineData(15)]
+    public void A_pass_that_comes_too_late_keeps_the_player_who_is_nearest_to_the_ball(int late)
+    {
+        using var game = new Kickabout(swipe: false, new(0, 0), new(-24, 0));
+        var man = game.Friends[0]!;
+        game.GiveBall(man);
+        game.Run(30);
+        game.Oppose(new(-4, 0)).Controller!.MovePlayerTo(new(-90, 0, 0), allowSprint: false, isDirection: false);
+        game.Run(late);
+        game.Hold(Key.J, 3);
+        game.Run(3);
+        Assert.Same(man, game.Played);
+    }
+
     /// <summary>The opponent is away with the ball before the key for a pass comes up, and a team-mate stands in his way.</summary>
     [Theory]
     [InlineData(false)]

@@ -12,8 +12,11 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
     private const float LongestTap = 0.22f;
     /// <summary>For this many seconds after the ball has changed hands, a press still means what it meant before: people can't react sooner.</summary>
     private const float Reacts = 0.25f;
-    /// <summary>For this many seconds after he has lost the ball, a tap is still meant for a trick. A slide would take him out of the game.</summary>
-    private const float MeansTrick = 0.35f;
+    /// <summary>
+    /// For this many seconds after he has lost the ball, a tap is still meant for a pass or a trick. Another player might be far away, and a slide would take him out of
+    /// the game.
+    /// </summary>
+    private const float MeansBall = 0.35f;
     /// <summary>How many seconds after a tap he still begins the trick, if he is only getting the ball or hasn't recovered from the last one.</summary>
     private const float TrickWaits = 0.4f;
 
@@ -38,7 +41,7 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
     /// <summary>Where he was steering when he pressed the button for passes.</summary>
     private Vector3? _heading;
     /// <summary>When the keys for passes and shots last meant this.</summary>
-    private float _passes = -Reacts, _switches = -Reacts, _chases = -Reacts;
+    private float _passes = -MeansBall, _switches = -Reacts, _chases = -Reacts;
     /// <summary>When the user let play begin with the key or button that he pressed last.</summary>
     private float _began = float.NegativeInfinity;
     /// <summary>When the key that has won the ball begins to mean a shot if it is still held, and how far that is charged by then.</summary>
@@ -111,7 +114,7 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
     private bool MeansPass => Time.Now - _passes < Reacts;
 
     /// <summary>Whether his team has just lost the ball, so that an order which would switch players now was meant for a pass.</summary>
-    public bool IsTooLateForPass => MeansPass && Player!.ParentTeam is { HasBall: false };
+    public bool IsTooLateForPass => Time.Now - _passes < MeansBall && Player!.ParentTeam is { HasBall: false };
 
     /// <summary>In a match, the ball changes hands while the user is reaching for a key.</summary>
     private void FollowMeaning()
@@ -262,7 +265,7 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
         _switchesIfBeaten = false;
         if (MineHasBall || Kicks.MayWin) return;
         Kicks.ForgetFirstTime();
-        Chases.ChangePlayer(_heading);
+        Chases.ChangePlayer(_heading, _isLate);
     }
 
     private Action PassOr(Action pass, Action shoot) => () => (_passTakesSetPiece ? shoot : pass)();
@@ -332,6 +335,7 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
         else if ((_passDown || _awaitsPass || Kicks.IsLunging) && RememberPass())
         {
             _switchesIfBeaten = IsTheirs;
+            _isLate |= _passDown;
         }
         // Otherwise, it left his foot at full power before the key came up, or he is about to get the ball himself.
         else if (_passDown || _awaitsPass || (!_meantPass && !Kicks.IsSureOfBall))
@@ -543,7 +547,7 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
         (_hasSprinted, _specialPressed) = (false, Time.UnscaledNow);
         // A chaser sprints automatically, and so may a player to whom the user has just switched, so a tap still means a slide.
         _sprintsAnyway = CurrentController is { IsSprinting: true };
-        _meantTrick = HasBall || Kicks.IsReceiving || Time.Now - Kicks.HadBall < MeansTrick;
+        _meantTrick = HasBall || Kicks.IsReceiving || Time.Now - Kicks.HadBall < MeansBall;
     }
 
     private void SpecialButtonHeld()

@@ -543,7 +543,7 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
     /// Switches to the team-mate who can best win the ball, even if the camera has yet to follow it to him; pressed again, to the next one. Of several who
     /// would be there at nearly the same time, the user steers towards the one he means.
     /// </summary>
-    /// <param name="isLate">His team has just lost the ball, so he meant a pass. He only wants another player if that one is better placed.</param>
+    /// <param name="isLate">His team has just lost the ball, so he meant a pass. He only wants another player if that one is closer and better placed.</param>
     public void ChangePlayer(Vector3? heading, bool isLate = false)
     {
         if (Footballer is not { ParentTeam: { } team } player || GameBall is not { } ball) return;
@@ -553,7 +553,7 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
         (_changed, _opponent) = (Time.Now, opponent);
         Scene.PlayerSelector?.Stress();
         SoccerPlayer[] mates = [.. team.Players.OfType<SoccerPlayer>().Where(mate => mate != player && float.IsFinite(Delay(mate))).OrderBy(Delay)];
-        if (mates.Length == 0) return;
+        if (mates.Length == 0 || (isLate && !IsFlying(ball) && Array.TrueForAll(mates, mate => Away(ball, mate) > Away(ball, player)))) return;
         float own = Delay(player);
         bool isBeaten = false;
         if (TheirPlace is { } place)
