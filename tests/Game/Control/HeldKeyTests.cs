@@ -88,6 +88,23 @@ public class HeldKeyTests
         Assert.True(man.HasBall);
     }
 
+    /// <summary>He has just taken the ball from an opponent within reach of the goal, and the user was still going for it.</summary>
+    [Theory]
+    [InlineData(2)]
+    [InlineData(10)]
+    public void A_tap_in_the_moment_he_wins_the_ball_is_no_shot(int late)
+    {
+        using var game = new Kickabout(swipe: false, new Vector2(50, 0));
+        var man = game.Friends[0]!;
+        game.Oppose(new(53, 0));
+        game.Run(30);
+        game.GiveBall(man);
+        game.Run(late);
+        game.Hold(Key.K, 5);
+        game.Run(40);
+        Assert.Empty(game.Kicks);
+    }
+
     /// <summary>In midfield or in front of the goal, people tap the key until they see that they have the ball. Some of them then hold it to shoot.</summary>
     [Theory]
     [InlineData(0, 12)]

@@ -354,19 +354,19 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
 
     /// <summary>
     /// With a ball that he has only just won, only those who hold the key want to shoot. Before they could see that he had it, even that was meant to win it,
-    /// except within reach of the goal.
+    /// except within reach of the goal. In the opponents' penalty area, a tap is a shot unless it only repeats one for the ball.
     /// </summary>
     private void PressShoot()
     {
         _repeats = _meantBall && (Time.UnscaledNow - _shootReleased < Repeats || (HasBall && Time.Now - _chases < Repeats));
-        bool isEarly = Time.Now - _chases < Reacts && !Kicks.IsInRange;
+        bool isEarly = Time.Now - _chases < Reacts && !Kicks.IsInTheirArea;
         if (!HasBall || !Scene.Rules.ControlFollowsBall || !(_repeats || isEarly))
         {
             ShootButtonDown();
             return;
         }
         (_shootPressed, _meantBall, _hasChased) = (Time.UnscaledNow, true, true);
-        _shootsFrom = isEarly ? (float.PositiveInfinity, 0) : (Time.Now + LongestTap, PowerBooster.PowerAfter(LongestTap));
+        _shootsFrom = isEarly && !Kicks.IsInRange ? (float.PositiveInfinity, 0) : (Time.Now + LongestTap, PowerBooster.PowerAfter(LongestTap));
     }
 
     private void ShootButtonDown()
