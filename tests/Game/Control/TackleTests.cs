@@ -146,6 +146,26 @@ public class TackleTests
         Assert.NotEqual(PlayerState.Tackling, game.Friends[1]!.State);
     }
 
+    /// <summary>The dribbler runs past him. The user doesn't steer, and his player is looking elsewhere.</summary>
+    [Theory]
+    [InlineData(7)]
+    [InlineData(-7)]
+    public void A_slide_that_comes_too_early_still_goes_towards_the_ball(float aside)
+    {
+        using var game = new Kickabout(swipe: false, new Vector2(0, 0));
+        var man = game.Friends[0]!;
+        var carrier = game.Oppose(new(3, aside));
+        game.Run(30);
+        man.SetAngle(90);
+        carrier.Controller!.MovePlayerTo(new(60, 0, aside), allowSprint: false, isDirection: false);
+        game.Hold(Key.L, 3);
+        game.RunUntil(() => man.State == PlayerState.Tackling, 60);
+        var (from, way) = (man.Position, Vector3.Normalize(game.Ball.Position - man.Position));
+        game.Run(25);
+        float cosine = Vector3.Dot(Vector3.Normalize(man.Position - from), way);
+        Assert.True(cosine > 0.8f, $"{cosine}");
+    }
+
     /// <summary>The ball is won from him while he presses the key for a trick.</summary>
     [Fact]
     public void A_trick_that_comes_too_late_is_no_slide()

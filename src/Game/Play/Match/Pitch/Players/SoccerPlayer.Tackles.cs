@@ -81,6 +81,8 @@ public partial class SoccerPlayer
     protected const float SlideTolerance = 1.7f;
     /// <summary>How far ahead of him his leg reaches in a slide, after how many seconds it is stretched, and how close it must come to the ball.</summary>
     private const float Leg = 2.6f, LegStretches = 0.15f, Touch = 1.6f;
+    /// <summary>If an opponent's ball is closer than this, the user means it when he orders a slide.</summary>
+    internal const float SlidesFrom = 10;
     /// <summary>Cosine of the largest angle by which the user's player turns into a slide.</summary>
     private const float WidestSlide = -0.2f;
     /// <summary>How many degrees per second he can turn while he slides.</summary>
@@ -553,6 +555,13 @@ public partial class SoccerPlayer
     {
         if (SlideWay is { } way) return Position + way * _slideLength;
         if (_passMeeting is { } meeting) return meeting;
+        // Even if it comes too early or too late, the user has meant the ball.
+        if (slide && IsPlayerControlled && GameBall is { Owner: SoccerPlayer owner } ball && owner.ParentTeam != ParentTeam && GroundDistance(ball.Position, Position) < SlidesFrom)
+        {
+            var there = Vector3.Normalize((BallOf(owner, SlideReach.Time) - Position) with { Y = 0 });
+            // He can turn round to a ball behind him, but not reach it as well.
+            return Position + there * SlideReach.Distance * (Vector3.Dot(there, Object.Forward) < WidestSlide ? ShortestLunge : 1);
+        }
         if (_tackleTarget is not { HasBall: true } carrier) return null;
         return _isSure && !slide ? FleeingBallOf(carrier, _tackleAnimTime) : BallOf(carrier, (slide ? SlideReach : TackleReach).Time);
     }

@@ -15,8 +15,6 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
     private const float MuchBetter = 1;
     /// <summary>A high ball of the opponents that still flies for this many seconds leaves time to react to another player.</summary>
     private const float LongFlight = 0.8f;
-    /// <summary>If the opponent ahead is closer than this, a tap means a slide at him, even if it comes too early.</summary>
-    private const float SlidesWithin = 10;
     /// <summary>How long the user keeps a player whom he has just chosen, been given or steered before a better placed one may take over.</summary>
     private const float Settles = 1;
     /// <summary>How long he keeps the player whom he has after pressing the key to switch, or clicking him.</summary>
@@ -387,7 +385,7 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
     /// <summary>Whether the ball is so close ahead of him that a slide is meant for it, even if he won't reach it.</summary>
     public bool SlidesAtBall => CanTackle && IsAhead(GameBall!.Position - Player!.Position);
 
-    private bool IsAhead(Vector3 way) => way.Length() < SlidesWithin && Vector3.Dot(way, Player!.Object.Forward) > 0;
+    private bool IsAhead(Vector3 way) => way.Length() < SoccerPlayer.SlidesFrom && Vector3.Dot(way, Player!.Object.Forward) > 0;
 
     /// <summary>Slides after a swipe as soon as the ball is within reach, or not at all. After a tackle that has missed, he slides as soon as he can.</summary>
     public void SlideSoon(bool isBusy) => (_slideWished, _slidesAnyway, _slidesInVain) = isBusy ? (Time.Now, true, false) : (Time.Now - SlideWaits + SwipeWaits, false, false);
