@@ -74,9 +74,9 @@ public class ChaseTests
         Assert.True(frames < 200, $"{frames} frames");
     }
 
-    /// <summary>He is right behind a dribbler who runs as fast as he does.</summary>
+    /// <summary>He is right behind a dribbler who runs as fast as he does with the ball, draws level with him and takes it.</summary>
     [Fact]
-    public void A_chase_from_behind_soon_becomes_a_tackle()
+    public void A_chase_from_behind_soon_wins_the_ball()
     {
         using var game = new Kickabout(swipe: false, new Vector2(-43, 0));
         var (man, dribbler) = (game.Friends[0]!, game.Oppose(new(-40, 0)));
@@ -84,7 +84,7 @@ public class ChaseTests
         Dribble(() => Vector3.Distance(man.Position, default) < 20, 240);
         game.Release(Key.D);
         game.Press(Key.K);
-        Dribble(() => man.State == PlayerState.Tackling, 20);
+        Dribble(() => man.HasBall, 90);
 
         void Dribble(Func<bool> ends, int most) => game.RunUntil(() =>
         {

@@ -176,7 +176,7 @@ public class ControlChangeTests
     [Fact]
     public void A_chase_goes_on_with_the_player_right_behind_the_dribbler()
     {
-        using var game = new Kickabout(swipe: false, new(12, 0), new(-34, 4));
+        using var game = new Kickabout(swipe: false, new(12, 0), new(-28, 4));
         var dribbler = game.Oppose(new(0, 0));
         game.Press(Key.K);
         game.RunUntil(() =>

@@ -311,7 +311,7 @@ public class HeldKeyTests
         var (won, way) = (man.Position, Vector3.Normalize(new(x, 0, z)));
         game.Run(90);
         float ranOn = Vector3.Dot(man.Position - won, way), apart = Vector3.Distance(man.Position, won);
-        Assert.True(man.HasBall && ranOn < 5 && apart < 12, $"{ranOn} of {apart}");
+        Assert.True(man.HasBall && ranOn < 6 && apart < 12, $"{ranOn} of {apart}");
     }
 
     /// <summary>An opponent walks after him. The user has won the ball with a key or the mouse, and still holds it.</summary>

@@ -23,8 +23,6 @@ public sealed partial class AiTestPlayer
     private const float RunsAlong = 0.3f;
     /// <summary>How many seconds he waits for the ball to come closer if a tackle might miss it.</summary>
     private const float BidesHisTime = 0.4f;
-    // How far to the side of a dribbler he overtakes him, and how many seconds ahead he aims.
-    private const float Shoulder = 2, LevelIn = 0.6f;
 
     /// <summary>What he does while an opponent runs at the goal.</summary>
     internal DefenceRole Role { get; private set; }
@@ -58,9 +56,7 @@ public sealed partial class AiTestPlayer
         var way = (Position - carrier.Position) with { Y = 0 };
         bool catchesUp = Role == DefenceRole.Chase || (isLong && !carrier.SprintsLoosely);
         if (!catchesUp || carrier.Stands || Vector3.Dot(way, carrier.Object.Forward) > BallAhead) return;
-        // Straight ahead, he would run into the dribbler's back.
-        var across = carrier.Object.Right;
-        _followPos = carrier.Position + carrier.RunsOn(LevelIn) + (Vector3.Dot(way, across) < 0 ? -across : across) * Shoulder;
+        _followPos = ShoulderOf(carrier);
         _harries = _moves = true;
     }
 

@@ -16,6 +16,8 @@ public sealed partial class AiTestPlayer
     private const float Walks = 9, Sprints = 16;
     /// <summary>How often he steps past the one and the other, also if the tackle was well timed.</summary>
     private const float StepsPastCareful = 0.5f, StepsPastHasty = 0.85f, StepsPastTimed = 0.08f, StepsPastFast = 0.6f;
+    /// <summary>How often he steps past one who runs shoulder to shoulder with him and holds the key.</summary>
+    private const float StepsPastLevel = 0.3f;
     /// <summary>After how many seconds he reacts to a lunge, and for how many he can't pass if it was well timed.</summary>
     private const float SeesLunge = 0.05f, Caught = 0.4f;
     /// <summary>For how many seconds he sprints on once he is past, and how close the next opponent has to come for him to pass sooner.</summary>
@@ -84,8 +86,9 @@ public sealed partial class AiTestPlayer
         var way = (Position - opponent.Position) with { Y = 0 };
         way /= Math.Max(1, way.Length());
         float closing = Vector3.Dot(opponent.RunsOn(1) - RunsOn(1), way);
-        float stepsPast = isSure ? 0 : isTimed
-            ? Geometry.Lerp(StepsPastTimed, StepsPastFast, Geometry.InverseLerp(Walks, Sprints, opponent.RushesAt(this)))
+        float stepsPast = isSure ? 0
+            : isTimed ? Geometry.Lerp(StepsPastTimed, StepsPastFast, Geometry.InverseLerp(Walks, Sprints, opponent.RushesAt(this)))
+            : opponent.IsLevelWith(this) ? StepsPastLevel
             : Geometry.Lerp(StepsPastCareful, StepsPastHasty, Geometry.InverseLerp(CanStop, Rushes, closing));
         if (isTimed) _caughtUntil = Time.Now + Caught;
         (_tackler, _stepsAsideAt) = (Chance.Value < stepsPast ? opponent : null, Time.Now + SeesLunge);

@@ -36,6 +36,15 @@ public partial class SoccerPlayer
     /// let him try, and alongside another he would run past the ball.
     /// </summary>
     private const float Waits = 0.35f;
+    /// <summary>From how close behind a dribbler the user's player begins to overtake him, how far to the side of him, and how many seconds ahead he aims.</summary>
+    private const float OvertakesFrom = 6, Overtakes = 2, LevelIn = 0.6f;
+    /// <summary>
+    /// How close to a dribbler a player has to be to push him with his shoulder, how far behind him he may be, and the cosine of the largest angle between their
+    /// directions.
+    /// </summary>
+    private const float ShoulderReach = 3.3f, HalfStep = 1.2f, SameWay = 0.5f;
+    /// <summary>For how many seconds a push slows the dribbler down.</summary>
+    private const float PushLasts = 0.25f;
     /// <summary>For how many seconds after a tap the user's player runs at the dribbler until he can reach the ball.</summary>
     private const float BurstsFor = 0.4f;
     /// <summary>For how many seconds a dribbler doesn't pass after the user has pressed the key next to him.</summary>
@@ -119,6 +128,8 @@ public partial class SoccerPlayer
     private bool _isTimed;
     /// <summary>Whether he last pressed it next to the dribbler, and whether this lunge has left by itself because he still held it from farther away.</summary>
     private bool _isPressedBeside, _isBlind;
+    /// <summary>Whether this lunge has begun shoulder to shoulder with the dribbler.</summary>
+    private bool _isLevel;
     /// <summary>Whether his last lunge was one of those and hasn't touched the ball.</summary>
     private bool _isInVain;
     /// <summary>Until when the user can win the ball with a tap, and whether he has tapped in time for this lunge.</summary>
@@ -128,7 +139,7 @@ public partial class SoccerPlayer
     /// <summary>Whether the dribbler has stepped past his lunge.</summary>
     private bool _isFooled;
     private FieldObject? _focusTarget;
-    private float _focusTimer, _besideFor, _inReachFor, _triedLuck = -Learns;
+    private float _focusTimer, _besideFor, _inReachFor, _triedLuck = -Learns, _pushedAt = -PushLasts;
     /// <summary>By when he lunges because the user has pressed the key. Null if he hasn't.</summary>
     private float? _lungesBy;
     /// <summary>Whether the user has only tapped it.</summary>
@@ -272,7 +283,8 @@ public partial class SoccerPlayer
         bool isMatch = Scene.Rules.TeamsThink, isFresh = Controller is { IsTimed: true } && (_isPressedBeside || !isMatch);
         (_isTimed, _isFooled) = (!slide && isFresh && _tackleTarget!.Facing(Position) >= 0, false);
         _isInVain = false;
-        _isBlind = IsPlayerControlled && !slide && !isFresh && !_isSure && isMatch;
+        _isLevel = IsPlayerControlled && !slide && IsLevelWith(_tackleTarget!);
+        _isBlind = IsPlayerControlled && !slide && !isFresh && !_isSure && !_isLevel && isMatch;
         float unseen = meeting?.Seconds <= SlideReach.Time * Unseen ? meeting.Value.Seconds + SlideDelay : 0;
         if (slide || !IsPlayerControlled || Controller is { IsGuided: true }) (_tackleTarget ?? GameBall?.Owner as SoccerPlayer)?.ExpectTackle(unseen);
         if (IsPlayerControlled && !slide) _tackleTarget!.SeeTackle(this, _isTimed, _isSure);
@@ -679,6 +691,25 @@ public partial class SoccerPlayer
         return seconds;
     }
 
+    /// <summary>Where a chaser overtakes a dribbler. Straight ahead, he would run into his back.</summary>
+    protected Vector3 ShoulderOf(SoccerPlayer carrier)
+    {
+        var across = carrier.Object.Right;
+        return carrier.Position + carrier.RunsOn(LevelIn) + (Vector3.Dot(Position - carrier.Position, across) < 0 ? -across : across) * Overtakes;
+    }
+
+    /// <summary>Whether he runs shoulder to shoulder with a dribbler.</summary>
+    internal bool IsLevelWith(SoccerPlayer carrier) => RunsWith(carrier, ShoulderReach) && !IsBehind(carrier);
+
+    /// <summary>Whether he runs close to a dribbler, in about the same direction.</summary>
+    private bool RunsWith(SoccerPlayer carrier, float within) => carrier.Controller is { IsMoving: true }
+        && GroundDistance(Position, carrier.Position) < within && Vector3.Dot(Object.Forward, carrier.Object.Forward) > SameWay;
+
+    private bool IsBehind(SoccerPlayer carrier) => Vector3.Dot(Position - carrier.Position, carrier.Object.Forward) < -HalfStep;
+
+    /// <summary>Whether the user's player is pushing him with his shoulder, so that he can't run as fast with the ball.</summary>
+    internal bool IsPushed => HasBall && Time.Now - _pushedAt < PushLasts;
+
     /// <summary>Runs to where the dribbler will be when the tackle makes contact, and tackles as soon as he is within reach.</summary>
     private bool ChaseCarrier(SoccerPlayer carrier)
     {
@@ -687,7 +718,9 @@ public partial class SoccerPlayer
         _besideFor = GroundDistance(Position, carrier.Position) < Beside ? _besideFor + Time.Delta : 0;
         var meeting = aim + carrier.RunsOn(_tackleAnimTime);
         var ahead = carrier.RunsOn(SecondsTo(aim, carrier));
-        if (IsLocked || Controller is not { } controller || !controller.MovePlayerTo(aim + ahead, AllowSprint, isDirection: false))
+        bool overtakes = IsPlayerControlled && IsBehind(carrier) && RunsWith(carrier, OvertakesFrom), isLevel = IsPlayerControlled && IsLevelWith(carrier);
+        if (isLevel) carrier._pushedAt = Time.Now;
+        if (IsLocked || Controller is not { } controller || !controller.MovePlayerTo(overtakes ? ShoulderOf(carrier) : aim + ahead, AllowSprint, isDirection: false))
         {
             return false;
         }
@@ -702,8 +735,10 @@ public partial class SoccerPlayer
             float tolerance = ToleranceFor(carrier);
             _inReachFor = Reaches(carrier, TackleReach, tolerance) ? _inReachFor + Time.Delta : 0;
             bool waits = Math.Max(_besideFor, _inReachFor) < Waits && ComesCloser(carrier);
-            reaches = (reaches && isAhead && distance < _tackleAnimDistance) || Reaches(carrier, TackleReach, waits ? 0 : tolerance);
-            triesLuck = !reaches && isAhead && _besideFor > Patience && Time.Now - _triedLuck > Learns;
+            // From behind, he would only lunge into the dribbler's back.
+            reaches = isLevel ? LungeReaches(carrier, LongestLunge)
+                : !overtakes && ((reaches && isAhead && distance < _tackleAnimDistance) || Reaches(carrier, TackleReach, waits ? 0 : tolerance));
+            triesLuck = !reaches && !overtakes && !isLevel && isAhead && _besideFor > Patience && Time.Now - _triedLuck > Learns;
         }
         if (_lungesBy is { } by && Time.Now < by && (LungesNow(carrier, by) || (_isTap && carrier.IsAboutToKick && GroundDistance(aim, Position) < Surprises)))
         {

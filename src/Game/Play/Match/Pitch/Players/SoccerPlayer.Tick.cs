@@ -17,7 +17,7 @@ public partial class SoccerPlayer
         if (_isPasee && GameBall is { IsMoving: false } ball && ball.CanCatch(this)) _isPasee = false;
         if (SlideWay != null) Sweep();
         if (_passMeeting != null) StretchLeg();
-        else if (State == PlayerState.Tackling && Controller is { IsGuided: true }) Poke();
+        else if (State == PlayerState.Tackling && (_isLevel || Controller is { IsGuided: true })) Poke();
         LookForChance();
         if (_focusTarget != null && Chase(dt)) return;
         if (!IsPlayerControlled)
