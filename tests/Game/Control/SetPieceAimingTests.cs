@@ -31,6 +31,25 @@ public class SetPieceAimingTests
         if (state == GameState.Corner) Assert.InRange(Vector3.Distance(game.Ball.Target, aim), 0, 2);
     }
 
+    /// <summary>Also if he clicks where the taker can't kick it: too near, too far, or too far to the side.</summary>
+    [Theory]
+    [InlineData(92, -50)]
+    [InlineData(-20, 30)]
+    [InlineData(76, -48)]
+    public void A_corner_lands_in_the_ring_that_the_user_has_seen(float x, float z)
+    {
+        using var game = new Kickabout(swipe: true, new Vector2(0, 0));
+        game.SetUp(GameState.Corner, new(98, 0, -63), -112.5f);
+        var at = game.OnScreen(new(x, 0, z));
+        game.Touch(1, TouchPhase.Began, at);
+        game.Run(3);
+        Assert.True(game.Ball.BallTargetMarker!.Active);
+        var ring = game.Ball.BallTargetMarker.WorldPosition;
+        game.Touch(1, TouchPhase.Ended, at);
+        game.RunUntil(() => game.Kicks.Count > 0);
+        Assert.InRange(Vector3.Distance(game.Ball.Target with { Y = 0 }, ring), 0, 2);
+    }
+
     [Theory]
     [InlineData(GameState.Corner, 98, -63, -112.5f, false)]
     [InlineData(GameState.Corner, 98, -63, -112.5f, true)]

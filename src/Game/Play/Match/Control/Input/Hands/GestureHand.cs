@@ -7,7 +7,7 @@ namespace Vantrel.Kickvale;
 /// <summary>What a finished gesture means, depending on the situation and on who has the ball.</summary>
 internal sealed class GestureHand(PlayerInputManager hands, PitchGesture gesture) : Hand(hands)
 {
-    private const float CornerMin = 20, CornerMax = 120, CornerFlattest = 5, KickOutMax = 80, KickOutArea = 85;
+    private const float CornerMin = 20, CornerMax = 112, CornerFlattest = 5, KickOutMax = 80, KickOutArea = 85;
     /// <summary>How steeply a swiped goal kick rises, in degrees.</summary>
     private const float LongKick = 30;
     private const float ChestHeight = Receivers.ChestHeight, BodySize = 2.7f;
@@ -57,7 +57,7 @@ internal sealed class GestureHand(PlayerInputManager hands, PitchGesture gesture
     /// <summary>Marks where a corner lands while the user presses there. How long he does makes no difference.</summary>
     public void ShowCorner()
     {
-        if (IsCorner && !gesture.IsSwipe && Aims(_pressed, out var spot)) GameBall!.MarkTarget(spot);
+        if (IsCorner && !gesture.IsSwipe && AimsCorner(_pressed, out var spot)) GameBall!.MarkTarget(spot);
     }
 
     public SoccerPlayer? MateAt(Vector2 at) => View is { } camera ? Touched(camera.ScreenToRay(at), Player?.ParentTeam) : null;
@@ -190,11 +190,21 @@ internal sealed class GestureHand(PlayerInputManager hands, PitchGesture gesture
         thrower.ThrowBall(thrower.Position + (point - thrower.Position) / distance * Math.Min(distance, SoccerPlayer.LongThrow));
     }
 
+    /// <summary>Finds where a corner lands that is meant for this point: there, or as close to it as the taker can kick. A click on himself means nothing.</summary>
+    private bool AimsCorner((Vector3 From, Vector3 Direction) ray, out Vector3 point)
+    {
+        if (!Aims(ray, out point) || Touched(ray, Player!.ParentTeam) == Player) return false;
+        float yaw = YawTo(point, out _), turn = (Scene.PenaltyArrow?.ClampX(yaw) ?? yaw) - yaw;
+        var way = (point - AimFrom) with { Y = 0 };
+        point = AimFrom with { Y = point.Y } + Math.Clamp(way.Length(), CornerMin, CornerMax) * Vector3.Transform(Vector3.Normalize(way), Geometry.Yaw(turn));
+        return true;
+    }
+
     private void TakeCorner((Vector3 From, Vector3 Direction) ray)
     {
         GameBall!.HideTargetMarker();
-        if (gesture.IsSwipe || !CanPressShootButton || !CurrentController!.CanShoot || GameBall.Owner is not { } kicker) return;
-        if (!Aims(ray, out var point) || Vector3.Distance(point, kicker.Position) is < CornerMin or > CornerMax) return;
+        if (gesture.IsSwipe || !CanPressShootButton || !CurrentController!.CanShoot || GameBall.Owner is null) return;
+        if (!AimsCorner(ray, out var point)) return;
         GameBall.MarkTarget(point);
         float away = Vector3.Distance(point, AimFrom), yaw = YawTo(point, out var direction);
         float elevation = Math.Clamp(away * 0.5f, CornerFlattest, 40), power = 0;
