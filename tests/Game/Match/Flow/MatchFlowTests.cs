@@ -109,6 +109,24 @@ public class MatchFlowTests
         Assert.Same(winger, KeeperOutlet.ToThrowTo(keeper, others));
     }
 
+    [Fact]
+    public void A_goalkeeper_kicks_the_ball_to_a_team_mate_who_need_not_challenge_for_it()
+    {
+        using var match = new WholeMatch();
+        match.UntilPlay();
+        Team mine = match.Game.HomeTeam, others = match.Game.AwayTeam;
+        SoccerPlayer keeper = mine.Brankar!, free = mine.GetPlayer(3)!, marked = mine.GetPlayer(9)!;
+        var ball = Ball.Instance!;
+        ball.SetPosition(keeper.Position, useDefaultY: true);
+        foreach (var player in mine.Players) player!.Position = keeper.Position;
+        marked.Position = keeper.Position + new Vector3(90, 0, 0);
+        foreach (var player in others.Players) player!.Position = marked.Position + new Vector3(3, 0, 0);
+        Assert.Null(KeeperOutlet.ToKickTo(keeper, others, ball, mayChallenge: false));
+        Assert.Same(marked, KeeperOutlet.ToKickTo(keeper, others, ball));
+        free.Position = keeper.Position + new Vector3(40, 0, 25);
+        Assert.Same(free, KeeperOutlet.ToKickTo(keeper, others, ball));
+    }
+
     /// <summary>A cross that nobody has touched goes in.</summary>
     [Fact]
     public void A_goal_is_a_shot_on_target_however_the_ball_got_there()

@@ -5,6 +5,9 @@ namespace Vantrel.Kickvale;
 // Whether play is running.
 public partial class TeamGame
 {
+    /// <summary>How far from the middle a goalkeeper kicks the ball if he finds nobody.</summary>
+    private const float HalfwayWing = 50;
+
     private bool _isInPlay;
 
     /// <summary>The ball is live, and possession is measured.</summary>
@@ -56,11 +59,17 @@ public partial class TeamGame
         WasGK_KickIn = true;
         if (KeeperOutlet.ToKickTo(keeper, others, Ball.Instance!) is { } target)
         {
+            // From the ground, a shot would fly far beyond him.
+            if (!keeper.BallInHands)
+            {
+                keeper.PassBall(target, overridePassPosition: true, KeeperOutlet.Lead(target));
+                return;
+            }
             target.SetIsPasee();
             keeper.ShootBall(KeeperOutlet.Lead(target), fromGround: false);
             return;
         }
-        float way = Chance.Range(-10f, 10) + 20;
-        keeper.ShootBall(new(keeper.ParentTeam!.FieldSide == FieldSide.Left ? -way : way, 0, 0), fromGround: false);
+        // In the middle, the opponents would get it in front of his goal.
+        keeper.ShootBall(new(0, 0, Chance.Range(0, 2) == 0 ? -HalfwayWing : HalfwayWing), fromGround: false);
     }
 }

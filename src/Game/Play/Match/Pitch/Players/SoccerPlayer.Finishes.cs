@@ -315,7 +315,10 @@ public partial class SoccerPlayer
         }
         else
         {
-            ball.Launch(new(KickKind.Pass, kick.Aim));
+            // While he was drawing back, his team-mate and the opponents have run on.
+            var aim = ParentTeam?.Receiver is { } mate && Scene.OtherTeam(ParentTeam) is { } others
+                ? PassLane.AwayFromMarker(ball, KeeperOutlet.Lead(mate), mate, others) : kick.Aim;
+            ball.Launch(new(KickKind.Pass, aim));
         }
         if (!Scene.Rules.ControlFollowsBall) return;
         bool mine = ParentTeam is { IsPlayerControlled: true };
