@@ -49,6 +49,21 @@ public class CareerLevelTests
         Assert.Equal(Loc.Get(why).Read(), LevelRun.Data.Why.Read());
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_weighted_pass_stops_in_the_zone_if_the_key_is_let_go_in_the_green_part(bool isGreen)
+    {
+        using var run = new LevelRun(Weighted, swipe: false);
+        var booster = PlayerInputManager.Instance!.PowerBooster!;
+        run.Pass(2);
+        run.Host.Input.ReportKey(Key.J, true);
+        run.Pass(() => booster.Bar.Good is (var from, var to and > 0) && booster.ShotPower > (isGreen ? (from + to) / 2 : to + 0.1f));
+        run.Host.Input.ReportKey(Key.J, false);
+        run.Pass(() => LevelRun.Data.IsDecided);
+        Assert.Equal(isGreen ? 1 : 0, LevelRun.Level.ActualObjectives);
+    }
+
     /// <summary>As soon as it is certain where the ball will stop, nobody has to wait for it.</summary>
     [Theory]
     [InlineData(-16, "")]

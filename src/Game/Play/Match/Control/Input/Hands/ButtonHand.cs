@@ -285,8 +285,8 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
             return;
         }
         Hands.PowerBooster?.ResetShotPower();
-        // Any power can be right for a pass.
-        if (Hands.PowerBooster is { } booster) booster.Bar.Good = default;
+        // In a match, any power can be right for a pass.
+        if (Hands.PowerBooster is { } booster) booster.Bar.Good = Scene.Rules.ControlFollowsBall ? default : Hands.Powers.GoodForPass();
         _passDown = true;
     }
 

@@ -423,6 +423,10 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
         static bool? IsFree(SoccerPlayer mate) => mate is AiTestPlayer { ExpectsPass: true } runner ? runner.Freedom >= 0 : null;
     }
 
+    /// <summary>Where a pass of this power would be aimed if it is meant for nobody, and otherwise null.</summary>
+    public Vector3? BlindAim(float power) =>
+        CurrentController is { } controller && Footballer is { HasBall: true } passer && BestReceiver(passer, controller, power, out var target) is null ? target : null;
+
     /// <param name="target">Where the ball should go, also if it isn't meant for anyone.</param>
     /// <param name="marked">The team-mate who was marked when the user let go of the key.</param>
     private SoccerPlayer? BestReceiver(SoccerPlayer passer, AbstractController controller, float power, out Vector3 target, SoccerPlayer? marked = null)

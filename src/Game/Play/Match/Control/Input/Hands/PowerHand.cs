@@ -6,11 +6,12 @@ namespace Vantrel.Kickvale;
 /// <summary>
 /// Finds the powers with which the kick that is being charged would succeed: the green part of the power bar. At set pieces and in most levels, it lets the
 /// ball fly in advance. In play during a match, and in the level that teaches shooting, that part always has the same middle, so that users learn when to let go,
-/// and is wider the more of the goal the shooter sees. It doesn't change while he charges. Passes have none, nor do kicks that are aimed at the wrong place.
+/// and is wider the more of the goal the shooter sees. It doesn't change while he charges. Passes only have one if a level wants them to stop somewhere, and
+/// kicks that are aimed at the wrong place have none.
 /// </summary>
 internal sealed class PowerHand(PlayerInputManager hands) : Hand(hands)
 {
-    private const int Tries = 20, TriesEachFrame = 5, LongestFlight = 240, StepsEachRay = 4;
+    private const int Tries = 20, TriesEachFrame = 5, LongestFlight = 240, LongestRoll = 600, StepsEachRay = 4;
     /// <summary>
     /// From which angle between the posts, in degrees, a shot in a match has a chance, from which it gets better, and from which it is best. At the corners of
     /// the penalty area, it is 17 degrees.
@@ -111,6 +112,21 @@ internal sealed class PowerHand(PlayerInputManager hands) : Hand(hands)
             _succeeds[i] = Arrives(ball.Position, ball.Movement.SwipeVelocity(swipe.Aim!.Value, PowerOf(i), swipe.Distance, gkMode: false));
         }
         return Longest();
+    }
+
+    /// <summary>The powers with which a pass would come to rest where the level wants it.</summary>
+    public (float From, float To) GoodForPass()
+    {
+        for (int i = 0; i <= Tries; i++) _succeeds[i] = Kicks.BlindAim(PowerOf(i)) is { } aim && StopsWhereAsked(aim, PowerOf(i));
+        return Longest();
+    }
+
+    private static bool StopsWhereAsked(Vector3 aim, float power)
+    {
+        var ball = GameBall!;
+        var path = new BallPath(ball.Movement, ball.Position, ball.Movement.VelocityTo(aim, power, isShot: false));
+        for (int i = 0; i < LongestRoll && path.Velocity != default; i++) path.Advance();
+        return Scene.AsksFor(null, path.Place);
     }
 
     private static float PowerOf(int index) => (float)index / Tries;
