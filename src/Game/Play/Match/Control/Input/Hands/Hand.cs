@@ -110,6 +110,9 @@ internal abstract class Hand(PlayerInputManager hands)
     private static Vector3 NearestLine(Vector3 way) =>
         MathF.Abs(way.X) > MathF.Abs(way.Z) ? new(MathF.Sign(way.X), 0, 0) : new(0, 0, MathF.Sign(way.Z));
 
+    /// <summary>In gesture mode there is no stick for a player who can only turn on the spot, but keys still turn him.</summary>
+    protected bool MaySteer => Allowed.Move || (Settings.Swipe && CurrentController!.LockedMovement);
+
     protected static Vector3 AimFrom => Arrow?.WorldPosition ?? GameBall!.Position;
     private static GameObject? Arrow => Scene.PenaltyArrow?.Object;
 

@@ -25,6 +25,7 @@ internal sealed class HintHand(PlayerInputManager hands) : Hand(hands)
         s_left = new(PlayKeys.DiveLeft, Loc.Get("control_dive"), Sign: Icon.Back),
         s_right = new(PlayKeys.DiveRight, Loc.Get("control_dive"), Sign: Icon.Next),
         s_run = new(PlayKeys.Run, Loc.Get("control_run")),
+        s_aim = new(PlayKeys.Run, Loc.Get("control_aim")),
         s_sideways = new(PlayKeys.Horizontal, Loc.Get("control_sideways")),
         s_height = new(PlayKeys.Vertical, Loc.Get("control_height"));
 
@@ -41,10 +42,10 @@ internal sealed class HintHand(PlayerInputManager hands) : Hand(hands)
         else if (Player.HasBall || (Kicks.AwaitsShot && !BallIsSafe)) AddWithBall(actions);
         else AddWithoutBall(actions);
         // With more to do, running needs no explanation.
-        if (actions.Count <= 1 && Scene.Moment == Moment.Open && Scene.CanShoot && Scene.PlayRuns && Allowed.Move && !CurrentController!.LockedMovement)
-        {
-            directions.Add(s_run);
-        }
+        if (actions.Count > 1 || Scene.Moment != Moment.Open || !Scene.CanShoot || !Scene.PlayRuns || !MaySteer) return;
+        if (!CurrentController!.LockedMovement) directions.Add(s_run);
+        // On the spot, he can still turn.
+        else if (HasBall) directions.Add(s_aim);
     }
 
     /// <summary>

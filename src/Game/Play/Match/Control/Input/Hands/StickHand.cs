@@ -145,9 +145,6 @@ internal sealed class StickHand(PlayerInputManager hands) : Hand(hands)
         if (InputEnabled && Player is not null) ProcessInputEvent(axes.X, axes.Y, isPushed || _wasOverThreshold);
     }
 
-    /// <summary>In gesture mode there is no stick for a player who can only turn on the spot, but keys still turn him.</summary>
-    private bool MaySteer => Allowed.Move || (Settings.Swipe && CurrentController!.LockedMovement);
-
     private void ProcessInputEvent(float x, float y, bool isPushed)
     {
         if (Hands.IsHidden) return;
