@@ -6,7 +6,8 @@ namespace Vantrel.Kickvale.UI;
 internal sealed class ControlButtons : Component
 {
     private static readonly ControlAction
-        s_throw = new(Icon.Pass, Loc.Get("control_throw")), s_punt = new(Icon.Boot, Loc.Get("control_punt")), s_cross = new(Icon.Boot, Loc.Get("control_cross"));
+        s_throw = new(Icon.Pass, Loc.Get("control_throw")), s_punt = new(Icon.Boot, Loc.Get("control_punt")), s_cross = new(Icon.Boot, Loc.Get("control_cross")),
+        s_sprint = new(Icon.Sprint, Loc.Get("control_sprint"));
 
     public required ControlButton[] Buttons { get; init; }
     public required ControlButton Pass { get; init; }
@@ -29,6 +30,9 @@ internal sealed class ControlButtons : Component
         bool isInKeepersHands = scene.ControlledPlayer is { Type: FieldObjectType.Goalkeeper, BallInHands: true };
         Shoot.Face.Instead = scene.Moment == Moment.ThrowIn ? s_throw : isInKeepersHands ? s_punt
             : kicks is { IsCross: true } && scene.ControlledPlayer is { HasBall: true } ? s_cross : null;
-        if (PlayerInputManager.Instance is { } hands) hands.SpecialButton.Face.Stamina = hands.SwipeSpecialButton.Face.Stamina = hands.Stamina;
+        if (PlayerInputManager.Instance is not { } hands) return;
+        hands.SpecialButton.Face.Stamina = hands.SwipeSpecialButton.Face.Stamina = hands.Stamina;
+        // Far from an opponent's ball, a tap does nothing. Levels tell the user to look for the button before he is close.
+        hands.SpecialButton.Face.Instead = !hasBall && scene.Rules.ControlFollowsBall && !hands.Chases.MaySlide ? s_sprint : null;
     }
 }

@@ -372,9 +372,12 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
     /// </summary>
     public void Slide()
     {
-        if (CanSlide || SlidesAtBall) SlideNow();
+        if (MaySlide) SlideNow();
         else (_slideWished, _slidesAnyway, _slidesInVain) = (Time.Now, true, CanTackle && Away(GameBall!, Player!) < NearCarrier);
     }
+
+    /// <summary>Whether he would slide at once.</summary>
+    public bool MaySlide => CanSlide || SlidesAtBall;
 
     private void SlideNow()
     {
