@@ -262,6 +262,22 @@ public class DefendingTests
         }
     }
 
+    /// <summary>He has run on while the goalkeeper was catching the ball.</summary>
+    [Fact]
+    public void The_users_player_comes_out_of_the_goal_when_he_is_let_go()
+    {
+        using var game = new Situation(played: true);
+        var keeper = game.Others.Brankar!;
+        keeper.SetPosition(game.At(94, 8), useDefaultY: true);
+        Situation.Ball.Owner?.GiveBall(null);
+        keeper.GiveBall(Situation.Ball, toHands: true);
+        var man = game.PutMine(9, PitchSize.GoalLine + 3, -2);
+        game.Play(man);
+        game.Run(60);
+        Assert.True(game.Ahead(man.Position) < PitchSize.GoalLine, $"{man.Position}");
+        Assert.True(man.IsPlayerControlled);
+    }
+
     // ---- Marking ---------------------------------------------------------------------------------------------------
 
     /// <summary>Otherwise, the same pass would work all match long.</summary>

@@ -133,7 +133,12 @@ public sealed partial class AiTestPlayer : SoccerPlayer
         base.Tick(dt);
         if (Type == FieldObjectType.Goalkeeper || AI != null) return;
         if (Scene.IsPlaying && HasBall) BallHandling = Math.Min(100, BallHandling + Handling * dt);
-        if (IsPlayerControlled) Controller?.SetMaxSpeed(1);
+        if (IsPlayerControlled)
+        {
+            Controller?.SetMaxSpeed(1);
+            // The user has let go after running on while the goalkeeper caught the ball.
+            if (!HasBall && Scene.IsPlaying && Controller is { CanUpdateMovement: true, HasInput: false } idle) LeavesGoal(idle);
+        }
         if (IsPlayerControlled || Controller is not { CanUpdateMovement: true } controller || SetsOff(controller) || MeetsPass(controller) || LeavesGoal(controller)) return;
         if (_moves && Move(controller)) return;
         if (!controller.IsMoving && !HasBall && GameBall is { } ball) controller.TurnTo((ball.Owner?.Position ?? ball.Position) with { Y = DefaultY });
