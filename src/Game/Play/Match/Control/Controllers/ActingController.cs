@@ -301,25 +301,26 @@ public abstract class ActingController : AbstractController, IRootMotion, ITrigg
     }
 
     /// <summary>
-    /// Whether an opponent has gone up for this team's high ball no later than he has, on the side of the goal or between him and the ball. Then he can't bring it
-    /// under control. Of the user's team, only the player he controls gets in the way like this, and that player can still head the ball on.
+    /// Whether an opponent who is in the air as well keeps him from bringing his team's high ball under control. The user's player has to get there in time, and on the
+    /// side of the goal or between him and the ball; he himself can still head the ball on.
     /// </summary>
     private bool IsChallenged(Ball ball)
     {
         if (!Scene.Rules.ControlFollowsBall || ball.Position.Y <= BodyPose.Chin || Player.ParentTeam is not { } team || ball.PreviousOwner?.ParentTeam != team) return false;
-        if (!team.IsPlayerControlled) return IsChallengedBy(Scene.ControlledPlayer, ball);
+        if (!team.IsPlayerControlled)
+        {
+            return Scene.ControlledPlayer is { Controller: ActingController challenger } && IsNextTo(challenger) && challenger._jumped <= _jumped
+                && (challenger.Position - Position) is var way && (Vector3.Dot(way, team.Goal - Position) > 0 || Vector3.Dot(way, ball.Velocity) < 0);
+        }
         if (Player.IsPlayerControlled && PlayerInputManager.Instance is { Kicks.IsDecided: true }) return false;
         foreach (var opponent in Scene.OtherTeam(team)?.Players ?? [])
         {
-            if (IsChallengedBy(opponent, ball)) return true;
+            if (opponent is { Controller: ActingController challenger } && IsNextTo(challenger)) return true;
         }
         return false;
     }
 
-    private bool IsChallengedBy(BallOwner? opponent, Ball ball) =>
-        opponent is { Controller: ActingController { IsInTheAir: true } challenger } && challenger._jumped <= _jumped
-        && (challenger.Position - Position) is var way && way.Length() < Challenges
-        && (Vector3.Dot(way, Player.ParentTeam!.Goal - Position) > 0 || Vector3.Dot(way, ball.Velocity) < 0);
+    private bool IsNextTo(ActingController challenger) => challenger.IsInTheAir && Vector3.Distance(challenger.Position, Position) < Challenges;
 
     private bool IsInTheAir => Time.Now - _jumped < InTheAir;
 
