@@ -7,9 +7,9 @@ namespace Vantrel.Kickvale;
 public sealed partial class AiTestPlayer
 {
     /// <summary>How often he takes the user's player on instead of passing as soon as he arrives, from how close, and for how many seconds.</summary>
-    private const float TakesOnUser = 0.4f, DuelWithin = 9, LongestDuel = 1.2f;
+    private const float TakesOnUser = 0.15f, DuelWithin = 9, LongestDuel = 1.2f;
     /// <summary>The same in his own half, where he has more to lose.</summary>
-    private const float TakesOnAtHome = 0.1f;
+    private const float TakesOnAtHome = 0;
     /// <summary>How fast the user's player comes closer if he could still stop, and if he can't any more.</summary>
     private const float CanStop = 6, Rushes = 18;
     /// <summary>The same for one who presses the key at the right moment.</summary>
@@ -17,7 +17,7 @@ public sealed partial class AiTestPlayer
     /// <summary>How often he steps past the one and the other, also if the tackle was well timed.</summary>
     private const float StepsPastCareful = 0.5f, StepsPastHasty = 0.85f, StepsPastTimed = 0.08f, StepsPastFast = 0.6f;
     /// <summary>How often he steps past one who runs shoulder to shoulder with him and holds the key.</summary>
-    private const float StepsPastLevel = 0.3f;
+    private const float StepsPastLevel = 0.55f;
     /// <summary>After how many seconds he reacts to a lunge, and for how many he can't pass if it was well timed.</summary>
     private const float SeesLunge = 0.05f, Caught = 0.4f;
     /// <summary>For how many seconds he sprints on once he is past, and how close the next opponent has to come for him to pass sooner.</summary>
@@ -27,7 +27,7 @@ public sealed partial class AiTestPlayer
     /// How often he takes on a user's player who waits in his way, from how far away and for how many seconds. Then the cosine of the largest angle at which that
     /// player is in his way, and how fast he may still move.
     /// </summary>
-    private const float TakesOnWaiting = 0.7f, MeetsWithin = 24, LongestWait = 2.6f, InHisWay = 0.7f, Waits = 9;
+    private const float TakesOnWaiting = 0.4f, MeetsWithin = 24, LongestWait = 2.6f, InHisWay = 0.7f, Waits = 9;
 
     private bool _hasMetUser, _hasMetWaiting;
     private float _duelEnds, _caughtUntil, _stepsAsideAt, _getsAwayUntil;

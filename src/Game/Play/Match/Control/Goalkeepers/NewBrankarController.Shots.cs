@@ -15,6 +15,8 @@ public sealed partial class NewBrankarController
     /// into the corner beat him if a player is alone in front of him, and those from afar are a chance as well.
     /// </summary>
     private const float HardToRead = 0.4f, HardFromAfar = 0.1f, ShortFlight = 0.25f, LongFlight = 0.5f;
+    /// <summary>The same for a badly timed shot of the user, as a fraction. It used to be hopeless unless it came from right in front of the goal.</summary>
+    private const float BadlyTimed = 0.6f;
     private const float FastestSave = 1.35f, SlowestSave = 0.9f;
     // How far his hands are from a shot that beats him, in units. If it passes closer than NearHim, they also get there this many seconds too late.
     private const float LeastShort = 1.6f, MostShort = 2.6f, NearHim = 6, Late = 0.15f;
@@ -81,7 +83,8 @@ public sealed partial class NewBrankarController
         float beside = WayTo(point).Length();
         bool isUnsighted = IsUnsighted();
         float away = GameBall is { } shot ? Vector3.Distance(shot.Position, point) : 0;
-        float unread = GameBall is { IsWellHit: true } ? Geometry.Lerp(HardToRead, HardFromAfar, Geometry.InverseLerp(ShortFlight, LongFlight, time)) : 0;
+        float hard = GameBall is { IsWellHit: true } ? 1 : GameBall is { PreviousOwner.ParentTeam.IsPlayerControlled: true } ? BadlyTimed : 0;
+        float unread = hard * Geometry.Lerp(HardToRead, HardFromAfar, Geometry.InverseLerp(ShortFlight, LongFlight, time));
         float seen = Math.Max(time, away / HardestShot) * (1 - unread) - (isUnsighted ? Unsighted : 0);
         float spare = Scene.KeepersErr ? DrawSpare(point, seen) : Form;
         // A ball that is already behind him can't hit him any more, unless he has thrown himself down across its way.
