@@ -25,6 +25,19 @@ public class KeeperPlayTests
         Assert.False(squads.Names.BrankarTimerCanvas.Enabled);
     }
 
+    /// <summary>Nobody is free, and the user still holds the mouse button.</summary>
+    [Fact]
+    public void He_releases_the_ball_as_soon_as_the_countdown_ends()
+    {
+        using var game = new Situation(played: true, rest: 60);
+        var keeper = game.Mine.Brankar!;
+        keeper.GiveBall(Situation.Ball, toHands: true);
+        game.Input.ReportFinger(0, TouchPhase.Began, new(640, 400));
+        game.RunUntil(() => keeper.Controller is IBrankarController { SecondsToRelease: 1 }, 400);
+        game.Run(120);
+        Assert.False(keeper.HasBall);
+    }
+
     /// <summary>The ball goes where the user steers; without input, never towards his own goal.</summary>
     [Theory]
     [InlineData(90, null, -1)]

@@ -292,7 +292,8 @@ public partial class Game
             return;
         }
         if (_keeperHasBall) return;
-        (_keeperHasBall, _keeperTime) = (true, 0);
+        // The user's has already waited for his order.
+        (_keeperHasBall, _keeperTime) = (true, Ball.Owner is { ParentTeam.IsPlayerControlled: true } ? LooksForKick : 0);
     }
 
     private void LetKeeperPlay()
