@@ -222,6 +222,20 @@ public class ScreenControlTests
         Assert.InRange(man.Position.Z, -0.5f, 0.5f);
     }
 
+    /// <summary>The way to the goal leads past the opponent.</summary>
+    [Fact]
+    public void Holding_only_the_sprint_button_does_not_turn_the_player_towards_an_opponent()
+    {
+        using var game = new Kickabout(swipe: true, new Vector2(0, 30));
+        var man = game.Friends[0]!;
+        game.Defend(new Vector2(14, 25));
+        man.SetAngle(90);
+        game.GiveBall(man);
+        game.Touch(0, TouchPhase.Began, game.Middle(game.Hands.SwipeSpecialButton.Face));
+        game.RunUntil(() => man.Position.X > 14);
+        Assert.InRange(man.Position.Z, 29, 31);
+    }
+
     [Fact]
     public void A_short_tap_next_to_the_stick_is_meant_for_the_pitch()
     {

@@ -10,6 +10,8 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
     private const float ThunderKicksShotPower = 0.8f;
     /// <summary>Seconds after which a press of the special button was meant as a sprint.</summary>
     private const float LongestTap = 0.22f;
+    /// <summary>How close to a line a player who sprints by himself turns towards the goal, even if an opponent is in the way.</summary>
+    private const float BeforeLine = 12;
     /// <summary>For this many seconds after the ball has changed hands, a press still means what it meant before: people can't react sooner.</summary>
     private const float Reacts = 0.25f;
     /// <summary>
@@ -565,14 +567,19 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
 
     private bool IsSpecialTouched => Hands.SpecialButton.IsPressed || Hands.SwipeSpecialButton.IsPressed;
 
-    /// <summary>A mouse can't hold the stick as well as the button, so he runs after the ball, or with it towards the goal.</summary>
+    /// <summary>
+    /// A mouse can't hold the stick as well as the button, so he runs after the ball, or with it towards the goal. If an opponent is in the way, he runs straight on
+    /// instead of turning towards him.
+    /// </summary>
     private void RunByHimself(AbstractController controller)
     {
         if (!HasBall) _sprintsAfterBall |= !MineHasBall && CanChase && Chases.Chase();
         else if (CanMove && Scene is { PlayRuns: true, Moment: Moment.Open } && Player!.ParentTeam is { } team)
         {
             // Getting past opponents is up to the user.
-            controller.InputRunTowards(Vector3.Normalize((team.Goal - Player.Position) with { Y = 0 }), AllowSprint);
+            Vector3 ahead = Player.Object.Forward, way = Vector3.Normalize((team.Goal - Player.Position) with { Y = 0 });
+            bool runsOn = Footballer?.CanRunFreely(way) == false && ahead.X * way.X > 0 && PitchSize.Contains(Player.Position + ahead * BeforeLine);
+            controller.InputRunTowards(runsOn ? ahead : way, AllowSprint);
         }
     }
 
