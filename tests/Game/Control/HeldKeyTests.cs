@@ -326,7 +326,7 @@ public class HeldKeyTests
         else game.Press(Key.K);
         game.Run(2);
         game.GiveBall(man);
-        for (int frame = 0; frame < 90; frame++)
+        for (int frame = 0; frame < 60; frame++)
         {
             opponent.Controller!.SetMaxSpeed(0.5f);
             opponent.Controller.MovePlayerTo(man.Position, allowSprint: false, isDirection: false);
@@ -370,17 +370,20 @@ public class HeldKeyTests
 
     /// <summary>Otherwise, it would be enough to hold the mouse button to run down the clock.</summary>
     [Theory]
-    [InlineData(30, true)]
-    [InlineData(120, false)]
-    public void With_the_mouse_a_player_only_avoids_opponents_for_a_moment_while_the_user_does_nothing_new(int frames, bool avoids)
+    [InlineData(30, false, true)]
+    [InlineData(120, false, false)]
+    [InlineData(50, true, false)]
+    public void With_the_mouse_a_player_only_avoids_opponents_for_a_moment_while_the_user_does_nothing_new(int frames, bool isHeld, bool avoids)
     {
         using var game = new Kickabout(swipe: true, new Vector2(0, 0));
         var (man, opponent) = (game.Friends[0]!, game.Oppose(new(60, 40)));
-        game.Touch(0, TouchPhase.Began, game.OnScreen(new(-20, 0, 10)));
+        var grass = game.OnScreen(new(-20, 0, 10));
+        game.Touch(0, TouchPhase.Began, grass);
         game.Run(60);
         game.GiveBall(man);
+        if (!isHeld) game.Touch(0, TouchPhase.Ended, grass);
         game.Run(frames);
-        opponent.SetPosition(man.Position + new Vector3(7, 0, 0.5f), useDefaultY: true);
+        opponent.SetPosition(man.Position + new Vector3(6, 0, 0.5f), useDefaultY: true);
         float nearest = float.PositiveInfinity;
         for (int frame = 0; frame < 55; frame++)
         {

@@ -101,14 +101,19 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
     private bool _mashes;
     /// <summary>Whether the user has done nothing new since his player won the ball.</summary>
     private bool _keepsBall;
+    /// <summary>
+    /// Whether the user has only held the same key, button or finger since his team last got the ball, even if it has lost it again. Otherwise, it would be enough to
+    /// hold it for the whole match.
+    /// </summary>
+    private bool _holdsOn;
 
     /// <summary>Whether the user is after the ball right now.</summary>
     public bool IsOn => Time.Frame - _chasedIn <= 1;
     /// <summary>
     /// Whether the user does more than keep the key pressed: he has only just pressed it, or steers, and not away from the ball. With a mouse or a finger,
-    /// he can't do more.
+    /// he can't do more, but he has to press again once his team has had the ball.
     /// </summary>
-    public bool IsAlert => !Hands.IsByKeys || IsTimed
+    public bool IsAlert => (!Hands.IsByKeys && !_holdsOn) || IsTimed
         || (Hands.Heading is { } way && GameBall is { } ball && Vector3.Dot(way, Vector3.Normalize(ball.Position - Player!.Position)) > AwayFromBall);
 
     /// <summary>Whether the user has clicked an opponent, whom his player is now chasing, and no longer holds the mouse button down.</summary>
@@ -126,7 +131,7 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
     {
         Hands.Joystick?.Forget();
         CallBetter(IsLostLongBall);
-        _goesOn = true;
+        (_goesOn, _holdsOn) = (true, false);
         if (!isTap) return;
         // He may already be chasing him, but this is a new order.
         _chasedIn = -2;
@@ -223,6 +228,7 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
         }
         if (!hasLooked && IsLostLongBall is var isLong && (isLong || IsLeftToTeam)) CallBetter(isLong);
         FollowLooseBall();
+        _holdsOn &= StillHolds && Hands.Heading == null;
         _keepsBall &= Hands.Heading == null && Time.Now - _won is var since
             && (PointsOnly || (Hands.IsByKeys && since < GetsAway) || (StillHolds && since < Shields));
         // A sprint is an order, too.
@@ -247,7 +253,8 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
         if (!IsFieldPlayer || !CanMove || Footballer is not { HasBall: true } player || Hands.OtherTeam(player.ParentTeam) is not { } opponents) return;
         var way = Vector3.Zero;
         float pace = Time.Now - _won < GetsAway ? 1 : Strolls;
-        bool isLeftAlone = PointsOnly && Time.Now - _won > Dodges;
+        bool isLeftAlone = PointsOnly && Time.Now - _won > (_holdsOn ? Shields : Dodges);
+        if (isLeftAlone && _holdsOn) pace = Ambles;
         foreach (var opponent in opponents.Players)
         {
             if (opponent is null) continue;
@@ -320,6 +327,7 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
             return;
         }
         _isLost = !team.IsPlayerControlled;
+        _holdsOn |= !_isLost;
         // A user who points at the pitch can't steer the receiver of a pass either.
         if (!_isLost && (!_hadBall || PointsOnly)) (_keepsBall, _won) = (true, Time.Now);
         _keepsBall &= !_isLost;
@@ -408,7 +416,7 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
     public bool Chase(bool isHeld = false)
     {
         if (!GoAfterBall()) return false;
-        if (!IsOn)
+        if (!IsOn && !_holdsOn)
         {
             _mashes = !isHeld && Time.Now - _orderedBefore < Mashes;
             if (!isHeld) _orderedBefore = _ordered;
