@@ -15,7 +15,7 @@ public sealed partial class NewBrankarController
     /// into the corner beat him if a player is alone in front of him, and those from afar are a chance as well.
     /// </summary>
     private const float HardToRead = 0.4f, HardFromAfar = 0.1f, ShortFlight = 0.25f, LongFlight = 0.5f;
-    /// <summary>The same for a badly timed shot of the user, as a fraction. It used to be hopeless unless it came from right in front of the goal.</summary>
+    /// <summary>The same for a badly timed shot of the user, as a fraction. Otherwise, only one from right in front of the goal could beat him.</summary>
     private const float BadlyTimed = 0.6f;
     private const float FastestSave = 1.35f, SlowestSave = 0.9f;
     // How far his hands are from a shot that beats him, in units. If it passes closer than NearHim, they also get there this many seconds too late.
