@@ -47,6 +47,23 @@ public class HeldKeyTests
         Assert.Equal(!shoots, man.HasBall);
     }
 
+    /// <summary>He has won it just outside, and the user still holds the key.</summary>
+    [Fact]
+    public void A_key_that_has_won_the_ball_shoots_once_he_has_carried_it_into_the_penalty_area()
+    {
+        using var game = new Kickabout(swipe: false, new Vector2(56, 0));
+        var man = game.Friends[0]!;
+        game.Roll(new(62, 0), new(-4, 0));
+        game.Press(Key.K);
+        game.RunUntil(() => man.HasBall);
+        Assert.False(game.Hands.Kicks.IsInTheirArea);
+        game.Press(Key.D);
+        game.RunUntil(() => game.Hands.Kicks.IsInTheirArea);
+        game.Run(30);
+        game.Release(Key.K);
+        game.RunUntil(() => game.Kicks.Count > 0, 30);
+    }
+
     /// <summary>In front of the goal, he wins the ball from an opponent while the user presses the key once, or twice in a row.</summary>
     [Theory]
     [InlineData(10, 0)]

@@ -368,7 +368,7 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
             return;
         }
         (_shootPressed, _meantBall, _hasChased) = (Time.UnscaledNow, true, true);
-        _shootsFrom = isEarly && !Kicks.IsInRange ? (float.PositiveInfinity, 0) : (Time.Now + LongestTap, PowerBooster.PowerAfter(LongestTap));
+        _shootsFrom = isEarly && !Kicks.IsInRange ? null : (Time.Now + LongestTap, PowerBooster.PowerAfter(LongestTap));
     }
 
     private void ShootButtonDown()
@@ -465,9 +465,9 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
         if (!_shootDown && _hasChased)
         {
             Chases.Rest();
-            // In the opponents' penalty area, those who hold on although they can see that want to shoot.
-            _shootsFrom ??= (Scene.Rules.ControlFollowsBall && Kicks.IsInTheirArea ? Time.Now + HoldsOn : float.PositiveInfinity, 0);
-            if (Time.Now >= _shootsFrom.Value.Time) GoOnCharging(_shootsFrom.Value.Charged);
+            // In the opponents' penalty area, those who hold on although they can see that want to shoot, even if he has won it outside.
+            if (Scene.Rules.ControlFollowsBall && Kicks.IsInTheirArea) _shootsFrom ??= (Time.Now + HoldsOn, 0);
+            if (_shootsFrom is var (time, charged) && Time.Now >= time) GoOnCharging(charged);
         }
         Aim(true);
         if (_shootDown && !HasFixedPower)
