@@ -95,6 +95,18 @@ public class SwitchingTests
         Assert.Same(game.Friends[played], game.Played);
     }
 
+    /// <summary>The only other one is in the dribbler's way, but some steps farther back.</summary>
+    [Fact]
+    public void Switching_leaves_the_player_next_to_the_ball()
+    {
+        using var game = new Kickabout(swipe: false, default, new(-24, 3));
+        game.Oppose(new(4, 0));
+        game.Run(60);
+        game.Hold(Key.J, 3);
+        game.Run(2);
+        Assert.Same(game.Friends[1], game.Played);
+    }
+
     /// <summary>The opponents have just passed, and control has passed to the player next to the ball while the user was reaching for the key.</summary>
     [Theory]
     [InlineData(5, 1)]

@@ -42,7 +42,9 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
     /// How many seconds later a team-mate would be there whom nobody expects: than the best one, than the player whom the user has, and than one who has been
     /// left behind.
     /// </summary>
-    private const float TooLate = 1.5f, MuchLater = 2, LaterThanBeaten = 4;
+    private const float TooLate = 1.5f, MuchLater = 3, LaterThanBeaten = 4;
+    /// <summary>How many seconds later than the best one a player may be there and still stay the user's at a long ball, or if he is steered at the ball.</summary>
+    private const float Later = 2;
     /// <summary>How many seconds later than the best one a team-mate may be there if the user steers towards him.</summary>
     private const float NearlySame = 0.8f;
     /// <summary>
@@ -166,7 +168,7 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
         {
             if (!IsLongBall || GameBall is not { } ball || Footballer is not { ParentTeam: { } team } player) return false;
             if (HasChosen && Time.Now - _changed < Settles + ball.FlightTime) return false;
-            return team.BestPlaced(ball) is { } best && Team.DelayOf(ball, best) + MuchLater < Team.DelayOf(ball, player);
+            return team.BestPlaced(ball) is { } best && Team.DelayOf(ball, best) + Later < Team.DelayOf(ball, player);
         }
     }
 
@@ -448,7 +450,7 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
     {
         if (Footballer is { Controller.IsDown: false } player && GameBall is { } ball)
         {
-            if (Time.Now - _changed < Keeps || (IsSteeredAtBall && (ball.HasOwner || Team.DelayOf(ball, player) < Team.DelayOf(ball, mate) + MuchLater))) return false;
+            if (Time.Now - _changed < Keeps || (IsSteeredAtBall && (ball.HasOwner || Team.DelayOf(ball, player) < Team.DelayOf(ball, mate) + Later))) return false;
             if (TheirPlace is { } place && !Team.IsLeftBehind(player, place) && Team.IsLeftBehind(mate, place)) return false;
         }
         bool goesOn = _goesOn;
