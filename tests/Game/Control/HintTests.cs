@@ -1,6 +1,7 @@
 using System.Numerics;
 using Vantrel.Engine;
 using Vantrel.Engine.Interface;
+using Vantrel.Engine.Physics;
 
 namespace Vantrel.Kickvale.Tests;
 
@@ -228,6 +229,28 @@ public class HintTests
         Assert.False(OffersShot());
 
         bool OffersShot() => ScreenText.All(game.Host).Any(static text => text.Text.Contains("Shoot"));
+    }
+
+    /// <summary>The user's player goes in for the ball in front of the goal, and might then shoot. The opponent clears it first.</summary>
+    [Fact]
+    public void No_shot_is_offered_once_the_opponents_have_cleared_the_ball()
+    {
+        using var game = new Kickabout(swipe: false, new(75, 0), new(0, 8));
+        var (man, opponent) = (game.Friends[0]!, game.Defend(new(79, 2), new(0, 30))[0]!);
+        game.GiveBall(opponent);
+        game.Play(man);
+        Assert.Contains("L Slide", Hints(game, Key.Up), StringComparison.Ordinal);
+        man.SetTackleTarget(opponent);
+        man.TacklePlayer(slide: false);
+        game.Run(3);
+        Assert.Equal("Hold L Sprint, J Pass (hold: farther), Hold K Shoot", Shown);
+        opponent.GiveBall(null);
+        game.Ball.PassTo(new(0, 0, 30), 1, isThrow: false, updateMarker: false, updateStats: false);
+        game.Ball.SetPosition(game.Ball.Position with { Y = 8 });
+        game.Ball.Object.Need<Body>().Velocity = new(-40, 20, 15);
+        game.Play(game.Friends[1]!);
+        game.Run(5);
+        Assert.Equal("Hold L Sprint, J Switch, Hold K Get the ball", Shown);
     }
 
     [Fact]
