@@ -124,7 +124,7 @@ public class ChaseTests
         }
     }
 
-    /// <summary>The dribbler keeps turning away from him, so that every tackle comes too late.</summary>
+    /// <summary>The dribbler keeps turning away from him, so that most tackles come too late.</summary>
     [Fact]
     public void A_chaser_keeps_trying_as_long_as_he_is_next_to_the_ball()
     {
@@ -145,11 +145,33 @@ public class ChaseTests
             {
                 dribbler.Controller!.RunTowards(Vector3.Transform(Vector3.UnitX, Geometry.Yaw(yaw)), allowSprint: false);
                 game.Run(1);
-                idle = man.State != PlayerState.Tackling && Vector3.Distance(man.Position, game.Ball.Position) < 4.5f ? idle + 1 : 0;
+                idle = dribbler.HasBall && man.State != PlayerState.Tackling && Vector3.Distance(man.Position, game.Ball.Position) < 4.5f ? idle + 1 : 0;
                 longest = Math.Max(longest, idle);
             }
             return longest;
         }
+    }
+
+    /// <summary>The user runs at a dribbler with the key held, sees the ring light up, lets go and taps.</summary>
+    [Theory]
+    [InlineData(-14, 0)]
+    [InlineData(-8, 8)]
+    public void A_player_who_runs_in_with_the_key_held_leaves_the_user_time_to_tap_when_the_ring_lights_up(float x, float z)
+    {
+        using var game = new Kickabout(swipe: false, new Vector2(x, z));
+        var (man, dribbler) = (game.Friends[0]!, game.Oppose(default));
+        game.Press(Key.K);
+        for (int since = 0; since < 15;)
+        {
+            dribbler.Controller!.RunTowards(-Vector3.UnitX, allowSprint: false);
+            game.Run(1);
+            if (since > 0 || game.Hands.Chases.HasChance) since++;
+            Assert.NotEqual(PlayerState.Tackling, man.State);
+        }
+        game.Release(Key.K);
+        game.Run(1);
+        game.Hold(Key.K, 4);
+        game.RunUntil(() => man.HasBall, 40);
     }
 
     /// <summary>He comes running while the dribbler turns back. The held key means the ball, not the way to where the dribbler was heading.</summary>

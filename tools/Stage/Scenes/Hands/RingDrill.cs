@@ -9,7 +9,8 @@ namespace Vantrel.Stage.Scenes.Hands;
 /// the ring should light up soon after he has arrived.
 /// </summary>
 /// <param name="key">What he presses. Null if he clicks the dribbler: first to run at him, and then to tackle.</param>
-internal sealed class RingDrill(Key? key) : MatchDrill
+/// <param name="holds">Whether he runs at the dribbler with the key held until then, and keeps steering at him.</param>
+internal sealed class RingDrill(Key? key, bool holds = false) : MatchDrill
 {
     private const int Duels = 40, InMatch = 50, Longest = 150, Outcome = 50, Rests = 50, Tap = 5, FirstClick = 3, Decides = 12, Never = -1, Any = -2;
     /// <summary>How close to the ball he has arrived, where he stops to wait, and how close he can reach it with his leg. How high up people click on a player.</summary>
@@ -92,7 +93,7 @@ internal sealed class RingDrill(Key? key) : MatchDrill
         {
             var way = (ball.Position - man.Position) with { Y = 0 };
             float away = way.Length();
-            if (frame % Decides == 0 && key is not null) Walk(host, kind == From.Front && away < Stops ? default : kind == From.Front ? way : way + opponent.RunsOn(0.25f));
+            if (frame % Decides == 0 && key is not null) Walk(host, kind == From.Front && away < Stops && !holds ? default : kind == From.Front ? way : way + opponent.RunsOn(0.25f));
             if (arrived < 0 && away < Arrives) arrived = frame;
             bool isLit = PlayerInputManager.Instance!.HasChance;
             if (away < ArmsLength && pressed < 0)
@@ -109,7 +110,7 @@ internal sealed class RingDrill(Key? key) : MatchDrill
             }
             if (delay >= 0 && lit >= 0 && pressed < 0 && frame >= lit + delay) pressed = frame;
             if (delay == Any && arrived >= 0 && pressed < 0 && frame >= at) (pressed, isDark) = (frame, !isLit);
-            if (key is { } tackles) host.Input.ReportKey(tackles, pressed >= 0 && frame - pressed < Tap);
+            if (key is { } tackles) host.Input.ReportKey(tackles, pressed < 0 ? holds : frame - pressed - (holds ? 1 : 0) is >= 0 and < Tap);
             else if (kind != From.Front && frame < FirstClick + Tap + 1 && pressed < 0) Click(host, opponent, frame - FirstClick);
             else if (pressed >= 0) Click(host, opponent, frame - pressed);
             host.Frame();

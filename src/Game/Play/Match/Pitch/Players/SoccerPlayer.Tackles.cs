@@ -22,6 +22,8 @@ public partial class SoccerPlayer
     private const float SafeLunge = 1.4f;
     /// <summary>The part of his reach in which such a tackle wins the ball at once, before his leg is stretched.</summary>
     private const float AtHisOwnFeet = 0.5f;
+    /// <summary>How far behind him it may be then.</summary>
+    private const float StepsOver = 1;
     /// <summary>How close two players can come to each other, and in which steps of the way there he looks for that moment.</summary>
     private const float Contact = 2, ContactStep = 0.1f;
     /// <summary>For how many seconds a chance to win the ball lasts at least, and how many the user needs to take it.</summary>
@@ -135,6 +137,8 @@ public partial class SoccerPlayer
     /// <summary>Until when the user can win the ball with a tap, and whether he has tapped in time for this lunge.</summary>
     private float _chanceUntil, _chanceSince;
     private bool _isSure;
+    /// <summary>Until when he leaves it to the user to take a chance. After that, he lunges by himself as soon as he can reach the ball.</summary>
+    private float? _leavesUntil;
     private bool _isLateKick;
     /// <summary>Whether the dribbler has stepped past his lunge.</summary>
     private bool _isFooled;
@@ -154,7 +158,7 @@ public partial class SoccerPlayer
     {
         if (target == null) return;
         if (_focusTarget != null && !ReferenceEquals(_focusTarget, target)) ToggleFocusTarget(false);
-        if (_focusTarget == null) (_besideFor, _inReachFor, _readsKick, _lungesBy) = (0, 0, null, null);
+        if (_focusTarget == null) (_besideFor, _inReachFor, _readsKick, _lungesBy, _leavesUntil) = (0, 0, null, null, null);
         // He may still be lunging while the key is down.
         if (_focusTarget == null && State != PlayerState.Tackling) _isSure = false;
         _focusTarget = target;
@@ -377,7 +381,9 @@ public partial class SoccerPlayer
     /// <summary>The user's player wins the ball as soon as his foot reaches it: by the end of the lunge, the dribbler may have passed it or run past him.</summary>
     private void Poke()
     {
-        if (_tackleTarget is not { Ball: { } ball } carrier || _slides || Vector3.Dot(ball.Position - Position, Object.Forward) < 0) return;
+        if (_tackleTarget is not { Ball: { } ball } carrier || _slides) return;
+        // At full speed, he may already be stepping over a ball that the user has seen in front of him.
+        if (Vector3.Dot(ball.Position - Position, Object.Forward) < (_isSure ? -StepsOver : 0)) return;
         // The dribbler may only now decide to pass.
         if (carrier.IsAboutToKick && _readsKick == null && MeetsPassOf(carrier)) return;
         Tackle(carrier, Math.Clamp((Time.Now - _lungedAt) / FootIsOut, _isSure ? AtHisOwnFeet : 0, 1));
@@ -754,12 +760,15 @@ public partial class SoccerPlayer
         else
         {
             _readsKick = null;
-            // The user sees the chance and is about to take it. If his player lunged by himself just before, it would be wasted.
-            if (controller.AwaitsPress && CanWinBall && Time.Now - _chanceSince < ChanceLasts) return false;
+            // The user sees the chance and is about to take it, even if he still holds the key. If his player lunged by himself just before, it would be wasted.
+            if (controller.AwaitsPress && CanWinBall) _leavesUntil ??= Time.Now + ChanceLasts;
+            if (Time.Now < _leavesUntil) return false;
+            reaches |= _leavesUntil != null && LungeReaches(carrier, LongestLunge);
             // He may still be stumbling.
             if (!(reaches || triesLuck) || !controller.CanTackle) return false;
             if (triesLuck) _triedLuck = Time.Now;
         }
+        _leavesUntil = null;
         ClearFocusTarget();
         if (HoldsInHands(carrier))
         {

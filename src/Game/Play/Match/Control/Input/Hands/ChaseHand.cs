@@ -118,8 +118,11 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
     public bool IsAlert => (!Hands.IsByKeys && !_holdsOn) || IsTimed
         || (Hands.Heading is { } way && GameBall is { } ball && Vector3.Dot(way, Vector3.Normalize(ball.Position - Player!.Position)) > AwayFromBall);
 
-    /// <summary>Whether the user has clicked an opponent, whom his player is now chasing, and no longer holds the mouse button down.</summary>
-    public bool AwaitsPress => _goesOn && !Kicks.IsDecided && !Hands.Touches.IsGesturing;
+    /// <summary>
+    /// Whether the user can still press to choose the moment of the tackle: he holds the key, or has clicked an opponent, whom his player is now chasing, and no longer
+    /// holds the mouse button down.
+    /// </summary>
+    public bool AwaitsPress => (_goesOn || Hands.IsByKeys) && !Kicks.IsDecided && !Hands.Touches.IsGesturing;
 
     /// <summary>Whether the user has only just pressed the key, and not several times in a row.</summary>
     public bool IsTimed => !_mashes && Time.Now - _ordered < FreshFor;
