@@ -174,6 +174,37 @@ public class ChaseTests
         game.RunUntil(() => man.HasBall, 40);
     }
 
+    /// <summary>The user still holds the key for tackles when he taps the one for a slide, just before his player would lunge by himself.</summary>
+    [Fact]
+    public void A_player_who_chases_a_dribbler_slides_at_once_when_the_user_orders_it()
+    {
+        int slides = 0;
+        for (int after = 10; after < 50; after += 2)
+        {
+            using var game = new Kickabout(swipe: false, new Vector2(-14, 6));
+            var (man, dribbler) = (game.Friends[0]!, game.Oppose(default));
+            game.Press(Key.K);
+            Dribble(after);
+            if (!man.CanSlideAtBall || !man.Controller!.CanTackle) continue;
+            game.Press(Key.L);
+            Dribble(4);
+            game.Release(Key.L);
+            Dribble(4);
+            Assert.True(man.Controller.IsSlideFull(), $"Pressed after {after} frames, he doesn't slide.");
+            slides++;
+
+            void Dribble(int frames)
+            {
+                for (; frames > 0; frames--)
+                {
+                    dribbler.Controller!.RunTowards(-Vector3.UnitX, allowSprint: false);
+                    game.Run(1);
+                }
+            }
+        }
+        Assert.NotEqual(0, slides);
+    }
+
     /// <summary>He comes running while the dribbler turns back. The held key means the ball, not the way to where the dribbler was heading.</summary>
     [Theory]
     [InlineData(8, 12, 180)]

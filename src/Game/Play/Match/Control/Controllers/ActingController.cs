@@ -105,6 +105,7 @@ public abstract class ActingController : AbstractController, IRootMotion, ITrigg
     public override bool IsGuided => Player.IsPlayerControlled && PlayerInputManager.Instance is { Chases.IsAlert: true };
     public override bool IsPressing => IsGuided && PlayerInputManager.Instance is { IsChasing: true };
     public override bool AwaitsPress => Player.IsPlayerControlled && PlayerInputManager.Instance is { Chases.AwaitsPress: true };
+    public override bool AwaitsSlide => Player.IsPlayerControlled && PlayerInputManager.Instance is { Chases.AwaitsSlide: true };
     public override bool IsTimed => Player.IsPlayerControlled && PlayerInputManager.Instance is { Chases.IsTimed: true };
     /// <summary>When he last got the ball or lost it.</summary>
     protected float TookBall { get; private set; }

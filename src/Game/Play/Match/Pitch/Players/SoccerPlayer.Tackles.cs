@@ -762,7 +762,7 @@ public partial class SoccerPlayer
             _readsKick = null;
             // The user sees the chance and is about to take it, even if he still holds the key. If his player lunged by himself just before, it would be wasted.
             if (controller.AwaitsPress && CanWinBall) _leavesUntil ??= Time.Now + ChanceLasts;
-            if (Time.Now < _leavesUntil) return false;
+            if (Time.Now < _leavesUntil || controller.AwaitsSlide) return false;
             reaches |= _leavesUntil != null && LungeReaches(carrier, LongestLunge);
             // He may still be stumbling.
             if (!(reaches || triesLuck) || !controller.CanTackle) return false;

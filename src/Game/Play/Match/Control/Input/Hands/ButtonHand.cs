@@ -39,7 +39,7 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
     private string? _early;
     private int _pausedIn = -2;
     private readonly HashSet<string> _pressed = [];
-    private bool _passDown, _shootDown, _specialDown, _hasSprinted, _sprintsAnyway, _sprintsAfterBall, _hasChased, _meantShot, _meantBall, _repeats, _meantPass, _meantTrick, _awaitsPass, _passTakesSetPiece, _findsMate, _showsWaiting, _switchesIfBeaten, _isLate;
+    private bool _passDown, _shootDown, _specialDown, _hasSprinted, _sprintsAnyway, _sprintsAfterBall, _hasChased, _meantShot, _meantBall, _repeats, _meantPass, _meantTrick, _offersSlide, _awaitsPass, _passTakesSetPiece, _findsMate, _showsWaiting, _switchesIfBeaten, _isLate;
     /// <summary>Where he was steering when he pressed the button for passes.</summary>
     private Vector3? _heading;
     /// <summary>When the keys for passes and shots last meant this.</summary>
@@ -55,6 +55,8 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
     public bool HoldsSprint => _specialDown;
     /// <summary>The button has been held too long to mean a slide.</summary>
     public bool MeansSprint => _specialDown && Time.UnscaledNow - _specialPressed > LongestTap;
+    /// <summary>Without the ball, the button has only just been pressed, and means a slide if the user lets go of it soon.</summary>
+    public bool MayMeanSlide => _specialDown && !MeansSprint && !_meantTrick;
 
     private static bool IsMaxPower => GameInfo.Instance.SpecialMode == SpecialMode.MaxPower;
     private static bool IsRandomPower => GameInfo.Instance.SpecialMode == SpecialMode.RandomPower;
@@ -556,6 +558,7 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
         // A chaser sprints automatically, and so may a player to whom the user has just switched, so a tap still means a slide.
         _sprintsAnyway = CurrentController is { IsSprinting: true };
         _meantTrick = HasBall || Kicks.IsReceiving || Time.Now - Kicks.HadBall < MeansBall;
+        _offersSlide = Chases.MaySlide;
     }
 
     private void SpecialButtonHeld()
@@ -609,7 +612,7 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
         // A slide that was pressed just before he won the ball is over. In gesture mode, the on-screen button leaves sliding to swipes, but a keyboard has none.
         else if (!HasBall && (!Hands.IsSwipe || Input.IsReleased(PlayKeys.Special)))
         {
-            Chases.Slide();
+            Chases.Slide(_offersSlide);
         }
     }
 

@@ -124,6 +124,9 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
     /// </summary>
     public bool AwaitsPress => (_goesOn || Hands.IsByKeys) && !Kicks.IsDecided && !Hands.Touches.IsGesturing;
 
+    /// <summary>Whether the user has ordered a slide, or may be about to. Until his player begins it, he doesn't lunge by himself.</summary>
+    public bool AwaitsSlide => Hands.Buttons.MayMeanSlide || Time.Now - _slideWished < SlideWaits;
+
     /// <summary>Whether the user has only just pressed the key, and not several times in a row.</summary>
     public bool IsTimed => !_mashes && Time.Now - _ordered < FreshFor;
 
@@ -383,9 +386,10 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
     /// Slides for the ball. If that is too early, the dribbler gets away. A player who is still getting up from a tackle slides as soon as he can, and one who
     /// has the ball beside or behind him first gets a moment to turn.
     /// </summary>
-    public void Slide()
+    /// <param name="isOffered">Whether he could slide when the user pressed the key.</param>
+    public void Slide(bool isOffered)
     {
-        if (MaySlide) SlideNow();
+        if (MaySlide || (isOffered && CanTackle)) SlideNow();
         else (_slideWished, _slidesAnyway, _slidesInVain) = (Time.Now, true, CanTackle && Away(GameBall!, Player!) < NearCarrier);
     }
 
