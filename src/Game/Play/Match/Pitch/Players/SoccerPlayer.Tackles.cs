@@ -137,6 +137,8 @@ public partial class SoccerPlayer
     /// <summary>Until when the user can win the ball with a tap, and whether he has tapped in time for this lunge.</summary>
     private float _chanceUntil, _chanceSince;
     private bool _isSure;
+    /// <summary>For how many seconds an opponent's ball has been right at the feet of the user's player.</summary>
+    private float _atFeetFor;
     /// <summary>Until when he leaves it to the user to take a chance. After that, he lunges by himself as soon as he can reach the ball.</summary>
     private float? _leavesUntil;
     private bool _isLateKick;
@@ -210,9 +212,11 @@ public partial class SoccerPlayer
     {
         if (!IsPlayerControlled || IsLocked || GameBall is not { Owner: SoccerPlayer carrier } ball || carrier.ParentTeam == ParentTeam || HoldsInHands(carrier))
         {
-            _chanceUntil = 0;
+            _chanceUntil = _atFeetFor = 0;
             return;
         }
+        bool isAtFeet = GroundDistance(ball.Position, Position) < AtHisOwnFeet * Core.TackleDist * LooseBall && Vector3.Dot(ball.Position - Position, Object.Forward) >= 0;
+        _atFeetFor = isAtFeet ? _atFeetFor + Time.Delta : 0;
         if (Controller is not { CanTackle: true } || !carrier.CanBeTackled || GroundDistance(ball.Position, Position) > Surprises || RushesAt(carrier) > TooFast || carrier.Hides(Position)) return;
         if (!LungeReaches(carrier, LongestSureLunge, speedsUp: true) || !(CanWinBall || LungeReaches(carrier, SafeLunge, Reacts, speedsUp: true))) return;
         if (!CanWinBall)
@@ -238,6 +242,8 @@ public partial class SoccerPlayer
     /// <param name="speedsUp">Whether it would also get there if the dribbler sets off to get away.</param>
     private bool LungeReaches(SoccerPlayer carrier, float longest, float later = 0, bool speedsUp = false)
     {
+        // While they push against each other, neither gets as far as his legs would carry him.
+        if (_atFeetFor > later) return true;
         var from = RunsUpTo(carrier, later);
         for (float seconds = Soon; seconds <= _tackleAnimTime; seconds += Soon)
         {
