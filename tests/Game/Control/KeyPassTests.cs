@@ -1,6 +1,5 @@
 using System.Numerics;
 using Vantrel.Engine;
-using Vantrel.Engine.Physics;
 
 namespace Vantrel.Kickvale.Tests;
 
@@ -503,23 +502,6 @@ public class KeyPassTests
         man.GiveBall(game.Ball);
         game.Run(30);
         Assert.Equal(passes, game.Kicks.Count > 0);
-    }
-
-    /// <summary>An opponent has knocked it away and is closer to it. The user presses the key a moment too late, and no team-mate is near.</summary>
-    [Fact]
-    public void A_pass_pressed_just_after_he_was_robbed_is_played_if_he_wins_the_ball_back()
-    {
-        using var game = new Kickabout(swipe: false, new(0, 0), new(40, 0));
-        var man = game.Friends[0]!;
-        game.Rob(man).SetPosition(new(13, 0, 1), useDefaultY: true);
-        game.Ball.SetPosition(new(9, 0, 0), useDefaultY: true);
-        game.Ball.Object.Need<Body>().Velocity = default;
-        game.Run(10);
-        game.Hold(Key.J, 3);
-        game.Run(26);
-        Assert.False(man.HasBall);
-        man.GiveBall(game.Ball);
-        game.RunUntil(() => !man.HasBall, 30);
     }
 
     /// <summary>A press of the pass key that began with the ball neither switches players nor plays the ball on when it ends.</summary>

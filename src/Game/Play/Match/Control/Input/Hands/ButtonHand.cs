@@ -240,13 +240,11 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
         // The key for shots has been pressed since.
         if (_awaitsPass && Kicks.IsShotDecided) return true;
         if (!Kicks.AwaitsPass && !Kicks.IsLunging && !(MeansPass && Kicks.MayWin) && !(_awaitsPass && Kicks.IsDecided)) return false;
-        KeepPass(Kicks.IsSureOfBall ? KickHand.OneTouchTimeout : KickHand.WonBackTimeout);
+        // If he wins a ball back much later, the user no longer means that pass.
+        Kicks.Remember(new(KickKind.Pass, null, Math.Max(ChargedPass, KickHand.OneTouchPassPower)), PlayKeys.Pass,
+            Kicks.IsSureOfBall ? KickHand.OneTouchTimeout : KickHand.WonBackTimeout);
         return true;
     }
-
-    /// <param name="lasts">If he wins a ball back much later, the user no longer means that pass.</param>
-    private void KeepPass(float lasts) =>
-        Kicks.Remember(new(KickKind.Pass, null, Math.Max(ChargedPass, KickHand.OneTouchPassPower)), PlayKeys.Pass, lasts);
 
     /// <summary>How far a pass has been charged since the key was pressed, with or without the ball.</summary>
     public float ChargedPass => PowerBooster.PowerAfter(Time.UnscaledNow - _passPressed);
@@ -346,11 +344,7 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
         // Otherwise, it left his foot at full power before the key came up, or he is about to get the ball himself.
         else if (_passDown || _awaitsPass || (!_meantPass && !Kicks.IsSureOfBall))
         {
-            var player = Player;
-            bool isLate = _isLate || _passDown || _awaitsPass;
-            Chases.ChangePlayer(_heading, isLate);
-            // The ball was only knocked away from him, so he may have it back in a moment.
-            if (isLate && Player == player && !IsTheirs) KeepPass(KickHand.WonBackTimeout);
+            Chases.ChangePlayer(_heading, _isLate || _passDown || _awaitsPass);
         }
         _passDown = false;
     }
