@@ -6,10 +6,11 @@ namespace Vantrel.Kickvale;
 // The fight with the user's player for the ball at his feet.
 public sealed partial class AiTestPlayer
 {
-    /// <summary>How often he takes the user's player on instead of passing as soon as he arrives, from how close, and for how many seconds.</summary>
+    /// <summary>
+    /// How often he takes the user's player on instead of passing as soon as he arrives, from how close, and for how many seconds. In his own half, where he has more to
+    /// lose, he never does.
+    /// </summary>
     private const float TakesOnUser = 0.15f, DuelWithin = 9, LongestDuel = 1.2f;
-    /// <summary>The same in his own half, where he has more to lose.</summary>
-    private const float TakesOnAtHome = 0;
     /// <summary>How fast the user's player comes closer if he could still stop, and if he can't any more.</summary>
     private const float CanStop = 6, Rushes = 18;
     /// <summary>The same for one who presses the key at the right moment.</summary>
@@ -45,7 +46,7 @@ public sealed partial class AiTestPlayer
         if (!_hasMetUser && Scene.ControlledPlayer is SoccerPlayer user && user.ParentTeam != ParentTeam && GroundDistance(user.Position, Position) < DuelWithin)
         {
             _hasMetUser = true;
-            if (!IsBeforeOwnGoal && Chance.Value < (Up(Position) < 0 ? TakesOnAtHome : TakesOnUser)) _duelEnds = Time.Now + LongestDuel;
+            if (Up(Position) >= 0 && Chance.Value < TakesOnUser) _duelEnds = Time.Now + LongestDuel;
         }
         MeetWaiting();
         return Time.Now < _caughtUntil || (!HasFreeShot && (IsPast ? !HasDrawnNext() : Time.Now < _duelEnds));
