@@ -64,7 +64,7 @@ public sealed class MainMenuTests : MenuTest
         Frames(30);
         Assert.Single(toasts.Children);
         menu.Tutorial.SetButton(menu.TopLeftMenu.Bar.Settings, "here");
-        Frames(2);
+        Frames(20);
         Assert.Empty(toasts.Children);
         menu.Tutorial.Hide();
         Frames(90);
@@ -72,7 +72,7 @@ public sealed class MainMenuTests : MenuTest
         // By now, the player has read it.
         menu.Tutorial.SetButton(menu.TopLeftMenu.Bar.Settings, "here");
         menu.Tutorial.Hide();
-        Frames(2);
+        Frames(20);
         Assert.Empty(toasts.Children);
     }
 

@@ -43,22 +43,33 @@ public sealed class LevelingTests
     }
 
     [Fact]
-    public void Finished_stages_are_shown_one_after_another()
+    public void Finished_stages_are_shown_one_after_another_even_if_the_game_is_closed_in_between()
     {
-        using var host = new Engine.Host();
-        var progress = ProgressManager.Instance.Get<AchievementProgress>();
-        progress.Create();
-        var goals = Database.Achievements.GetAchievementDefinition(Core.AchievementGeneralGoalsId, false)!;
-        var shown = AchievementPopup.Instance;
-
-        for (int i = 1; i < goals.GetValue(0, true); i++) progress.UpdateAchievementProgress(goals.Id);
-        Assert.Null(shown.Current);
-        progress.UpdateAchievementProgress(goals.Id);
-        Assert.Equal((goals.Id, 0, goals.GetRewardValue(0)), (shown.Current!.Achievement.Id, shown.Current.Stage, shown.Current.Reward));
-        progress.UpdateAchievementProgress(Core.AchievementSeasonEnterId);
-        shown.RemoveAndCheckNext();
-        Assert.Equal(Core.AchievementSeasonEnterId, shown.Current!.Achievement.Id);
-        shown.RemoveAndCheckNext();
-        Assert.Null(shown.Current);
+        using var game = new SavedGame();
+        using (game.Start())
+        {
+            var progress = ProgressManager.Instance.Get<AchievementProgress>();
+            progress.Create();
+            var goals = Database.Achievements.GetAchievementDefinition(Core.AchievementGeneralGoalsId, false)!;
+            for (int i = 1; i < goals.GetValue(0, true); i++) progress.UpdateAchievementProgress(goals.Id);
+            Assert.Null(AchievementPopup.Instance.Current);
+            progress.UpdateAchievementProgress(goals.Id);
+            var shown = AchievementPopup.Instance.Current!;
+            Assert.Equal((goals.Id, 0, goals.GetRewardValue(0)), (shown.Achievement.Id, shown.Stage, shown.Reward));
+            progress.UpdateAchievementProgress(Core.AchievementSeasonEnterId);
+            AchievementPopup.Instance.RemoveAndCheckNext();
+        }
+        using (game.Start())
+        {
+            ProgressManager.Instance.Get<AchievementProgress>().LoadOrCreate();
+            Assert.Equal(Core.AchievementSeasonEnterId, AchievementPopup.Instance.Current!.Achievement.Id);
+            AchievementPopup.Instance.RemoveAndCheckNext();
+            Assert.Null(AchievementPopup.Instance.Current);
+        }
+        using (game.Start())
+        {
+            ProgressManager.Instance.Get<AchievementProgress>().LoadOrCreate();
+            Assert.Null(AchievementPopup.Instance.Current);
+        }
     }
 }

@@ -1,3 +1,5 @@
+using Vantrel.Engine;
+
 namespace Vantrel.Kickvale;
 
 /// <summary>The player's progress in all achievements.</summary>
@@ -10,15 +12,27 @@ public sealed class AchievementProgress()
         foreach (var achievement in Database.Achievements.AllAchievements(true)) Save!.Progress.TryAdd(achievement.Id, new() { Id = achievement.Id });
     }
 
-    /// <summary>What was completed stays complete when an update changes its stages.</summary>
+    /// <summary>
+    /// What was completed stays complete when an update changes its stages. The player is still notified of stages that he finished just before he
+    /// closed the game.
+    /// </summary>
     protected override void OnSaveFileLoadSuccess()
     {
         foreach (var item in Save!.Progress.Values)
         {
-            if (!item.Completed || Active(item.Id) is not { } def) continue;
-            int end = def.GetValue(def.MaxStage, true);
-            if (item.ClaimedProgress == item.CurrentProgress) item.ClaimedProgress = end;
-            item.CurrentProgress = end;
+            if (Active(item.Id) is not { } def) continue;
+            if (item.Completed)
+            {
+                int end = def.GetValue(def.MaxStage, true);
+                if (item.ClaimedProgress == item.CurrentProgress) item.ClaimedProgress = end;
+                if (item.SeenProgress >= item.CurrentProgress) item.SeenProgress = end;
+                item.CurrentProgress = end;
+            }
+            int finished = def.FinishedStages(item.CurrentProgress);
+            for (int stage = def.FinishedStages(Math.Max(item.SeenProgress, item.ClaimedProgress)); stage < finished; stage++)
+            {
+                AchievementPopup.Instance.Add(new(def, stage));
+            }
         }
     }
 
@@ -83,7 +97,16 @@ public sealed class AchievementProgress()
     public void NotifyStage(int achievementId)
     {
         if (Active(achievementId) is not { } def || !GetProgressById(achievementId, out var item)) return;
-        item!.SetAsSeen();
-        AchievementPopup.Instance.AddAchievement(def, item);
+        var info = new AchievementPopupInfo(def, def.StageByValue(item!.CurrentProgress));
+        Host.Current.Services.Analytics.Send("achievement_unlocked", ("achievement_id", $"id_{def.Id}"), ("stage", info.Stage));
+        AchievementPopup.Instance.Add(info);
+    }
+
+    /// <summary>The player has read the message about a stage.</summary>
+    public void SeeStage(AchievementPopupInfo info)
+    {
+        if (!GetProgressById(info.Achievement.Id, out var item)) return;
+        item!.SeenProgress = Math.Max(item.SeenProgress, info.Achievement.GetValue(info.Stage, total: true));
+        SaveSoon();
     }
 }

@@ -11,7 +11,7 @@ public sealed class AchievementProgressItem
     public int CurrentProgress { get; set; }
     /// <summary>The end of the last stage whose coins were claimed.</summary>
     public int ClaimedProgress { get; set; }
-    /// <summary>The progress the player has already been shown.</summary>
+    /// <summary>The end of the last stage the player has been notified of.</summary>
     public int SeenProgress { get; set; }
     /// <summary>Counts distances; its integer part is the progress.</summary>
     [JsonPropertyName("fCurrentProgress")] public float FractionalProgress { get; set; }
@@ -30,14 +30,6 @@ public sealed class AchievementProgressItem
             CurrentProgress = def.GetValue(def.MaxStage, true);
         }
         return finished > before;
-    }
-
-    /// <summary>Returns whether there was anything new.</summary>
-    public bool SetAsSeen()
-    {
-        if (SeenProgress == CurrentProgress) return false;
-        SeenProgress = CurrentProgress;
-        return true;
     }
 
     /// <param name="claimed">The count up to which coins are claimed; everything counted so far if negative.</param>

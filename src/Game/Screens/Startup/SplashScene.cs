@@ -29,7 +29,7 @@ internal static class SplashScene
         {
             Components =
             [
-                title, loading,
+                title, loading, new AchievementPause(),
                 new Splash
                 {
                     Title = title, NoticeWindow = notice.Get<ConfirmWindow>()!, TapCanvas = tap,

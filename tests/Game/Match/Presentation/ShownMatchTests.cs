@@ -116,7 +116,7 @@ public class ShownMatchTests
     [Theory]
     [InlineData(1280, 720)]
     [InlineData(800, 1000)]
-    public void An_achievement_covers_neither_the_score_nor_the_buttons_nor_a_result(int width, int height)
+    public void An_achievement_covers_neither_play_nor_the_score_nor_the_buttons_nor_a_result(int width, int height)
     {
         using var match = new WholeMatch(played: true, shown: true);
         Host.Current.Screen.Resize(new(width, height));
@@ -126,6 +126,9 @@ public class ShownMatchTests
         var toasts = (Canvas)Tree.Place(AchievementToasts.Create());
         achievements.UpdateAchievementProgress(Core.AchievementSeasonEnterId);
         match.Run(60);
+        Assert.Empty(toasts.Children);
+        match.PutOut(match.Game.TeamB!, Moment.ThrowIn, FieldSide.Left);
+        match.Until(() => match.Game.SetPiece is { MayKick: true });
         var toast = Assert.IsType<AchievementToast>(Assert.Single(toasts.Children));
         Vector2 low = toasts.ToScreen(-toast.Size * toast.Pivot, toast), high = toasts.ToScreen(toast.Size * (Vector2.One - toast.Pivot), toast);
         var score = match.Game.UIGameScore.Board!.End;
@@ -137,7 +140,7 @@ public class ShownMatchTests
             Assert.True(high.X <= corner.X || high.Y <= corner.Y);
         });
         match.Game.PauseClicked();
-        match.Run(2);
+        match.Run(20);
         Assert.Empty(toasts.Children);
     }
 

@@ -23,6 +23,9 @@ public sealed class MatchShow
     public FinalConfetti FinalConfetti { get; } = FinalConfetti.Create();
     public MatchTrophyHolder TrophyHolder { get; } = MatchTrophyHolder.Create();
 
+    /// <summary>Messages would cover the far side of the pitch.</summary>
+    public AchievementPause Undisturbed { get; } = new() { Enabled = false };
+
     public Canvas PauseButton { get; } = CreateButtons();
 
     private static Canvas CreateButtons()
@@ -59,6 +62,6 @@ public sealed class MatchShow
         VirtualCameraManager.Object, TrophyHolder.Object, Cannons.Object, FinalConfetti.Object, Photographers, FieldOverlay.Object,
         GoalScorerUi.Object, PauseButton, new("tap prompt") { Components = [TapPrompt], Children = [TapPrompt.Canvas] },
         SetPieceCoach.Create(), PauseMenu.Object, ResultWindow.Object, ReplayManager.Object, TransitionScreen.Object,
-        new("curtain") { Components = [Curtain], Children = [Curtain.Canvas] },
+        new("curtain") { Components = [Curtain], Children = [Curtain.Canvas] }, new("undisturbed") { Components = [Undisturbed] },
     ];
 }

@@ -4,7 +4,7 @@ namespace Vantrel.Kickvale;
 
 /// <summary>
 /// The queue of finished achievement stages the player has not seen yet. They slide in from the top edge one by one, in menus and in
-/// matches.
+/// matches while the ball is out of play.
 /// </summary>
 public sealed class AchievementPopup
 {
@@ -40,11 +40,8 @@ public sealed class AchievementPopup
         Changed.Raise();
     }
 
-    /// <summary>Queues the stage just finished.</summary>
-    public void AddAchievement(AchievementDefinition def, AchievementProgressItem item)
+    public void Add(AchievementPopupInfo info)
     {
-        var info = new AchievementPopupInfo(def, def.StageByValue(item.CurrentProgress));
-        Host.Current.Services.Analytics.Send("achievement_unlocked", ("achievement_id", $"id_{def.Id}"), ("stage", info.Stage));
         _waiting.Enqueue(info);
         Changed.Raise();
     }
@@ -52,7 +49,8 @@ public sealed class AchievementPopup
     /// <summary>The one on screen has been shown long enough.</summary>
     public void RemoveAndCheckNext()
     {
-        if (!_waiting.TryDequeue(out _)) return;
+        if (!_waiting.TryDequeue(out var shown)) return;
+        ProgressManager.Instance.Get<AchievementProgress>().SeeStage(shown);
         // Its coins may have been claimed in the meantime.
         while (Current is { IsClaimed: true }) _waiting.Dequeue();
         Changed.Raise();

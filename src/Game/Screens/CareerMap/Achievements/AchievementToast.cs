@@ -3,7 +3,7 @@ using Vantrel.Engine.Interface;
 
 namespace Vantrel.Kickvale.UI;
 
-/// <summary>Slides in from the top edge when a stage is reached, even during a match, and stays for three seconds. It ignores clicks and touches.</summary>
+/// <summary>Slides in from the top edge when a stage is reached, and stays for three seconds. It ignores clicks and touches.</summary>
 internal sealed class AchievementToast : Canvas
 {
     private const float In = 0.35f, Read = 1, Stay = 3, High = 126, Least = 520, Most = 720, Widest = 1100, Edge = 12, Bar = 6, LeastShare = 0.85f;
@@ -14,6 +14,8 @@ internal sealed class AchievementToast : Canvas
     private readonly float _needed, _text, _others;
     private readonly Label _earned = new(Loc.Get("achievement_earned")) { Style = Lettering.Label, Color = Palette.Coins }, _description,
         _where = new(Where) { Style = Lettering.Small.At(20), Color = Palette.TextSoft };
+
+    private float _time, _leaves = In + Stay;
 
     /// <param name="gone">Called once it has left the screen.</param>
     public AchievementToast(AchievementPopupInfo info, Action gone) : base("achievement")
@@ -46,17 +48,20 @@ internal sealed class AchievementToast : Canvas
         _others = _needed - Math.Max(_text, _where.PreferredWidth);
         Add(new Playback(time =>
         {
-            WasRead = time >= In + Read;
-            float share = time < In + Stay ? Timing.Spring(Playback.Share(time, 0, In)) : 1 - Timing.In(Playback.Share(time, In + Stay, Timing.WindowOut));
+            _time = time;
+            float share = Timing.Spring(Playback.Share(Math.Min(time, _leaves), 0, In)) * (1 - Timing.In(Playback.Share(time, _leaves, Timing.WindowOut)));
             // It has to move if the top bar appears while it is shown.
             (float x, float down, Width) = Place();
             AnchoredPosition = new(x, -down + (1 - share) * (High + down * 2));
-            if (time >= In + Stay + Timing.WindowOut) gone();
-        }, In + Stay + Timing.WindowOut));
+            if (time >= _leaves + Timing.WindowOut) gone();
+        }));
     }
 
     /// <summary>Whether the player has had the time to read it.</summary>
-    public bool WasRead { get; private set; }
+    public bool WasRead => _leaves >= In + Read;
+
+    /// <summary>Slides out early.</summary>
+    public void Leave() => _leaves = Math.Min(_leaves, _time);
 
     /// <summary>Where the coins can be claimed. The menu only opens after the basics.</summary>
     public static Text Where => ProgressManager.Instance.Get<CareerProgress>().LastTrophyIsClaimed

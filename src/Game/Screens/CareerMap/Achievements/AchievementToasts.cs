@@ -30,24 +30,17 @@ public sealed class AchievementToasts : Component
 
     private void ShowNext()
     {
-        if (Popup.Waits)
-        {
-            bool wasRead = _shown.Value is { WasRead: true };
-            _shown.Value?.Destroy();
-            _shown = null;
-            if (wasRead) Popup.RemoveAndCheckNext();
-            return;
-        }
-        if (_shown.Value != null || Popup.Current is not { } info) return;
-        _shown = Tree.Place(new AchievementToast(info, Gone), Object);
+        if (Popup.Waits) _shown.Value?.Leave();
+        else if (_shown.Value == null && Popup.Current is { } info) _shown = Tree.Place(new AchievementToast(info, Gone), Object);
     }
 
     private void Gone()
     {
-        // A popup that was only moved aside has not been seen yet.
-        if (Popup.Waits) return;
-        _shown.Value?.Destroy();
+        var toast = _shown.Value!;
         _shown = null;
-        Popup.RemoveAndCheckNext();
+        toast.Destroy();
+        // One that had to leave early comes back.
+        if (toast.WasRead) Popup.RemoveAndCheckNext();
+        else ShowNext();
     }
 }

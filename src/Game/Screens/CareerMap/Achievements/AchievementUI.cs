@@ -89,7 +89,6 @@ internal sealed class AchievementUI : MenuPage
         if (!new AchievementWrapper(achievement, item).Claim()) return;
         using (ProgressManager.Instance.Together())
         {
-            item.SetAsSeen();
             MainMenu.Instance?.GiveCoins(stage.Reward);
             Progress.SaveProgress();
         }
@@ -113,7 +112,6 @@ internal sealed class AchievementUI : MenuPage
                 for (var stage = AchievementStage.Of(achievement, item!); new AchievementWrapper(achievement,
                     item!).Claim(); stage = AchievementStage.Of(achievement, item!))
                 {
-                    item!.SetAsSeen();
                     coins += stage.Reward;
                 }
             }

@@ -251,6 +251,7 @@ public partial class Game
     /// </summary>
     protected override void OnLateFrame()
     {
+        Show?.Undisturbed.Enabled = IsInPlay || (IsPenaltyShootout && _kickEnd == KickEnd.None);
         const int firstMatch = 2;
         if (Cameras is not { } cameras || Setup?.Level is { Id: firstMatch }) return;
         int camera = cameras.HasView ? cameras.Current : -1;
