@@ -17,7 +17,7 @@ internal sealed class NextMatch : TintedPanel
             new Column
             {
                 Grow = 1, Spread = Spread.Center, Across = Across.Center, Spacing = Space.M,
-                Children = [Side(home), new Label("–") { Style = Lettering.Heading, Color = Palette.Ink }, Side(away)],
+                Children = [Side(home, home.Stats.Overall), new Label("–") { Style = Lettering.Heading, Color = Palette.Ink }, Side(away, away.Stats.Overall)],
             },
             Play,
         ];
@@ -43,14 +43,23 @@ internal sealed class NextMatch : TintedPanel
 
     private static Label Head(Text title) => new(title) { Style = Lettering.Tile, Color = Palette.Ink, Align = TextAlign.Center, Wraps = true };
 
-    private static Column Side(TeamDefinition team) => new()
+    /// <param name="strength">Null after the last match.</param>
+    private static Column Side(TeamDefinition team, int? strength = null) => new()
     {
         Across = Across.Center,
         Spacing = Space.Xs,
         Children =
         [
             new Image(new Sprite(Flag, Flag, (canvas, box) => canvas.Sign(team.FlagWords, box))) { Width = Flag, Height = Flag },
-            new Label(GivenNames.ShortOf(team)) { Style = Lettering.Strong.At(28), Color = Palette.Ink, Align = TextAlign.Center, Width = 390, Height = 36 },
+            new Row
+            {
+                Width = 390, Height = 36, Spacing = Space.S, Spread = Spread.Center, Across = Across.Center,
+                Children =
+                [
+                    new Label(GivenNames.ShortOf(team)) { Style = Lettering.Strong.At(28), Color = Palette.Ink },
+                    new Label($"{strength}") { Style = Lettering.Score.At(36), Color = Palette.Ink, Active = strength != null },
+                ],
+            },
         ],
     };
 }
