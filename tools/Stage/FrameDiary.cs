@@ -45,7 +45,8 @@ internal sealed class FrameDiary(Host host)
         bool isPlay = Vantrel.Kickvale.Game.Instance != null || PratciseGame.Instance != null;
         var list = _longest[isLoading ? "loading" : isPlay ? "play" : "menus"];
         var texts = ScreenText.All(host).Select(text => text.Text).TakeLast(TextsNamed);
-        list.Enqueue($"{Last:0.0} ms (compiling {Compiling - _compiling:0.0}, collecting {Collecting - _collecting:0.0}) in frame {host.Clock.Frame}, {scene.Name}{(scene != _scene ? " begins" : "")}: {string.Join(" | ", texts)}", Last);
+        list.Enqueue($"{Last:0.0} ms (compiling {Compiling - _compiling:0.0}, collecting {Collecting - _collecting:0.0}) in frame {host.Clock.Frame}, "
+            + $"{scene.Name}{(scene != _scene ? " begins" : "")}: {string.Join(" | ", texts)}", Last);
         if (list.Count > Kept) list.Dequeue();
     }
 

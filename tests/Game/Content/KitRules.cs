@@ -23,8 +23,10 @@ internal static class KitRules
                 foreach (var worn in (TeamJersey[])[team.HomeJersey, team.AwayJersey])
                 {
                     var against = other.Jersey(other.KitAgainst(worn.Kit, KitType.Away), 0).Kit;
-                    findings.Unless(against.DistanceTo(worn.Kit) >= Kit.Distinct, File, other.ID, "awayJersey", $"neither kit can be told apart from {team.ID}'s");
-                    findings.Unless(Cloth(against.SignAgainst(worn.Kit)).DistanceTo(Cloth(worn.Kit.SignAgainst(against))) >= Kit.Distinct, File, other.ID, "awayJersey", $"on the screen, it looks like {team.ID}'s");
+                    findings.Unless(against.DistanceTo(worn.Kit) >= Kit.Distinct, File, other.ID, "awayJersey",
+                        $"neither kit can be told apart from {team.ID}'s");
+                    findings.Unless(Cloth(against.SignAgainst(worn.Kit)).DistanceTo(Cloth(worn.Kit.SignAgainst(against))) >= Kit.Distinct,
+                        File, other.ID, "awayJersey", $"on the screen, it looks like {team.ID}'s");
                     findings.Unless(all.Teams.GoalieJerseys2ndGen.Count(kit => MathF.Min(kit.DistanceTo(worn.Kit), kit.DistanceTo(against)) >= Kit.Distinct) >= 2,
                         File, team.ID, "goalieJerseys2ndGen", $"the goalkeepers look like outfield players in the match against {other.ID}");
                 }

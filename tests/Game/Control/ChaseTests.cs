@@ -423,7 +423,8 @@ public class ChaseTests
         var won = man.Position;
         game.Run(180);
         float away = Vector3.Distance(man.Position, won), apart = Vector3.Distance(man.Position, game.Opponent!.Position);
-        Assert.True(man.HasBall && away is > 1 and < 8 && apart > Vector3.Distance(won, game.Opponent.Position), $"{away} from there, {apart} from the opponent");
+        Assert.True(man.HasBall && away is > 1 and < 8 && apart > Vector3.Distance(won, game.Opponent.Position),
+            $"{away} from there, {apart} from the opponent");
         game.Press(Key.D);
         game.Run(60);
         Assert.False(man.Controller!.IsSprinting);

@@ -106,7 +106,9 @@ public class ClickedPassTests
         Assert.InRange(game.Ball.Target.X - mate.Position.X, 2, 10);
     }
 
-    /// <summary>He sprints up the wing. By the time the ball is there, he has passed the place that was clicked, or another team-mate was closer to it.</summary>
+    /// <summary>
+    /// He sprints up the wing. By the time the ball is there, he has passed the place that was clicked, or another team-mate was closer to it.
+    /// </summary>
     [Theory]
     [InlineData(10, 60)]
     [InlineData(13, 30)]
@@ -296,8 +298,8 @@ public class ClickedPassTests
     }
 
     /// <summary>
-    /// The striker stands next to his marker, too far away to be there in time, and an opponent in front of the passer would head a high ball. It came down next
-    /// to the marker.
+    /// The striker stands next to his marker, too far away to be there in time, and an opponent in front of the passer would head a high ball.
+    /// It came down next to the marker.
     /// </summary>
     [Theory]
     [InlineData(4, 4, 68, 8)]

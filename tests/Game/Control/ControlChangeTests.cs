@@ -341,7 +341,10 @@ public class ControlChangeTests
         Assert.Same(game.Friends[0], game.Played);
     }
 
-    /// <summary>The dribbler has got away, and the man is still on the ground. If he is next to the dribbler, he is back sooner than a team-mate who is far away.</summary>
+    /// <summary>
+    /// The dribbler has got away, and the man is still on the ground. If he is next to the dribbler, he is back sooner
+    /// than a team-mate who is far away.
+    /// </summary>
     [Theory]
     [InlineData(30, 1)]
     [InlineData(-5, 0)]

@@ -27,7 +27,10 @@ public class EarlyShotBarTests
         Assert.True(game.Ball.Position.Y < PitchSize.GoalHeight && MathF.Abs(game.Ball.Position.Z) < PitchSize.GoalWidth / 2, $"{game.Ball.Position}");
     }
 
-    /// <summary>The ball is too fast for him to meet it at his feet, so he heads it. Behind him, it would fly on to the other wing, from where the key would mean a cross.</summary>
+    /// <summary>
+    /// The ball is too fast for him to meet it at his feet, so he heads it. Behind him, it would fly on to the other wing, from
+    /// where the key would mean a cross.
+    /// </summary>
     [Fact]
     public void A_cross_that_passes_in_front_of_the_goal_is_met_with_a_shot()
     {

@@ -25,7 +25,10 @@ public class HeldKeyTests
         game.RunUntil(() => game.Kicks.Count > 1, 30);
     }
 
-    /// <summary>The ball is loose or an opponent has it, just inside the penalty area or just outside it. The user holds the key until he has the ball, or longer.</summary>
+    /// <summary>
+    /// The ball is loose or an opponent has it, just inside the penalty area or just outside it. The user holds the key
+    /// until he has the ball, or longer.
+    /// </summary>
     [Theory]
     [InlineData(75, false, 30, true)]
     [InlineData(75, true, 30, true)]

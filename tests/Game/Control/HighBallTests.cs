@@ -43,7 +43,10 @@ public class HighBallTests
         Assert.True(man.HasBall);
     }
 
-    /// <summary>A cross has been headed on, so it was meant for nobody. He stands where it comes down, and the user already steers where he wants to go with it.</summary>
+    /// <summary>
+    /// A cross has been headed on, so it was meant for nobody. He stands where it comes down, and the user already
+    /// steers where he wants to go with it.
+    /// </summary>
     [Fact]
     public void A_player_stays_under_a_high_ball_while_the_user_already_steers_elsewhere()
     {

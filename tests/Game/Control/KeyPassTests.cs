@@ -339,7 +339,9 @@ public class KeyPassTests
         return game;
     }
 
-    /// <summary>He stands next to his own goal and happens to look at the team-mate on its other side. That one only gets the ball if the user points at him.</summary>
+    /// <summary>
+    /// He stands next to his own goal and happens to look at the team-mate on its other side. That one only gets the ball if the user points at him.
+    /// </summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

@@ -104,7 +104,8 @@ internal sealed class Kickabout : IDisposable
     }
 
     /// <summary>Opponents without the ball.</summary>
-    public IReadOnlyList<SoccerPlayer?> Defend(params Vector2[] places) => _match.TeamB!.Players = [.. places.Select((place, i) => Join(_match.TeamB!, i + 1, place))];
+    public IReadOnlyList<SoccerPlayer?> Defend(params Vector2[] places) =>
+        _match.TeamB!.Players = [.. places.Select((place, i) => Join(_match.TeamB!, i + 1, place))];
 
     /// <summary>The ball rolls across the pitch. The opponent who touched it last stands in his goal.</summary>
     public void Roll(Vector2 from, Vector2 velocity)

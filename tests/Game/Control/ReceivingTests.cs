@@ -57,7 +57,9 @@ public class ReceivingTests
         Assert.True(game.Ball.Position.Z < PitchSize.TouchLine, $"{game.Ball.Position}");
     }
 
-    /// <summary>He runs to the pass at full speed with the keys for the sprint along the line already held, but only steering across it takes the ball out.</summary>
+    /// <summary>
+    /// He runs to the pass at full speed with the keys for the sprint along the line already held, but only steering across it takes the ball out.
+    /// </summary>
     [Theory]
     [InlineData(Key.D, -61, true)]
     [InlineData(Key.A, -62, true)]
@@ -300,7 +302,10 @@ public class ReceivingTests
         }
     }
 
-    /// <summary>The ball rolls into his run and reaches him at the place that was clicked. The key for sprints must not take him there sooner, to stand and wait.</summary>
+    /// <summary>
+    /// The ball rolls into his run and reaches him at the place that was clicked. The key for sprints must not take him
+    /// there sooner, to stand and wait.
+    /// </summary>
     [Fact]
     public void A_receiver_who_sprints_does_not_leave_a_rolling_ball_behind()
     {

@@ -69,7 +69,8 @@ public class SetPieceAimingTests
         Assert.InRange(turned, 10, 20);
         game.Hold(Key.K, 20);
         game.RunUntil(() => game.Kicks.Count > 0);
-        Assert.True(Kickabout.DegreesBetween(game.Kicks[0].Velocity, Vector3.Transform(Vector3.UnitX, Geometry.Yaw(yaw + turned))) < 1, $"{game.Kicks[0].Velocity}");
+        Assert.True(Kickabout.DegreesBetween(game.Kicks[0].Velocity, Vector3.Transform(Vector3.UnitX, Geometry.Yaw(yaw + turned))) < 1,
+            $"{game.Kicks[0].Velocity}");
     }
 
     /// <summary>The right key turns the arrow towards the right of the screen, whichever side of the pitch it points from.</summary>

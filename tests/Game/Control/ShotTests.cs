@@ -80,8 +80,8 @@ public class ShotTests
     }
 
     /// <summary>
-    /// Keys know eight directions, and often none of them hits the goal. From farther away, facing it is enough, or running back, because nobody shoots that way;
-    /// near it, any direction is.
+    /// Keys know eight directions, and often none of them hits the goal. From farther away, facing it is enough, or running back, because nobody
+    /// shoots that way; near it, any direction is.
     /// </summary>
     [Theory]
     [InlineData(62, 0, Key.D, Key.D, true)]
@@ -147,8 +147,8 @@ public class ShotTests
     }
 
     /// <summary>
-    /// He sprints at the goal, and the user may let go of the key for that while he still charges the shot. He lets go of the direction with the key for the shot, or
-    /// a little earlier.
+    /// He sprints at the goal, and the user may let go of the key for that while he still charges the shot. He lets go of the direction with the key
+    /// for the shot, or a little earlier.
     /// </summary>
     [Theory]
     [InlineData(true, 0)]
@@ -450,7 +450,10 @@ public class ShotTests
         Assert.True(Ball.Instance is { WasReflected: true, Velocity.X: < 10 });
     }
 
-    /// <summary>An opponent's foot is at the ball before the kick has left, from behind or from the goal side. Only a user who still holds the key for a pass is too late.</summary>
+    /// <summary>
+    /// An opponent's foot is at the ball before the kick has left, from behind or from the goal side. Only a user who still holds
+    /// the key for a pass is too late.
+    /// </summary>
     [Theory]
     [InlineData(Key.K, false, -0.5f, false)]
     [InlineData(Key.K, false, 3, false)]

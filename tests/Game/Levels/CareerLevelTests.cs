@@ -7,7 +7,8 @@ namespace Vantrel.Kickvale.Tests;
 
 public class CareerLevelTests
 {
-    private const int FirstShot = 12, Gate = 4, Weighted = 5, Wall = 17, Chain = 35, MovingTarget = 14, Keeper = 21, Lava = 23, Penalty = 25, Saves = 26, OverTheWall = 24, LongKick = 27, Walls = 6, GreenGoal = 13;
+    private const int FirstShot = 12, Gate = 4, Weighted = 5, Wall = 17, Chain = 35, MovingTarget = 14,
+        Keeper = 21, Lava = 23, Penalty = 25, Saves = 26, OverTheWall = 24, LongKick = 27, Walls = 6, GreenGoal = 13;
     private const int OnTarget = 3, FreeKick = 6;
 
     [Fact]

@@ -4,7 +4,8 @@ namespace Vantrel.Kickvale.Tests;
 
 public class ChallengeRunTests
 {
-    private const int Bowling = 2, CoinRush = 3, ShrinkingGates = 8, Coins = 10, OneCoin = 66, NeckAndNeck = 67, ObstacleField = 48, Duel = 61, CrossCountry = 47;
+    private const int Bowling = 2, CoinRush = 3, ShrinkingGates = 8, Coins = 10, OneCoin = 66, NeckAndNeck = 67,
+        ObstacleField = 48, Duel = 61, CrossCountry = 47;
 
     /// <summary>A run, usually against the clock.</summary>
     private static DailyChallengeDefinition Against(int practice, LevelChallengeType type = LevelChallengeType.Time) => new()

@@ -27,7 +27,9 @@ public class DefendingTests
         bool RunsToBall() => ((NewPlayerController)receiver.Controller).Destination is { } place && Vector3.Distance(place, Situation.Ball.Target) < 10;
     }
 
-    /// <summary>He is far up the pitch, next to an opponent who stands there with the ball. Otherwise, the next pass would go through the gap he has left.</summary>
+    /// <summary>
+    /// He is far up the pitch, next to an opponent who stands there with the ball. Otherwise, the next pass would go through the gap he has left.
+    /// </summary>
     [Fact]
     public void A_midfielder_takes_the_place_of_a_defender_who_has_left_the_back_line()
     {
@@ -46,8 +48,10 @@ public class DefendingTests
         }
         Assert.Same(opponent, Situation.Ball.Owner);
         Assert.Same(back, game.Game.ControlledPlayer);
-        float line = game.Mine.Players.Where(player => player is { PositionType: TeamPositionType.Defender } && player != back).Average(static player => player!.Position.X);
-        float nearest = game.Mine.Players.Where(static player => player is { PositionType: TeamPositionType.Midfielder }).Min(player => MathF.Abs(player!.Position.X - line));
+        float line = game.Mine.Players.Where(player => player is { PositionType: TeamPositionType.Defender } && player != back)
+            .Average(static player => player!.Position.X);
+        float nearest = game.Mine.Players.Where(static player => player is { PositionType: TeamPositionType.Midfielder })
+            .Min(player => MathF.Abs(player!.Position.X - line));
         Assert.InRange(nearest, 0, 8);
     }
 
@@ -70,7 +74,8 @@ public class DefendingTests
             game.Put(opponent, 60, 0);
             game.DelayActions();
             game.Run(1);
-            nearest = Math.Min(nearest, game.Mine.Players.Where(mate => mate != game.Game.ControlledPlayer).Min(mate => Vector3.Distance(mate!.Position, opponent.Position)));
+            nearest = Math.Min(nearest,
+                game.Mine.Players.Where(mate => mate != game.Game.ControlledPlayer).Min(mate => Vector3.Distance(mate!.Position, opponent.Position)));
         }
         Assert.Equal(helps, nearest < 8);
     }
@@ -107,7 +112,8 @@ public class DefendingTests
             game.DelayActions();
             game.Run(1);
         }
-        var guards = game.Mine.Players.Where(player => player is { SideType: TeamPositionSide.Center, PositionType: TeamPositionType.Defender or TeamPositionType.Midfielder } && player != carrier);
+        var guards = game.Mine.Players.Where(player =>
+            player is { SideType: TeamPositionSide.Center, PositionType: TeamPositionType.Defender or TeamPositionType.Midfielder } && player != carrier);
         Assert.Equal(3, guards.Count());
         Assert.All(guards, player => Assert.InRange(game.Ahead(player!.Position), -90, 2));
     }
@@ -160,7 +166,8 @@ public class DefendingTests
             game.Run(1);
         }
         Assert.Same(user, Situation.Ball.Owner);
-        Assert.All(game.Mine.Players.Where(static player => player is { PositionType: TeamPositionType.Midfielder }), player => Assert.InRange(game.Ahead(player!.Position), -90, -42));
+        Assert.All(game.Mine.Players.Where(static player => player is { PositionType: TeamPositionType.Midfielder }),
+            player => Assert.InRange(game.Ahead(player!.Position), -90, -42));
     }
 
     /// <summary>Whoever plays the long ball, the defence must not wait for it to land before it drops.</summary>
@@ -198,7 +205,8 @@ public class DefendingTests
             game.Run(1);
         }
         Assert.Same(carrier, Situation.Ball.Owner);
-        Assert.All(game.Mine.Players.Where(static player => player is { PositionType: TeamPositionType.Defender }), back => Assert.InRange(game.Ahead(back!.Position), -90, -54));
+        Assert.All(game.Mine.Players.Where(static player => player is { PositionType: TeamPositionType.Defender }),
+            back => Assert.InRange(game.Ahead(back!.Position), -90, -54));
     }
 
     /// <summary>The user goes for the ball with a centre back. The other one alone couldn't stop the forwards behind them.</summary>
@@ -311,7 +319,10 @@ public class DefendingTests
         }
     }
 
-    /// <summary>He used to stand between his winger and the ball, or in the middle, and a long ball found that winger alone. The one far from the ball may be free.</summary>
+    /// <summary>
+    /// He used to stand between his winger and the ball, or in the middle, and a long ball found that winger alone. The one
+    /// far from the ball may be free.
+    /// </summary>
     [Theory]
     [InlineData(false, 30, 1, 12)]
     [InlineData(false, -50, 15, 40)]
@@ -421,7 +432,8 @@ public class DefendingTests
         }
         Assert.True(winger.HasBall);
         var marker = backs.MinBy(back => Vector3.Distance(back.Position, forward.Position))!;
-        Assert.True(Vector3.Distance(marker.Position, forward.Position) < 6 && game.Ahead(marker.Position) > game.Ahead(forward.Position), $"{forward.Position}, {string.Join(", ", backs.Select(b => $"{b.Position} {b.Role} {b.MarkedPlayer?.PlayerNumber}"))}");
+        Assert.True(Vector3.Distance(marker.Position, forward.Position) < 6 && game.Ahead(marker.Position) > game.Ahead(forward.Position),
+            $"{forward.Position}, {string.Join(", ", backs.Select(b => $"{b.Position} {b.Role} {b.MarkedPlayer?.PlayerNumber}"))}");
     }
 
     /// <summary>Another one, who marks nobody, can be in the dribbler's way only a moment later.</summary>

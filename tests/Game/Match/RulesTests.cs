@@ -191,7 +191,8 @@ public class RulesTests
     }
 
     /// <summary>
-    /// An opponent has robbed the user and shot wide at once, so control was about to pass to a better placed player. Nobody but the goalkeeper can take the kick.
+    /// An opponent has robbed the user and shot wide at once, so control was about to pass to a better placed player. Nobody but
+    /// the goalkeeper can take the kick.
     /// </summary>
     [Fact]
     public void The_user_keeps_the_goalkeeper_who_takes_his_goal_kick()

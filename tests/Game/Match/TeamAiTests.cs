@@ -170,7 +170,10 @@ public class TeamAiTests
         return thoughts;
     }
 
-    /// <summary>Opponents leave a person some space, but not for long. How long depends on where they happen to be, so only the average over several matches counts.</summary>
+    /// <summary>
+    /// Opponents leave a person some space, but not for long. How long depends on where they happen to be, so only the
+    /// average over several matches counts.
+    /// </summary>
     [Fact]
     public void A_person_who_waits_with_the_ball_is_soon_challenged()
     {

@@ -136,7 +136,8 @@ internal sealed class ViewGauge : Component, IDescribesState
     {
         state["pictures"] = _pictures;
         state["restarts with ball and taker in sight"] = string.Join(", ", _restarts.Select(kind => $"{kind.Key} {kind.Value.Seen} of {kind.Value.All}"));
-        state["pictures after goals with a player cut off by the upper edge"] = string.Join(", ", _goals.Select(shot => $"{shot.Key} {shot.Value.Cut} of {shot.Value.All}"));
+        state["pictures after goals with a player cut off by the upper edge"] =
+            string.Join(", ", _goals.Select(shot => $"{shot.Key} {shot.Value.Cut} of {shot.Value.All}"));
         state["ball in sight, %"] = Share(_balls, _pictures);
         state["user's player in sight, %"] = Share(_own, _played);
         state["landing point of a high ball in sight, %"] = Share(_landings, _high);

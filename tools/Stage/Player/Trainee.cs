@@ -97,7 +97,10 @@ public sealed class Trainee : Component, IDescribesState
             return;
         }
         string seconds = (_frames / 60f).ToString("0", CultureInfo.InvariantCulture);
-        _runs.Add($"{level.Def!.Data} by {Way}, wished {Wish}: {(level.IsChallenge ? $"{(level.Screen!.Result.IsRetryOffered ? "lost" : "won")} with {level.ActualScore} points, " : "")}{_won} of {_attempts} attempts, {seconds} s{Rank(level)}{(_wishes.Count > 0 ? $", {_wishes.Count} not as wished" : "")}");
+        _runs.Add($"{level.Def!.Data} by {Way}, wished {Wish}: "
+            + $"{(level.IsChallenge ? $"{(level.Screen!.Result.IsRetryOffered ? "lost" : "won")} with {level.ActualScore} points, " : "")}"
+            + $"{_won} of {_attempts} attempts, {seconds} s{Rank(level)}"
+            + $"{(_wishes.Count > 0 ? $", {_wishes.Count} not as wished" : "")}");
         (_attempts, _won, _frames, _waited, _plan, _learnt) = (0, 0, 0, 0, null, null);
         _wishes.Clear();
         if (_runs.Count >= Runs.Length && !Leaves) Host.Current.Quit();

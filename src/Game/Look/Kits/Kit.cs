@@ -30,7 +30,10 @@ public sealed record Kit(KitPattern Pattern, SKColor Body, SKColor Second, SKCol
     /// <summary>Below this difference, two colours are the same at a glance, and how much more alike shirts are if all of their colours are.</summary>
     private const float SameColour = 28, Confusion = 0.4f;
 
-    /// <summary>The luminance below which a colour counts as black, as does the darkest blue, and how much of the shirt has to have a colour to give the team its name.</summary>
+    /// <summary>
+    /// The luminance below which a colour counts as black, as does the darkest blue, and how much of the shirt has to have a
+    /// colour to give the team its name.
+    /// </summary>
     private const float Black = 0.01f, SeenShare = 0.3f;
 
     /// <summary>The least contrast between a number and its background.</summary>
@@ -47,7 +50,9 @@ public sealed record Kit(KitPattern Pattern, SKColor Body, SKColor Second, SKCol
     /// <summary>The colour of names and numbers. By default the dark or the light ink, whichever is more readable on this shirt.</summary>
     public SKColor Ink { get => _ink ?? (Contrast(DarkInk) >= Contrast(LightInk) ? DarkInk : LightInk); init => _ink = value; }
 
-    /// <summary>The colour of the number on the shorts: the same, unless it would hardly be readable there. On patterned shirts, numbers have an outline.</summary>
+    /// <summary>
+    /// The colour of the number on the shorts: the same, unless it would hardly be readable there. On patterned shirts, numbers have an outline.
+    /// </summary>
     public SKColor ShortsInk =>
         IsBusy || Apart(Ink.Luminance(), Shorts.Luminance()) >= Readable ? Ink : Shorts.Luminance() > 0.2f ? DarkInk : LightInk;
 

@@ -200,7 +200,8 @@ public sealed class LivingMap : RectTransform
     private void ShowCondition(PlaceCard card)
     {
         if (!_buttons.TryGetValue(_selected, out var button) || button.Look.Phase != MapPhase.Locked || button.Place.Kind == MapPlaceKind.Special) return;
-        string[] missing = [.. button.Place.From.Select(id => _buttons[id].Look).Where(look => look.Phase != MapPhase.Done).Select(look => Utils.WhiteBold(look.Name))];
+        string[] missing = [.. button.Place.From.Select(id => _buttons[id].Look).Where(look => look.Phase != MapPhase.Done)
+            .Select(look => Utils.WhiteBold(look.Name))];
         if (missing.Length == 0) return;
         card.Condition.Text = Loc.Fill(Loc.Get("complete_level_unlock"), string.Join(", ", missing));
         card.Condition.Active = true;
@@ -288,7 +289,8 @@ public sealed class LivingMap : RectTransform
     }
 
     /// <summary>The place with the keyboard focus, 0 for none.</summary>
-    private int Focused => Host.Current.System<InterfaceSystem>().Focus is PlaceButton { Place.Id: var id } place && _buttons.GetValueOrDefault(id) == place ? id : 0;
+    private int Focused =>
+        Host.Current.System<InterfaceSystem>().Focus is PlaceButton { Place.Id: var id } place && _buttons.GetValueOrDefault(id) == place ? id : 0;
 
     /// <summary>While a card is open, it's always that of the place the player has reached, so that Enter starts what is marked.</summary>
     private void FollowKeys()

@@ -29,7 +29,11 @@ internal sealed class HomeView : MenuView
                 new Grid { Grow = 0.29f, Columns = 5, Spacing = new(Space.Gap), Children = [Quests, Achievements, Trophies, Editor, Shop] },
             ],
         };
-        Children = [MenuArea.Corners(start), MenuArea.Content(new Columns(upper: 0.4f) { Frame = Frame.Fill(), Spacing = Space.Columns, Children = [RealCareer, ways] })];
+        Children =
+        [
+            MenuArea.Corners(start),
+            MenuArea.Content(new Columns(upper: 0.4f) { Frame = Frame.Fill(), Spacing = Space.Columns, Children = [RealCareer, ways] }),
+        ];
     }
 
     public CareerCard RealCareer { get; } = new(Loc.Get("label_career")) { Width = CareerWidth };

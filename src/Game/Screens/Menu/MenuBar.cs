@@ -20,7 +20,8 @@ public sealed class MenuBar : Canvas
         _homeMark.SetParent(Home, keepWorld: false);
         Children = [MenuArea.Corners(new Row
         {
-            Frame = Frame.Fill(), Across = Across.Center, Spacing = Space.M, Children = [Back, Home, _gap, Title, new RectTransform { Width = 0 }, Energy, Coins, Settings, Leave],
+            Frame = Frame.Fill(), Across = Across.Center, Spacing = Space.M,
+            Children = [Back, Home, _gap, Title, new RectTransform { Width = 0 }, Energy, Coins, Settings, Leave],
         })];
         Add(new Slide(() => IsShown, way =>
         {

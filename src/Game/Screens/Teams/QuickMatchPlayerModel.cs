@@ -177,7 +177,13 @@ internal sealed class QuickMatchPlayerModel : Component
         if (Team == null || CurrentKit is not { } kit) return;
         _figure.Look = _figure.Look with { Kit = _isKeeper ? Database.Teams.GoalieJerseys2ndGen[0] : IsOnLockedKit ? InShadow(kit.Kit) : kit.Kit };
         Stand.IsLocked = IsOnLockedKit;
-        Stand.Kit.Text = Loc.Get(CurrentKitType switch { KitType.Home => "home_kit", KitType.Away => "away_kit", KitType.Third => "third_kit", _ => "alternative_kit" });
+        Stand.Kit.Text = Loc.Get(CurrentKitType switch
+        {
+            KitType.Home => "home_kit",
+            KitType.Away => "away_kit",
+            KitType.Third => "third_kit",
+            _ => "alternative_kit",
+        });
         Stand.Count.Text = _position == Third ? "" : $"{_position + 1}/{KitsCount}";
         KitChanged.Raise();
     }

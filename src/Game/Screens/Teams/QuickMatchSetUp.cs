@@ -14,7 +14,8 @@ internal sealed record QuickMatchSetUp(int Home, KitType HomeKit, int HomeKitId,
 
     /// <summary>Null if there is none, or if one of its teams doesn't exist any more.</summary>
     public static QuickMatchSetUp? Load() =>
-        Host.Current.Storage.Preferences.GetString(Key).Split(' ').Select(static word => int.TryParse(word, CultureInfo.InvariantCulture, out int value) ? value : -1)
+        Host.Current.Storage.Preferences.GetString(Key).Split(' ')
+            .Select(static word => int.TryParse(word, CultureInfo.InvariantCulture, out int value) ? value : -1)
             .ToArray() is [var home, var homeKit, var homeKitId, var away, var awayKit, var awayKitId, var stadium, var weather, var rules]
             && Database.Teams.GetTeamById(home) != null && Database.Teams.GetTeamById(away) != null
             ? new(home, KitOf(homeKit), homeKitId, away, KitOf(awayKit), awayKitId, stadium, weather, rules) : null;

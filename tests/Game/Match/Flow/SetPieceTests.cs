@@ -229,7 +229,8 @@ public class SetPieceTests
             match.PutOut(match.Game.TeamB!, Moment.Corner, match.Game.TeamB!.FieldSide);
             match.Until(() => match.Game.SetPiece is { MayKick: true });
             var taker = match.Game.SetPiece!.Value.Taker;
-            var meant = taker!.ParentTeam!.GetClosestPlayer(taker.ParentTeam.Goal with { X = 0.8f * taker.ParentTeam.Goal.X }, taker, includeGoalkeeper: false)!;
+            var meant = taker!.ParentTeam!.GetClosestPlayer(taker.ParentTeam.Goal with { X = 0.8f * taker.ParentTeam.Goal.X },
+                taker, includeGoalkeeper: false)!;
             taker.ShootAt(new Kick(KickKind.Shot, meant.Position, Receiver: meant));
             match.Until(() => match.Game.Moment == Moment.Open);
             match.Run(1);

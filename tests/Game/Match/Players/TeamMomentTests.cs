@@ -190,7 +190,8 @@ public class TeamMomentTests
         for (float way = 0; way <= 1; way += 0.1f)
         {
             var film = Vector3.Lerp(scorer.Position, spot, way) + offset;
-            Assert.All(squads.Everybody.Where(player => player != scorer), player => Assert.True(Away(player.Position, film) > 12, $"{player} {player.Position} {film}"));
+            Assert.All(squads.Everybody.Where(player => player != scorer), player =>
+                Assert.True(Away(player.Position, film) > 12, $"{player} {player.Position} {film}"));
         }
     }
 
@@ -209,7 +210,8 @@ public class TeamMomentTests
         scorers.SetGoalPlayerPositions(others, scorer, new([first, corner], corner, corner, IsOwnGoal: false, new(-9 * ahead, 2.6f, 15 * ahead)));
         float run = MathF.Sign(Stadium.Instance!.Side(ahead > 0 ? FieldSide.Right : FieldSide.Left).CelebrationSpot.WorldPosition.Z - scorer.Position.Z);
         Assert.All(scorers.Players.Where(player => player != scorer), player =>
-            Assert.False(player!.Position.X * ahead is > 3 and < 85 && (player.Position.Z - scorer.Position.Z) * run is > -4 and < 20, $"{player} {player.Position}"));
+            Assert.False(player!.Position.X * ahead is > 3 and < 85 && (player.Position.Z - scorer.Position.Z) * run is > -4 and < 20,
+                $"{player} {player.Position}"));
     }
 
     /// <summary>The boards are six units behind the lines.</summary>

@@ -909,7 +909,8 @@ public class ShownMatchTests
         var recording = new ReplayObject();
         runner.Object.Add(recording);
         recording.Init(1);
-        match.Until(() => runner.Controller!.CanUpdateMovement && animator.Parameters[PlayerParameters.Pace] > 0.5f && animator.Doing() == "locomotion" && animator.Transition().Hash == 0);
+        match.Until(() => runner.Controller!.CanUpdateMovement && animator.Parameters[PlayerParameters.Pace] > 0.5f
+            && animator.Doing() == "locomotion" && animator.Transition().Hash == 0);
         recording.UpdateData();
         float[] running = Pose();
         animator.Parameters[PlayerParameters.Speed] = animator.Parameters[PlayerParameters.Pace] = 0;

@@ -31,7 +31,8 @@ internal static class DefenceReport
         public override string ToString()
         {
             float all = Math.Max(1, _ends.Values.Sum());
-            return string.Create(CultureInfo.InvariantCulture, $"{all} of {_seconds / all:0.0} s: {string.Join(", ", _ends.Select(e => $"{e.Key} {100 * e.Value / all:0} %"))}");
+            return string.Create(CultureInfo.InvariantCulture,
+                $"{all} of {_seconds / all:0.0} s: {string.Join(", ", _ends.Select(e => $"{e.Key} {100 * e.Value / all:0} %"))}");
         }
     }
 
@@ -91,12 +92,18 @@ internal static class DefenceReport
         yield return $"duels from the side or behind: {beside}";
         var guards = matches.SelectMany(static match => GuardsAtLoss(match)).ToList();
         yield return string.Create(CultureInfo.InvariantCulture,
-            $"when his team wins the ball in midfield, {guards.DefaultIfEmpty().Average():0.0} opponents are behind it, fewer than three {100f * guards.Count(static g => g < 3) / Math.Max(1, guards.Count):0} % of {guards.Count} times");
+            $"when his team wins the ball in midfield, {guards.DefaultIfEmpty().Average():0.0} opponents are behind it, "
+            + $"fewer than three {100f * guards.Count(static g => g < 3) / Math.Max(1, guards.Count):0} % of {guards.Count} times");
         yield return string.Create(CultureInfo.InvariantCulture,
-            $"while opponents have the ball, they attack with at least two more players than there are between it and the goal {100 * few / Math.Max(1, held):0.0} % of the time; while one of them waits ahead of it, fewer than two are closer to the goal than he is {100 * alone / Math.Max(1, waits):0.0} % of the time");
+            $"while opponents have the ball, they attack with at least two more players than there are between it and the goal "
+            + $"{100 * few / Math.Max(1, held):0.0} % of the time; while one of them waits ahead of it, "
+            + $"fewer than two are closer to the goal than he is {100 * alone / Math.Max(1, waits):0.0} % of the time");
         yield return string.Create(CultureInfo.InvariantCulture,
-            $"control changes {changes / Math.Max(1f, passes):0.00} times for each pass of the opponents, {100f * hasty / Math.Max(1, changes):0} % of them within {Confuses} s of the last change; "
-            + $"nobody but the user's player covers the way to the goal {100 * open / Math.Max(1, held):0.0} % of the time; {crowd / Math.Max(1, held):0.00} of his team around the ball, more than two {100 * packs / Math.Max(1, held):0} % of the time; defending {defends / 5 / matches.Count:0} s a match");
+            $"control changes {changes / Math.Max(1f, passes):0.00} times for each pass of the opponents, "
+            + $"{100f * hasty / Math.Max(1, changes):0} % of them within {Confuses} s of the last change; "
+            + $"nobody but the user's player covers the way to the goal {100 * open / Math.Max(1, held):0.0} % of the time; "
+            + $"{crowd / Math.Max(1, held):0.00} of his team around the ball, more than two {100 * packs / Math.Max(1, held):0} % of the time; "
+            + $"defending {defends / 5 / matches.Count:0} s a match");
     }
 
     private static float Left(float x, float goal) => MathF.Abs(goal - x);
@@ -138,7 +145,8 @@ internal static class DefenceReport
         {
             var spell = match.Spells[i];
             if (spell.IsKeeper) continue;
-            var first = match.Moments.Find(m => m.Time >= spell.Start && m.Time <= spell.End && m.Owner == spell.Player && m.User >= 0 && m.User / 11 != spell.Team
+            var first = match.Moments.Find(m => m.Time >= spell.Start && m.Time <= spell.End && m.Owner == spell.Player
+                && m.User >= 0 && m.User / 11 != spell.Team
                 && Vector2.Distance(m.Places[m.User], m.Places[m.Owner]) < Fights);
             if (first == null) continue;
             var kick = match.Kicks.Find(k => k.Player == spell.Player && k.Time >= spell.Start && k.Time <= spell.End + 0.3f);

@@ -53,7 +53,8 @@ internal enum DefencePlan
 // Simple plans that a player might try in order to win every match.
 internal sealed partial class MatchBot
 {
-    private const float TrickRange = 9, SlideRange = 9, Tap = 0.05f, Through = 3, NearPost = 8, WingShot = 24, NearShot = 30, FirstTimeRange = 55, Touchline = 48, LastMetres = 84;
+    private const float TrickRange = 9, SlideRange = 9, Tap = 0.05f, Through = 3, NearPost = 8,
+        WingShot = 24, NearShot = 30, FirstTimeRange = 55, Touchline = 48, LastMetres = 84;
     // How far ahead it looks for opponents, and how much space it wants next to them.
     private const float WeaveSight = 22, WeaveRoom = 7;
     // How far from an opponent it waits before it steps in, and the cosine of the largest angle at which it is still between him and the goal.

@@ -15,7 +15,8 @@ internal sealed partial class MatchBot
     private const float NearestMate = 10, FarthestMate = 55, Body = 1.5f;
     /// <summary>The cosine of the largest angle between two team-mates who are in the same direction.</summary>
     private const float SameWay = 0.94f;
-    private const float RoomToSprint = 9, SureShot = 30, LongShot = 45, Settled = 60, ClosedDown = 12, SettlesFrom = 42, AtTheGoal = 75, SwitchWorth = 2, SwitchEvery = 1;
+    private const float RoomToSprint = 9, SureShot = 30, LongShot = 45, Settled = 60, ClosedDown = 12,
+        SettlesFrom = 42, AtTheGoal = 75, SwitchWorth = 2, SwitchEvery = 1;
     private float _switched = -SwitchEvery;
     // How much closer to the goal a team-mate has to be for a pass without need, how much time he can use, and the value in seconds of each unit closer.
     private const float WorthAPass = 12, EnoughTime = 0.8f, CloserWorth = 0.015f;

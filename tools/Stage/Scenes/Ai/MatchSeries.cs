@@ -64,7 +64,8 @@ internal static class MatchSeries
         Print(figures);
         int home = all.Results.Count(r => r.Home > r.Away), away = all.Results.Count(r => r.Home < r.Away);
         Console.WriteLine();
-        Console.WriteLine($"won by home {home}, by away {away}, level {matches - home - away}: home wins {100.0 * home / Math.Max(1, home + away):0} of 100 decided ones");
+        Console.WriteLine($"won by home {home}, by away {away}, level {matches - home - away}: "
+            + $"home wins {100.0 * home / Math.Max(1, home + away):0} of 100 decided ones");
         if (played == "none")
         {
             Console.WriteLine($"home: {sides[0]}");
@@ -147,11 +148,17 @@ internal static class MatchSeries
         }
 
         public override string ToString() =>
-            $"{_goals} goals, {_shots} shots, {_passes} passes of which {100 * _arrived / Math.Max(1, _passes)} % arrive and {100f * _cutOut / Math.Max(1, _passes):0.0} % are cut out at once and {100f * _snatched / Math.Max(1, _passes):0.0} % snatched from the receiver, {_tackles} tackles, {100 * _owned / Math.Max(1, _moments)} % of the ball, "
+            $"{_goals} goals, {_shots} shots, {_passes} passes of which {100 * _arrived / Math.Max(1, _passes)} % arrive "
+            + $"and {100f * _cutOut / Math.Max(1, _passes):0.0} % are cut out at once "
+            + $"and {100f * _snatched / Math.Max(1, _passes):0.0} % snatched from the receiver, "
+            + $"{_tackles} tackles, {100 * _owned / Math.Max(1, _moments)} % of the ball, "
             + $"a team-mate right next to the player on the ball {100f * _crowded / Math.Max(1, _owned):0.0} % of the time, "
             + $"somebody behind the defence {100 * _behind / Math.Max(1, _all)} % of the time, "
-            + $"no defender near {100 * _free / Math.Max(1, _finishes)} % of {_finishes} shots from the area and {100 * _freeBalls / Math.Max(1, _balls)} % of {_balls} passes into it, "
-            + $"{_wing.Count} passes to a winger in the last 45 m with a defender {Median(_wing):0.0} m away ({Median(_longWing):0.0} m for the {_longWing.Count} long ones), on the goal side {100 * _goalSide / Math.Max(1, _wing.Count)} % of the time, "
+            + $"no defender near {100 * _free / Math.Max(1, _finishes)} % of {_finishes} shots from the area "
+            + $"and {100 * _freeBalls / Math.Max(1, _balls)} % of {_balls} passes into it, "
+            + $"{_wing.Count} passes to a winger in the last 45 m with a defender {Median(_wing):0.0} m away "
+            + $"({Median(_longWing):0.0} m for the {_longWing.Count} long ones), "
+            + $"on the goal side {100 * _goalSide / Math.Max(1, _wing.Count)} % of the time, "
             + $"more than two run at the opponents' ball {100f * _packs / Math.Max(1, _defended):0.0} % of the time, "
             + $"{_chances} shots from {Nearest} to {Farthest} m with only the goalkeeper ahead, of which {100 * _taken / Math.Max(1, _chances)} % go in, "
             + $"attacks that end with {string.Join(", ", _attacks.Select(a => $"{a.Key} {a.Value}"))}";

@@ -197,8 +197,8 @@ internal sealed class PlayAnalysis(PlayRecord record)
     }
 
     /// <summary>
-    /// Every shot from the penalty area and every pass that reaches a team-mate there, and whether that player had no defender near him on the goal side when the ball was
-    /// kicked.
+    /// Every shot from the penalty area and every pass that reaches a team-mate there, and whether that player had no defender near him on the goal
+    /// side when the ball was kicked.
     /// </summary>
     public static IEnumerable<(int Team, bool IsShot, bool IsFree)> Chances(PlayRecord match)
     {
@@ -219,8 +219,8 @@ internal sealed class PlayAnalysis(PlayRecord record)
     }
 
     /// <summary>
-    /// Every pass that reaches a winger near a touchline in the last 45 m: how far the nearest defender is then, in metres, whether that one is closer to the goal than the winger,
-    /// and whether the pass was long.
+    /// Every pass that reaches a winger near a touchline in the last 45 m: how far the nearest defender is then, in metres, whether that one is
+    /// closer to the goal than the winger, and whether the pass was long.
     /// </summary>
     public static IEnumerable<(int Team, float Away, bool IsGoalSide, bool IsLong)> PassesToWingers(PlayRecord match)
     {

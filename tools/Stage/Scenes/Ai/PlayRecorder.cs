@@ -78,7 +78,8 @@ internal sealed class PlayRecorder : Component, IDescribesState
             : number / 11 == _open.Player / 11 ? KickEnd.Mate
             : number % 11 == 0 ? KickEnd.Keeper
             : KickEnd.Opponent;
-        _open.IsSnatched = _open.End == KickEnd.Opponent && _players.Exists(p => p.IsPasee && p.ParentTeam != owner.ParentTeam && Vector3.Distance(p.Position, owner.Position) < WithinReach);
+        _open.IsSnatched = _open.End == KickEnd.Opponent
+            && _players.Exists(p => p.IsPasee && p.ParentTeam != owner.ParentTeam && Vector3.Distance(p.Position, owner.Position) < WithinReach);
         _open = null;
     }
 

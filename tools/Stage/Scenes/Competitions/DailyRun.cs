@@ -34,7 +34,8 @@ public sealed class DailyRun() : Competition(30)
             var special = Daily.Save!.Cycle!.SpecialMode;
             Tell();
             Daily.EndCycle(doubleRewards: cycle % 5 == 0, out var turn);
-            Say($"  {(turn.DivisionUp ? $"up to division {turn.To}" : "the division stays")}{(turn.Trophy > 0 ? $", trophy {turn.Trophy}" : "")}{(special is { Open: true } ? ", special match opened" : "")}");
+            Say($"  {(turn.DivisionUp ? $"up to division {turn.To}" : "the division stays")}"
+                + $"{(turn.Trophy > 0 ? $", trophy {turn.Trophy}" : "")}{(special is { Open: true } ? ", special match opened" : "")}");
         }
     }
 

@@ -15,7 +15,9 @@ internal static class TablePrinter
         foreach (var row in rows)
         {
             var team = Database.Teams.GetTeamById(row.ClubId)!;
-            Console.WriteLine($"{(row.ClubId == own ? '>' : ' ')}{++place,2} {team.Name,-27} {row.NumMatches,2} {row.NumWins,2} {row.NumDraws,2} {row.NumLoses,2} {row.GoalsForward,3} {row.GoalsAgainst,3} {row.NumPoints,4}  {team.Stats.Overall}");
+            Console.WriteLine($"{(row.ClubId == own ? '>' : ' ')}{++place,2} {team.Name,-27} "
+                + $"{row.NumMatches,2} {row.NumWins,2} {row.NumDraws,2} {row.NumLoses,2} "
+                + $"{row.GoalsForward,3} {row.GoalsAgainst,3} {row.NumPoints,4}  {team.Stats.Overall}");
         }
     }
 }

@@ -101,7 +101,8 @@ internal sealed class ChaseDrill : Drill
         bool flies = chance.Kind is Kind.Lands or Kind.Drops;
         ball.SetPosition(chance.Place + (flies ? chance.Way : default), useDefaultY: true);
         if (chance.Kind == Kind.Lies) return meadow;
-        ball.PassTo(flies ? chance.Place : chance.Place + Rolls * Vector3.Normalize(chance.Way), flies ? 1 : Push, isThrow: chance.Kind == Kind.Drops, updateMarker: true, updateStats: false);
+        ball.PassTo(flies ? chance.Place : chance.Place + Rolls * Vector3.Normalize(chance.Way), flies ? 1 : Push,
+            isThrow: chance.Kind == Kind.Drops, updateMarker: true, updateStats: false);
         ball.SetIsPassed(flies);
         return meadow;
     }

@@ -98,7 +98,8 @@ internal sealed class CrossDrill : MatchDrill
             if (match.Moment != Moment.Open || !match.PlayRuns || isGoal) Restart();
         }
         host.Dispose();
-        return $"team-mate {100 * mates / rounds} %, goalkeeper {100 * keepers / rounds} %, defender {100 * defenders / rounds} %, nobody {100 * nobody / rounds} %; shots {100 * withShot / rounds} %, goals {100 * goals / rounds} %";
+        return $"team-mate {100 * mates / rounds} %, goalkeeper {100 * keepers / rounds} %, defender {100 * defenders / rounds} %, "
+            + $"nobody {100 * nobody / rounds} %; shots {100 * withShot / rounds} %, goals {100 * goals / rounds} %";
 
         int Score() => mine == match.HomeTeam ? match.UIGameScore.HomeScore : match.UIGameScore.AwayScore;
 

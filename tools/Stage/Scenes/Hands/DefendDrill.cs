@@ -5,14 +5,15 @@ using Vantrel.Kickvale;
 namespace Vantrel.Stage.Scenes.Hands;
 
 /// <summary>
-/// An opponent has the ball in front of the user's defence, in a whole match. Someone who first gets between him and the goal should win the ball much more
-/// often than someone who runs straight at him, and control should not go from man to man. Waiting for him and tapping the key once the ring lights up should be the best way.
+/// An opponent has the ball in front of the user's defence, in a whole match. Someone who first gets between him and the goal should win the ball
+/// much more often than someone who runs straight at him, and control should not go from man to man. Waiting for him and tapping the key once the
+/// ring lights up should be the best way.
 /// </summary>
 internal sealed class DefendDrill : MatchDrill
 {
     private const int Attacks = 60, TakePlaces = 150, Longest = 480, Decides = 15, Shifts = 60;
-    // How far from an opponent he waits, the cosine of the largest angle at which he is between him and the goal, how soon after another change of control people
-    // lose track, and how close to the way to the goal a team-mate covers it.
+    // How far from an opponent he waits, the cosine of the largest angle at which he is between him and the goal, how soon after another change of
+    // control people lose track, and how close to the way to the goal a team-mate covers it.
     private const float StandsOff = 9, Between = 0.7f, Hasty = 1, Covers = 7;
     // How much farther away he already stops to wait for him, and from how close one who runs in taps.
     private const float Stands = 3, TapsFrom = 4.5f;
@@ -39,8 +40,11 @@ internal sealed class DefendDrill : MatchDrill
         {
             var tally = new Tally();
             Parallel.For(0, attacks, new() { MaxDegreeOfParallelism = 3 }, attack => Defend(seed + attack, plan, tally));
-            Figures[$"{plan}"] = $"won by his man {Share(End.Won)} %, by a team-mate {Share(End.WonByMate)} %, shot {Share(End.Shot)} %, out {Share(End.Out)} %, after 8 s still theirs {Share(End.Open)} %; "
-                + $"the first opponent loses the ball to him {100 * tally.First / attacks} %, turns back {100 * tally.Back / attacks} %; won, but lost again within two seconds {100 * tally.LostAgain / attacks} %";
+            Figures[$"{plan}"] =
+                $"won by his man {Share(End.Won)} %, by a team-mate {Share(End.WonByMate)} %, shot {Share(End.Shot)} %, out {Share(End.Out)} %, "
+                + $"after 8 s still theirs {Share(End.Open)} %; "
+                + $"the first opponent loses the ball to him {100 * tally.First / attacks} %, turns back {100 * tally.Back / attacks} %; "
+                + $"won, but lost again within two seconds {100 * tally.LostAgain / attacks} %";
             Tell($"{plan}: seconds until the ball is won", tally.Seconds, 1);
             Tell($"{plan}: changes of control for each pass", (double)tally.Changes / Math.Max(1, tally.Passes), 2);
             Tell($"{plan}: changes within {Hasty} s of the last one, %", 100.0 * tally.Hasty / Math.Max(1, tally.Changes), 0);
@@ -73,7 +77,8 @@ internal sealed class DefendDrill : MatchDrill
         // He has just received it.
         GiveTo(carrier);
         var home = Vector3.Normalize(goal - place);
-        var man = mine.Players.Where(p => p is { PositionType: TeamPositionType.Defender, SideType: TeamPositionSide.Center }).MinBy(p => Vector3.Distance(p!.Position, place + home * 16))!;
+        var man = mine.Players.Where(p => p is { PositionType: TeamPositionType.Defender, SideType: TeamPositionSide.Center })
+            .MinBy(p => Vector3.Distance(p!.Position, place + home * 16))!;
         match.SwitchControlledPlayer(man, ignoreTimer: true, force: true);
         Put(man, plan == Plan.RunsAtHim ? place - home * 8 + 12 * Vector3.Cross(home, Vector3.UnitY) : place + home * 16, ahead);
 
@@ -165,7 +170,8 @@ internal sealed class DefendDrill : MatchDrill
         return along is > 0 and < 1 && (there - way * along).Length() < Covers;
     }
 
-    private static bool MayTap(Plan plan, SoccerPlayer me, Ball ball) => ball.Owner is { Type: FieldObjectType.FieldPlayer } carrier && carrier.ParentTeam != me.ParentTeam
+    private static bool MayTap(Plan plan, SoccerPlayer me, Ball ball) =>
+        ball.Owner is { Type: FieldObjectType.FieldPlayer } carrier && carrier.ParentTeam != me.ParentTeam
         && (plan == Plan.Mashes || (plan == Plan.WaitsAndTaps ? me.CanWinBall : Vector3.Distance(me.Position, ball.Position) < TapsFrom));
 
     private static void Play(Host host, Plan plan, SoccerPlayer me, Ball ball, Vector3 goal)

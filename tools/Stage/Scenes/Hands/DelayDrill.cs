@@ -66,7 +66,8 @@ internal sealed class DelayDrill : MatchDrill
             isShot = false;
             int lasts = order switch { Order.Tap => Tap, Order.Hold => Held, _ => Draws };
             // The order ends this many frames after the ball has arrived, or before.
-            int arrives = passer == man ? 0 : (int)(60 * ball.MeetingOfReceiver(man.Position, man.Object.Forward, true).Seconds), begins = Math.Max(0, arrives - early - lasts);
+            int arrives = passer == man ? 0 : (int)(60 * ball.MeetingOfReceiver(man.Position, man.Object.Forward, true).Seconds),
+                begins = Math.Max(0, arrives - early - lasts);
             int ends = begins + lasts, had = passer == man ? 0 : -1, kicked = -1;
             Vector2 from = default, way = default;
             for (int frame = 0; frame < arrives + Longest + lasts && kicked < 0; frame++)

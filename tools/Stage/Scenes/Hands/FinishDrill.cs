@@ -63,7 +63,8 @@ internal sealed class FinishDrill : MatchDrill
                     Aim.Left => ahead * InsidePost,
                     _ => -ahead * InsidePost,
                 };
-                Shoot(man, order, new(ahead * PitchSize.GoalLine, 0, aside), Geometry.Lerp(Weakest, Hardest, random.NextSingle()), Vector3.Distance(man.Position, keeper.Position));
+                Shoot(man, order, new(ahead * PitchSize.GoalLine, 0, aside), Geometry.Lerp(Weakest, Hardest, random.NextSingle()),
+                    Vector3.Distance(man.Position, keeper.Position));
                 isShot = false;
                 for (int i = 0; !isShot && i < Longest; i++) Run();
                 // Otherwise, the goalkeeper has taken the ball off his feet.
@@ -116,7 +117,8 @@ internal sealed class FinishDrill : MatchDrill
     {
         var way = Vector3.Normalize((target - Ball.Instance!.Position) with { Y = 0 });
         if (order == Order.Swipe) man.SwipeShootBall(new(KickKind.Swipe, way, power, toKeeper * toKeeper, Target: target));
-        else if (order == Order.Key) man.ShootAt(new Kick(KickKind.Shot, man.Position + way * Ball.Instance.Movement.ClampMultDistance(toKeeper), power, Target: target));
+        else if (order == Order.Key) man.ShootAt(new Kick(KickKind.Shot, man.Position + way * Ball.Instance.Movement.ClampMultDistance(toKeeper),
+            power, Target: target));
         else man.ShootAt(target, power);
     }
 

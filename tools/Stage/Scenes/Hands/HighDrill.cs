@@ -41,7 +41,8 @@ internal sealed class HighDrill : MatchDrill
             float ahead = kicker.ParentTeam!.Goal.X > 0 ? 1 : -1;
             var from = landing - Length * ahead * Vector3.Transform(Vector3.UnitX, Geometry.Yaw(random.Next(-40, 41)));
             from = new(Math.Clamp(from.X, -85, 85), 0, Math.Clamp(from.Z, -50, 50));
-            float steeper = 1 + random.NextSingle() / 2, away = Geometry.Lerp(Nearest, Farthest, random.NextSingle()), his = random.Next(360), theirs = his + random.Next(60, 300);
+            float steeper = 1 + random.NextSingle() / 2, away = Geometry.Lerp(Nearest, Farthest, random.NextSingle()),
+                his = random.Next(360), theirs = his + random.Next(60, 300);
             for (int i = 0; i < Settles; i++)
             {
                 host.Input.ReportKey(Key.K, false);

@@ -5,8 +5,9 @@ using Vantrel.Kickvale;
 namespace Vantrel.Stage.Scenes.Hands;
 
 /// <summary>
-/// One of the opponents' defenders has just received the ball in their own third, and the user presses him. Closing the lane to his nearest team-mate and tapping at the
-/// right moment should win the ball high up the pitch in one of four or five cases, running straight at him much less often; and defenders should have many answers.
+/// One of the opponents' defenders has just received the ball in their own third, and the user presses him. Closing the lane to his nearest team-mate
+/// and tapping at the right moment should win the ball high up the pitch in one of four or five cases, running straight at him much less often; and
+/// defenders should have many answers.
 /// </summary>
 internal sealed class PressDrill : MatchDrill
 {
@@ -91,8 +92,8 @@ internal sealed class PressDrill : MatchDrill
     {
         var to = ball.Position;
         if (plan == Plan.ClosesLane && ball.Owner is SoccerPlayer { Type: FieldObjectType.FieldPlayer } carrier && carrier.ParentTeam == others
-            && others.GetClosestPlayer(carrier.Position, carrier, includeGoalkeeper: false) is { } mate && GroundDistance(mate.Position, carrier.Position) < Near
-            && GroundDistance(me.Position, to) > InLane)
+            && others.GetClosestPlayer(carrier.Position, carrier, includeGoalkeeper: false) is { } mate
+            && GroundDistance(mate.Position, carrier.Position) < Near && GroundDistance(me.Position, to) > InLane)
         {
             to += Vector3.Normalize((mate.Position - to) with { Y = 0 }) * InLane;
         }

@@ -5,8 +5,9 @@ using Vantrel.Kickvale;
 namespace Vantrel.Stage.Scenes.Hands;
 
 /// <summary>
-/// A player has open grass ahead and sprints with the ball, and only opponents behind him can still stop him. All are already running. Measures how often he gets 25 metres
-/// farther, by how many metres he leads: the user's player clean through and along the wing, and a computer player whom the user chases.
+/// A player has open grass ahead and sprints with the ball, and only opponents behind him can still stop him. All are already running.
+/// Measures how often he gets 25 metres farther, by how many metres he leads: the user's player clean through and along the wing, and a
+/// computer player whom the user chases.
 /// </summary>
 internal sealed class RaceDrill : MatchDrill
 {

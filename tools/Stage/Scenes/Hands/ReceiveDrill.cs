@@ -70,6 +70,7 @@ internal sealed class ReceiveDrill : Drill
         if (held is { } way) meadow.SteerByKeys(way);
         meadow.Hold(Key.L, sprints);
         if (meadow.Until(() => mate.HasBall, Longest) is not { } taken) return null;
-        return (taken, meadow.Until(() => mate.Controller!.RealAvgSpeed > Runs && Vector3.Dot(mate.Object.Forward, held ?? default) > SameWay, held is null ? 0 : Slowest) ?? Slowest);
+        return (taken, meadow.Until(() => mate.Controller!.RealAvgSpeed > Runs && Vector3.Dot(mate.Object.Forward, held ?? default) > SameWay,
+            held is null ? 0 : Slowest) ?? Slowest);
     }
 }

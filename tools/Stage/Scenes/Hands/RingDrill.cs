@@ -5,15 +5,18 @@ using Vantrel.Kickvale;
 namespace Vantrel.Stage.Scenes.Hands;
 
 /// <summary>
-/// Comes up to a dribbler in a whole match and taps the key for tackles some frames after the ring has lit up, as people do. Most of these taps should win the ball, and
-/// the ring should light up soon after he has arrived.
+/// Comes up to a dribbler in a whole match and taps the key for tackles some frames after the ring has lit up, as people do. Most of these taps
+/// should win the ball, and the ring should light up soon after he has arrived.
 /// </summary>
 /// <param name="key">What he presses. Null if he clicks the dribbler: first to run at him, and then to tackle.</param>
 /// <param name="holds">Whether he runs at the dribbler with the key held until then, and keeps steering at him.</param>
 internal sealed class RingDrill(Key? key, bool holds = false) : MatchDrill
 {
     private const int Duels = 40, InMatch = 50, Longest = 150, Outcome = 50, Rests = 50, Tap = 5, FirstClick = 3, Decides = 12, Never = -1, Any = -2;
-    /// <summary>How close to the ball he has arrived, where he stops to wait, and how close he can reach it with his leg. How high up people click on a player.</summary>
+    /// <summary>
+    /// How close to the ball he has arrived, where he stops to wait, and how close he can reach it with his leg. How
+    /// high up people click on a player.
+    /// </summary>
     private const float Arrives = 7, Stops = 5.5f, ArmsLength = 4.5f, Chest = 2.7f;
 
     private enum From { Front, Side, Chases }
@@ -47,7 +50,11 @@ internal sealed class RingDrill(Key? key, bool holds = false) : MatchDrill
             var t = tallies[i];
             if (delay == Never)
             {
-                Figures[$"{way}: ring"] = $"arrived {t.Arrived} of {t.Duels}, lit {100 * t.Lit / Math.Max(1, t.Arrived)} %, never lit {t.Unlit} (of them passed {t.PassedUnlit}), within 1 s {100 * t.LitSoon / Math.Max(1, t.Arrived)} %, after {Median(t.Waits):F2} s, for {Median(t.Lasts):F0} frames (quarter below {Quarter(t.Lasts):F0}), lit {100 * t.NearLit / Math.Max(1, t.NearFrames)} % of the time at arm's length";
+                Figures[$"{way}: ring"] =
+                    $"arrived {t.Arrived} of {t.Duels}, lit {100 * t.Lit / Math.Max(1, t.Arrived)} %, never lit {t.Unlit} (of them passed {t.PassedUnlit}), "
+                    + $"within 1 s {100 * t.LitSoon / Math.Max(1, t.Arrived)} %, after {Median(t.Waits):F2} s, "
+                    + $"for {Median(t.Lasts):F0} frames (quarter below {Quarter(t.Lasts):F0}), "
+                    + $"lit {100 * t.NearLit / Math.Max(1, t.NearFrames)} % of the time at arm's length";
             }
             else
             {

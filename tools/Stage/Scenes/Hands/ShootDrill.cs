@@ -77,7 +77,8 @@ internal sealed class ShootDrill : MatchDrill
             delays.Add(delay);
             // The next attempt begins before the referee sees the goal.
             for (int i = 0; i < Flies && !IsOver(); i++) Run();
-            if (Ball.Instance is { HasOwner: false, Position: var end } && end.X * ahead > PitchSize.GoalLine - BeforeLine && MathF.Abs(end.Z) < PitchSize.GoalWidth / 2
+            if (Ball.Instance is { HasOwner: false, Position: var end } && end.X * ahead > PitchSize.GoalLine - BeforeLine
+                && MathF.Abs(end.Z) < PitchSize.GoalWidth / 2
                 && end.Y < Height)
             {
                 goals++;

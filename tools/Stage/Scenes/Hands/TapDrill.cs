@@ -5,8 +5,8 @@ using Vantrel.Kickvale;
 namespace Vantrel.Stage.Scenes.Hands;
 
 /// <summary>
-/// Taps the key for tackles once at an opponent on the ball, from near and far. For each distance to the ball, tells when he lunges, when he wins the ball, and how
-/// much closer he has come after a third of a second.
+/// Taps the key for tackles once at an opponent on the ball, from near and far. For each distance to the ball, tells when he lunges, when he wins the
+/// ball, and how much closer he has come after a third of a second.
 /// </summary>
 internal sealed class TapDrill : Drill
 {

@@ -124,7 +124,8 @@ public static class KeyPainter
             canvas.Fill(Area.Around(body.MidX, body.MidY, size * 0.6f, size * 0.2f), size * 0.05f, SKColors.White);
             canvas.Fill(Area.Around(body.MidX, body.MidY, size * 0.2f, size * 0.6f), size * 0.05f, SKColors.White);
         }
-        else canvas.Text(isStick ? Stick : sign, body, Lettering.Strong.At(size * (sign.Length > 1 && !isStick ? 0.5f : 0.6f)), ColorOf(sign), TextAlign.Center);
+        else canvas.Text(isStick ? Stick : sign, body, Lettering.Strong.At(size * (sign.Length > 1 && !isStick ? 0.5f : 0.6f)),
+            ColorOf(sign), TextAlign.Center);
         float arrow = size * 0.34f, off = size * 0.66f;
         if (sign is StickSideways or PadSideways)
         {

@@ -85,7 +85,10 @@ internal sealed class AchievementToast : Canvas
         {
             var end = Root.FromScreen(score.End, Root);
             float free = float.PositiveInfinity;
-            foreach (RectTransform button in buttons.Children) free = Math.Min(free, Root.FromScreen(buttons.ToScreen(-button.Size * button.Pivot, button), Root).X);
+            foreach (RectTransform button in buttons.Children)
+            {
+                free = Math.Min(free, Root.FromScreen(buttons.ToScreen(-button.Size * button.Pivot, button), Root).X);
+            }
             return Place(end.X, [free], Root.Size.Y / 2 - end.Y + Space.S);
         }
         return (0, Edge, Math.Max(Needed, Most));

@@ -56,7 +56,8 @@ public sealed class Career : MapMode
 
     /// <summary>For the mode's card: the number of completed skill levels.</summary>
     public static ModeStatus Status() =>
-        new(Progress.LastTrophyIsClaimed ? Loc.Get("label_completed") : Progress.GetStats(out int total, out int done) ? $"{total}/{total}" : $"{done}/{total}");
+        new(Progress.LastTrophyIsClaimed ? Loc.Get("label_completed")
+            : Progress.GetStats(out int total, out int done) ? $"{total}/{total}" : $"{done}/{total}");
 
     public override void SetupMode()
     {

@@ -64,7 +64,8 @@ internal static class CareerCards
         var picture = Database.Pratcises.GetPratciseById(level.PratciseId)?.Picture();
         return MatchOf(level) is { } match
             ? Card(level.LocalizedTitle, "level_match", picture, text,
-                new MatchSituation(SignOf(Club), SignOf(OpponentOf(match, Club)), ScoreOf(match), match.StartTime), new RectTransform { Height = Space.M }, play)
+                new MatchSituation(SignOf(Club), SignOf(OpponentOf(match, Club)), ScoreOf(match), match.StartTime),
+                new RectTransform { Height = Space.M }, play)
             : Card(level.LocalizedTitle, isSpecial ? "level_special" : "level_skill", picture, text, play);
     }
 

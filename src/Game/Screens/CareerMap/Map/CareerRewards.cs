@@ -21,7 +21,8 @@ public static class CareerRewards
     private static int StepsTo(CareerDefinition level) =>
         Career.GetProgressById(level.Id, out var node) && node.Completed
             ? 0
-            : (level.Type == CareerNodeType.Interactive ? 0 : 1) + level.PreviousNodes.Select(id => StepsTo(Database.Career.GetLevelDataById(id)!)).DefaultIfEmpty().Max();
+            : (level.Type == CareerNodeType.Interactive ? 0 : 1)
+                + level.PreviousNodes.Select(id => StepsTo(Database.Career.GetLevelDataById(id)!)).DefaultIfEmpty().Max();
 
     /// <summary>Claims the trophy at a node. Returns false if there is none to claim.</summary>
     /// <param name="opened">The nodes this has opened.</param>

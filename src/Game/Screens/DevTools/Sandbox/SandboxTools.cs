@@ -14,7 +14,9 @@ internal sealed class SandboxTools : Component
     private const float Wide = 420, Line = 50, Button = 58, NameWidth = 84, Steepest = 60;
     private const int ReadsEvery = 6;
 
-    private const string Help = "Click a player to pick him, or drag him or the loose ball to another place.\n\nSpace: stop and go on\nLeft, Right: frame by frame\nQ, E: previous and next kick\nG: whose grid is shown";
+    private const string Help =
+        "Click a player to pick him, or drag him or the loose ball to another place.\n\n"
+        + "Space: stop and go on\nLeft, Right: frame by frame\nQ, E: previous and next kick\nG: whose grid is shown";
 
     private static readonly string[] s_clips = [.. BodyClips.All.Keys.Order(StringComparer.Ordinal)];
 

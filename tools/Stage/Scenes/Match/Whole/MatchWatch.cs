@@ -38,12 +38,16 @@ internal sealed class MatchWatch : Component, IDescribesState
             foreach (var side in (TeamSide[])[TeamSide.Home, TeamSide.Away])
             {
                 var s = stats.Stats(side);
-                state[$"{side}"] = $"shots {s.GetShotsTotal} ({s.GetShotsOnTargetTotal}), passes {s.GetPassesCompleted}/{s.PassesTotal}, saves {s.GetGkSavesTotal}, corners {s.GetCornersTotal}, throw-ins {s.GetThrowInsTotal}, ball {s.GetPossessionTotal:0} s";
+                state[$"{side}"] =
+                    $"shots {s.GetShotsTotal} ({s.GetShotsOnTargetTotal}), passes {s.GetPassesCompleted}/{s.PassesTotal}, saves {s.GetGkSavesTotal}, "
+                    + $"corners {s.GetCornersTotal}, throw-ins {s.GetThrowInsTotal}, ball {s.GetPossessionTotal:0} s";
             }
         }
         foreach (var kind in _stoppages.GroupBy(s => s.Why).OrderBy(g => g.Key))
         {
-            state[$"{kind.Key}"] = $"{kind.Count()} times, {kind.Average(s => s.Length):0.0} s, longest {kind.Max(s => s.Length):0.0} s: {string.Join(", ", kind.Select(s => $"{s.Minute}' {s.Length:0.0}"))}";
+            state[$"{kind.Key}"] =
+                $"{kind.Count()} times, {kind.Average(s => s.Length):0.0} s, longest {kind.Max(s => s.Length):0.0} s: "
+                + $"{string.Join(", ", kind.Select(s => $"{s.Minute}' {s.Length:0.0}"))}";
         }
     }
 }

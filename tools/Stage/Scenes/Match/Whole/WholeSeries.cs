@@ -58,7 +58,8 @@ internal static class WholeSeries
             Interlocked.Add(ref seconds, frames / 60);
             if (watch.Match.Result.IsLevel) Interlocked.Increment(ref drawn);
         });
-        Console.WriteLine($"{matches} matches, {goals / (float)matches:0.00} goals each, {drawn} level, {seconds} s played in {(Environment.TickCount64 - started) / 1000:0} s");
+        Console.WriteLine($"{matches} matches, {goals / (float)matches:0.00} goals each, {drawn} level, "
+            + $"{seconds} s played in {(Environment.TickCount64 - started) / 1000:0} s");
         foreach (var (why, length) in longest.OrderBy(l => l.Key)) Console.WriteLine($"{why,-10} at most {length:0.0} s");
         foreach (string fault in faults) Console.WriteLine(fault);
         return faults.IsEmpty ? 0 : 1;
