@@ -506,6 +506,24 @@ public class KeyPassTests
         Assert.Equal(passes, game.Kicks.Count > 0);
     }
 
+    /// <summary>The pass has to leave before the tackle, a moment after the key went down.</summary>
+    [Theory]
+    [InlineData(4, 1)]
+    [InlineData(20, 2)]
+    public void Holding_the_key_means_the_next_one_even_if_a_tackle_hurries_the_pass(int held, int wanted)
+    {
+        using var game = new Kickabout(swipe: false, new(0, 0), new(14, 2), new(30, -2));
+        var (passer, opponent) = (game.Friends[0]!, game.Oppose(new(4, 1)));
+        game.GiveBall(passer);
+        game.Run(60);
+        opponent.SetPosition(passer.Position + 3 * passer.Object.Right - passer.Object.Forward, useDefaultY: true);
+        opponent.SetTackleTarget(passer);
+        opponent.TacklePlayer(slide: false);
+        game.Run(8);
+        game.Hold(Key.J, held);
+        game.RunUntil(() => game.Played == game.Friends[wanted], 15);
+    }
+
     /// <summary>A press of the pass key that began with the ball neither switches players nor plays the ball on when it ends.</summary>
     [Theory]
     [InlineData(true)]

@@ -57,6 +57,12 @@ public partial class SoccerPlayer
         PassBall(new Kick(KickKind.Pass, aim, power, Receiver: pasee, Target: isChosen ? aim : null));
     }
 
+    /// <summary>Another team-mate gets the pass that he has already begun.</summary>
+    internal void PassInstead(SoccerPlayer mate, Vector3 place)
+    {
+        if (Expects(mate)) _kick = _kick with { Aim = place with { Y = BallHeight }, Receiver = mate };
+    }
+
     private void PassBall(in Kick pass)
     {
         (_kick, _passedAt, _isLateKick) = (pass, Time.Now, false);

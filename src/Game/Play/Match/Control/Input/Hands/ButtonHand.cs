@@ -31,6 +31,8 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
     /// meant for that.
     /// </summary>
     private const float Repeats = 0.4f;
+    /// <summary>How long a tap on the key for passes usually takes at most, in seconds.</summary>
+    private const float UsualTap = 0.12f;
 
     /// <summary>How far the stick has to be pushed to choose the side of a dive.</summary>
     private const float Steers = 0.3f;
@@ -40,6 +42,8 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
     private int _pausedIn = -2;
     private readonly HashSet<string> _pressed = [];
     private bool _passDown, _shootDown, _specialDown, _hasSprinted, _sprintsAnyway, _sprintsAfterBall, _hasChased, _meantShot, _meantBall, _repeats, _meantPass, _meantTrick, _offersSlide, _awaitsPass, _passTakesSetPiece, _findsMate, _showsWaiting, _switchesIfBeaten, _isLate;
+    /// <summary>Whether a tackle has forced him to pass although the user may only have begun to hold the key.</summary>
+    private bool _passesEarly;
     /// <summary>Where he was steering when he pressed the button for passes.</summary>
     private Vector3? _heading;
     /// <summary>When the keys for passes and shots last meant this.</summary>
@@ -226,7 +230,7 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
     /// <summary>Players try either button at a set piece, so there this one does the same as the other, or finds a team-mate.</summary>
     private void PassOrShootDown()
     {
-        _passPressed = Time.UnscaledNow;
+        (_passPressed, _passesEarly) = (Time.UnscaledNow, false);
         _passTakesSetPiece = HasBall && (Scene.Moment is Moment.ThrowIn or Moment.GoalKick || FindsMate);
         if (_passTakesSetPiece) ShootButtonDown();
         else if (HasBall && Kicks.IsSurprised) (_meantPass, _passDown) = (true, false);
@@ -304,6 +308,11 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
             return;
         }
         Aim(true);
+        if (_passesEarly && Time.UnscaledNow - _passPressed > UsualTap)
+        {
+            _passesEarly = false;
+            Kicks.PassFarther();
+        }
         if (!_passDown) return;
         if (HoldsPass)
         {
@@ -315,6 +324,7 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
         PassButtonUp();
         PassButtonClick();
         if (isLate) Footballer?.KickLate(true);
+        else _passesEarly = true;
     }
 
     private void PassButtonUp()

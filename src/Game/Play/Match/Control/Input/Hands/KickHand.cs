@@ -397,6 +397,16 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
     }
 
     /// <summary>
+    /// A tackle has left the user no time to hold the key, but it is still down while his player is already passing. So he means the next
+    /// team-mate instead of the one nearby.
+    /// </summary>
+    public void PassFarther()
+    {
+        if (!IsPassing || CurrentController is not { } controller || Footballer is not { } passer) return;
+        if (BestReceiver(passer, controller, (Receivers.Tap + Receivers.LongHold) / 2, out var target) is { } mate) passer.PassInstead(mate, target);
+    }
+
+    /// <summary>
     /// Marks the team-mate who would get the pass if the key were released now. While they all run about, he only changes if the user turns, or has held the
     /// key long enough for one farther away. That never means one whose marker would get the ball instead of a free one.
     /// </summary>
