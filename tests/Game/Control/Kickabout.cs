@@ -92,11 +92,17 @@ internal sealed class Kickabout : IDisposable
     }
 
     /// <summary>An opponent next to him wins the ball, which rolls free.</summary>
-    public SoccerPlayer Rob(SoccerPlayer man)
+    /// <param name="pressed">The key that the user presses just before.</param>
+    public SoccerPlayer Rob(SoccerPlayer man, Key? pressed = null)
     {
         var thief = Oppose(new(man.Position.X + 2, man.Position.Z));
         GiveBall(man);
         Run(60);
+        if (pressed is { } key)
+        {
+            Press(key);
+            Run(3);
+        }
         thief.SetTackleTarget(man);
         thief.FinishTackling(slide: false);
         Assert.False(man.HasBall);

@@ -44,6 +44,8 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
     private bool _passDown, _shootDown, _specialDown, _hasSprinted, _sprintsAnyway, _sprintsAfterBall, _hasChased, _meantShot, _meantBall, _repeats, _meantPass, _meantTrick, _offersSlide, _awaitsPass, _passTakesSetPiece, _findsMate, _showsWaiting, _switchesIfBeaten, _isLate;
     /// <summary>Whether a tackle has forced him to pass although the user may only have begun to hold the key.</summary>
     private bool _passesEarly;
+    /// <summary>Whether the user pressed the key for passes before he could see that an opponent had knocked the ball away.</summary>
+    private bool _isUnseen;
     /// <summary>Where he was steering when he pressed the button for passes.</summary>
     private Vector3? _heading;
     /// <summary>When the keys for passes and shots last meant this.</summary>
@@ -289,7 +291,8 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
             bool isAnswered = Kicks.AwaitsPass && Chases.HasNewPlayer && Time.Now - _switches < Reacts;
             _awaitsPass = !isAnswered && RememberPass();
             (_meantPass, _isLate) = (isAnswered, IsTooLateForPass);
-            if (!isAnswered) Kicks.RememberInCase();
+            _isUnseen = Time.Now - Kicks.HadBall < Reacts && KickHand.IsKnockedAway;
+            if (!isAnswered) Kicks.RememberInCase(KickHand.OneTouchPassPower, _isUnseen);
             return;
         }
         Hands.PowerBooster?.ResetShotPower();
@@ -355,6 +358,10 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
         else if (_passDown || _awaitsPass || (!_meantPass && !Kicks.IsSureOfBall))
         {
             Chases.ChangePlayer(_heading, _isLate || _passDown || _awaitsPass);
+            if ((_passDown || _isUnseen) && KickHand.IsKnockedAway)
+            {
+                Kicks.RememberInCase(Math.Max(ChargedPass, KickHand.OneTouchPassPower), isLost: true);
+            }
         }
         _passDown = false;
     }

@@ -63,8 +63,8 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
     private string? _firstTimeKey;
     private float _firstTimeEnds;
     private BallOwner? _firstTimeBy;
-    /// <summary>Who passes if he gets a ball that he was not expected to get, and until when.</summary>
-    private (BallOwner? By, float Ends) _inCase;
+    /// <summary>Who passes if he gets a ball that he was not expected to get, or null for anyone, how hard, and until when.</summary>
+    private (BallOwner? By, float Power, float Ends) _inCase;
     private bool _isOnlyHis;
     private SoccerPlayer? _first, _marked;
     /// <summary>Where the user was aiming when the receiver was marked, and whether he had held the key long enough for the farthest one.</summary>
@@ -239,10 +239,17 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
     /// <summary>
     /// The key for passes means another player now. If the one whom the user has had gets the ball at once, for example with his head, it was meant for that.
     /// </summary>
-    public void RememberInCase()
+    /// <param name="isLost">
+    /// Whether the user pressed it when his player still seemed to have the ball. Then any of his team may get it back and pass.
+    /// </param>
+    public void RememberInCase(float power, bool isLost)
     {
-        if (!IsSurprised && (IsLunging || GameBall is { HasOwner: false })) _inCase = (Player, Time.UnscaledNow + JustBefore);
+        if (isLost) _inCase = (null, power, Time.UnscaledNow + WonBackTimeout);
+        else if (!IsSurprised && (IsLunging || GameBall is { HasOwner: false })) _inCase = (Player, power, Time.UnscaledNow + JustBefore);
     }
+
+    /// <summary>Whether an opponent has touched the loose ball last.</summary>
+    public static bool IsKnockedAway => GameBall is { HasOwner: false, PreviousOwner.ParentTeam.IsPlayerControlled: false };
 
     /// <summary>Buffers a shot to where the user has just swiped.</summary>
     /// <param name="isLost">Whether an opponent has just taken the ball.</param>
@@ -343,7 +350,10 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
         // The shot was meant for a pass that an opponent has cut out.
         bool isCutOut = owner.ParentTeam is { IsPlayerControlled: false } && CurrentController is { IsLockedOnBall: true };
         if (isCutOut && PowerHand.IsInMatch && IsShotDecided && WaitingPower != null) Hands.PowerBooster?.ShowLoss(Player!, PowerBooster.Beaten);
-        if (_firstTime is null && owner == _inCase.By && Time.UnscaledNow < _inCase.Ends) Remember(new(KickKind.Pass, null, OneTouchPassPower), PlayKeys.Pass);
+        if (_firstTime is null && (_inCase.By ?? owner) == owner && Time.UnscaledNow < _inCase.Ends)
+        {
+            Remember(new(KickKind.Pass, null, _inCase.Power), PlayKeys.Pass);
+        }
         if (_firstTime is { } kick) PlayFirstTime(kick, owner);
         (_firstTime, _inCase) = (null, default);
     }
