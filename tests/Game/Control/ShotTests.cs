@@ -443,7 +443,7 @@ public class ShotTests
     public void A_tackle_from_the_goal_side_blocks_a_shot()
     {
         using var game = new Kickabout(swipe: false, new(50, 0), new(75, -15));
-        var shooter = Challenge(game, ahead: 5);
+        var shooter = Challenge(game, right: 1.5f, ahead: 5);
         game.Press(Key.K);
         game.RunUntil(() => !shooter.HasBall);
         game.Run(10);

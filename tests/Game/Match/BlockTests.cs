@@ -1,4 +1,5 @@
 using System.Numerics;
+using Vantrel.Engine;
 
 namespace Vantrel.Kickvale.Tests;
 
@@ -32,5 +33,29 @@ public class BlockTests
             game.Run(90);
         }
         Assert.InRange(met, least, most);
+    }
+
+    /// <summary>The user still holds the key when an opponent comes from the goal and lunges.</summary>
+    [Fact]
+    public void A_shot_leaves_before_a_tackle_takes_the_ball()
+    {
+        using var game = new Situation(played: true, rest: -60);
+        for (int i = 0; i < 6; i++)
+        {
+            var shooter = game.PutMine(9, 70, 0);
+            for (int frame = 0; frame < 30; frame++)
+            {
+                game.Clear(-60);
+                game.PutMine(9, 70, 0).Controller!.StopCharacter(stopNav: true, force: true);
+                if (!shooter.HasBall) Situation.GiveBall(shooter);
+                game.Play(shooter);
+                game.Run(1);
+            }
+            game.PutOther(4, 76 + i, 2).Controller!.LookAt(shooter.Position);
+            game.Input.ReportKey(Key.K, true);
+            game.RunUntil(() => !shooter.HasBall, 60);
+            game.Input.ReportKey(Key.K, false);
+            Assert.False(shooter.HasBall || PlayerInputManager.Instance!.PowerBooster!.Bar.IsBroken);
+        }
     }
 }

@@ -106,8 +106,11 @@ public partial class SoccerPlayer
     // The speed at which a dribbler starts to lose close control, and how much farther away the ball can be won then.
     private const float ClosestControl = 11.5f, LooseBall = 1.5f;
 
-    /// <summary>How many seconds before a tackle he can still get his kick away.</summary>
-    private const float LastMoment = 0.1f;
+    /// <summary>
+    /// How many seconds before a tackle he kicks the ball if the user still holds the key. A shot always gets away, but a pass may come too late:
+    /// otherwise, nobody could take the ball from a player who always holds the key for the longest pass.
+    /// </summary>
+    private const float LastPass = 0.1f, LastShot = 0.12f;
 
     /// <summary>For how many seconds a computer player who has lost the ball to the user's can't tackle him.</summary>
     private const float Beaten = 1.5f;
@@ -366,19 +369,17 @@ public partial class SoccerPlayer
     protected static float GroundDistance(Vector3 a, Vector3 b) => Vector3.Distance(a with { Y = 0 }, b with { Y = 0 });
 
     /// <summary>Whether an opponent's tackle takes his ball in the next moment, unless he kicks it now.</summary>
-    internal bool IsAboutToBeRobbed
+    internal bool IsAboutToBeRobbed(bool shoots)
     {
-        get
+        if (!CanBeTackled || ParentTeam is not { } team) return false;
+        foreach (var opponent in Scene.OtherTeam(team)?.Players ?? [])
         {
-            if (!CanBeTackled || ParentTeam is not { } team) return false;
-            foreach (var opponent in Scene.OtherTeam(team)?.Players ?? [])
-            {
-                if (opponent?._tackleTarget != this) continue;
-                float left = opponent._lungedAt + (opponent._slides ? opponent.SlideReach : opponent.TackleReach).Time - Time.Now;
-                if (left is >= 0 and <= LastMoment && GroundDistance(opponent.Position + opponent.RunsOn(left), BallOf(this, left)) < opponent.ReachFor(this)) return true;
-            }
-            return false;
+            if (opponent?._tackleTarget != this) continue;
+            float left = opponent._lungedAt + (opponent._slides ? opponent.SlideReach : opponent.TackleReach).Time - Time.Now;
+            if (left < 0 || left > (shoots ? LastShot : LastPass)) continue;
+            if (GroundDistance(opponent.Position + opponent.RunsOn(left), BallOf(this, left)) < opponent.ReachFor(this)) return true;
         }
+        return false;
     }
 
     /// <summary>How close to a dribbler's ball his lunge has to end.</summary>

@@ -322,7 +322,7 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
             if (Hands.PowerBooster is { } booster && (booster.IsHidden || booster.ShowsLastKick)) booster.SetTarget(Player);
             Kicks.MarkReceiver(ChargedPass);
         }
-        if (Hands.PowerBooster?.UpdateShotPower() != true && !Kicks.IsLastChance) return;
+        if (Hands.PowerBooster?.UpdateShotPower() != true && !Kicks.IsLastChance(shoots: false)) return;
         bool isLate = HoldsPass;
         PassButtonUp();
         PassButtonClick();
@@ -496,7 +496,7 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
             Kicks.MarkShot();
         }
         if (!_shootDown) return;
-        bool isFull = !HasFixedPower && Hands.PowerBooster?.UpdateShotPower() == true, isLate = !HasFixedPower && Kicks.IsLastChance;
+        bool isFull = !HasFixedPower && Hands.PowerBooster?.UpdateShotPower() == true, isLate = !HasFixedPower && Kicks.IsLastChance(shoots: true);
         _fullFor = isFull ? _fullFor + Time.UnscaledDelta : 0;
         if (!(HasFixedPower ? controller.CanShoot : isLate || _fullFor > StaysFull)) return;
         ShootButtonUp();

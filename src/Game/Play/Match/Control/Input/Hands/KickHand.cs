@@ -533,7 +533,8 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
     // ---- Shooting --------------------------------------------------------------------------------------------------
 
     /// <summary>Whether his pass or shot has to leave now, as charged so far, because an opponent's foot is about to take the ball.</summary>
-    public bool IsLastChance => Scene.Rules.ControlFollowsBall && Scene.Moment == Moment.Open && Footballer is { IsAboutToBeRobbed: true };
+    public bool IsLastChance(bool shoots) =>
+        Scene.Rules.ControlFollowsBall && Scene.Moment == Moment.Open && Footballer?.IsAboutToBeRobbed(shoots) == true;
 
     /// <summary>Takes a shot, or buffers it until he can.</summary>
     public void ShootBall(in Kick kick, bool isFirstTime = false)
@@ -627,7 +628,7 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
     public void ShootAsShown(in Kick shot)
     {
         if (Time.Frame - _shownIn <= 1) _meantWay = _shownWay;
-        var order = IsLastChance ? Hands.Powers.Hurry(shot) : shot;
+        var order = IsLastChance(shoots: true) ? Hands.Powers.Hurry(shot) : shot;
         ShootBall(order);
         if (order != shot) Hands.PowerBooster?.ShowHurry(Player!, Hands.Powers.Good);
         else if (Hands.PowerBooster is { } booster) ShowCharged(booster.ShotPower);

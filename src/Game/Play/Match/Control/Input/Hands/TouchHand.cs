@@ -341,7 +341,7 @@ internal sealed class TouchHand(PlayerInputManager hands, PitchGesture gesture) 
     {
         gesture.Follow(touch.Position, touch.Phase == TouchPhase.Moved, upwards: IsKickIn);
         // By the end of the swipe, the opponent would have passed, or taken the ball.
-        if (gesture.IsSwipe && !_focusingBall && (CanSlide || (HasBall && Kicks.IsLastChance)))
+        if (gesture.IsSwipe && !_focusingBall && (CanSlide || (HasBall && Kicks.IsLastChance(shoots: true))))
         {
             FinishGesture(touch.Position);
             return;
