@@ -61,8 +61,12 @@ public sealed class LeagueTests : IDisposable
     {
         using var host = _game.Start();
         Get<SeasonSchedule>().Begin(Club, KitType.Home, 0);
-        string[] names = [.. Get<SeasonProgress>().Save!.Teams.Select(row => GivenNames.ShortOf(Database.Teams.GetTeamById(row.ClubId)!).Read())];
-        Assert.Equal(names.Order(StringComparer.CurrentCulture), names);
+        Get<RealCareerSchedule>().BeginCareer();
+        foreach (SeasonProgressTeam[] table in (SeasonProgressTeam[][])[Get<SeasonProgress>().Save!.Teams, Get<RealCareerProgress>().Save!.MyLeague!.Teams])
+        {
+            string[] names = [.. table.Select(row => GivenNames.ShortOf(Database.Teams.GetTeamById(row.ClubId)!).Read())];
+            Assert.Equal(names.Order(StringComparer.CurrentCulture), names);
+        }
     }
 
     [Fact]

@@ -32,8 +32,6 @@ internal sealed class CareerHub(Action play, Action newSeason, Action<RealCareer
     public override RectTransform Build()
     {
         var league = Pyramid.Save!;
-        var standings = Standings(league.MyLeagueId);
-        int place = Array.FindIndex(standings, static standing => standing.Team.ID == Club) + 1;
         return new Columns(upper: 0.7f)
         {
             Frame = Frame.Fill(),
@@ -47,7 +45,7 @@ internal sealed class CareerHub(Action play, Action newSeason, Action<RealCareer
                     [
                         Schedule.NextGame is { } next
                             ? NextMatch(next)
-                            : SeasonResult.Of(Pyramid, Team(Club), standings, Accent, newSeason), Buttons(),
+                            : SeasonResult.Of(Pyramid, Team(Club), Standings(league.MyLeagueId), Accent, newSeason), Buttons(),
                     ],
                 },
                 new Panel("league")
@@ -61,7 +59,7 @@ internal sealed class CareerHub(Action play, Action newSeason, Action<RealCareer
                             Height = 108, Spacing = Space.M,
                             Children =
                             [
-                                Figure("label_league", league.MyLeagueId), Figure("label_place", place),
+                                Figure("label_league", league.MyLeagueId), Figure("label_place", Pyramid.GetPosition(Club)),
                                 Figure("table_points", Pyramid.GetTeamById(Club)!.NumPoints),
                             ],
                         },

@@ -12,13 +12,9 @@ internal abstract class CareerPage
     protected static TeamDefinition Team(int id) => Database.Teams.GetTeamById(id)!;
     protected static string NameOf(int club) => GivenNames.ShortOf(Team(club));
 
-    /// <summary>A league in table order; before its first match, in alphabetical order.</summary>
-    protected static Standing[] Standings(int league)
-    {
-        Standing[] table = [.. Pyramid.Save!.LeagueTeams(league)
-            .Select(row => new Standing(Team(row.ClubId), row.NumWins, row.NumDraws, row.NumLoses, row.GoalsForward, row.GoalsAgainst, FormOf(row.ClubId)))];
-        return table.Any(standing => standing.Played > 0) ? table : [.. table.OrderBy(standing => standing.Name, StringComparer.CurrentCulture)];
-    }
+    /// <summary>A league in table order.</summary>
+    protected static Standing[] Standings(int league) => [.. Pyramid.Save!.LeagueTeams(league)
+        .Select(row => new Standing(Team(row.ClubId), row.NumWins, row.NumDraws, row.NumLoses, row.GoalsForward, row.GoalsAgainst, FormOf(row.ClubId)))];
 
     public abstract Text Title { get; }
 

@@ -45,6 +45,8 @@ internal sealed class RealCareerUI : GameMode
         // The career belongs to one club, so a lost note of it is no reason to begin again.
         if (Pyramid.GetTeamById(TeamId) == null) GameData.SetInt(Core.SelectedRealCareerTeamIDKey, Core.RealCareerDefaultTeamID);
         if (Schedule.NumGames == 0 || Pyramid.GetTeamById(TeamId) == null) Schedule.BeginCareer();
+        // Clubs may have other names by now, which matters before the first match.
+        Pyramid.Sort();
         if (Pyramid.CheckCurrentSeasonObjectives(TeamId, Schedule.SeasonEnded)) Pyramid.SaveProgress();
         _hasJustEnded = Schedule.SeasonEnded && GameInfo.Instance.GameType == GameType.RealCareer;
         if (PlayResults.Finished == ResultType.RealCareer) PlayResults.Finished = ResultType.None;

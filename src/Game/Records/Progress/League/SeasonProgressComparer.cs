@@ -11,8 +11,10 @@ internal sealed class SeasonProgressComparer : IComparer<SeasonProgressTeam>
         if (order == 0) order = y.NumMatches.CompareTo(x.NumMatches);
         if (order == 0) order = y.GoalDiff.CompareTo(x.GoalDiff);
         if (order == 0) order = y.GoalsForward.CompareTo(x.GoalsForward);
-        return order != 0 || x.NumMatches + y.NumMatches > 0 ? order : string.Compare(NameOf(x), NameOf(y), StringComparison.CurrentCulture);
+        return order != 0 || x.NumMatches + y.NumMatches > 0 ? order : CompareNames(x, y);
     }
+
+    public static int CompareNames(SeasonProgressTeam x, SeasonProgressTeam y) => string.Compare(NameOf(x), NameOf(y), StringComparison.CurrentCulture);
 
     /// <summary>As the table shows it.</summary>
     private static string NameOf(SeasonProgressTeam row) => Database.Teams.GetTeamById(row.ClubId) is { } team ? GivenNames.ShortOf(team).Read() : "";
