@@ -40,6 +40,7 @@ internal sealed class Squads(FamousNames famous, Faces faces, Nation[] nations, 
             }
             Enter(nation.Id, squad);
         }
+        ReserveNamesOf(Core.RealCareerDefaultTeamID);
         return new()
         {
             Players = [.. _players.Select(Distinct)],
@@ -81,6 +82,29 @@ internal sealed class Squads(FamousNames famous, Faces faces, Nation[] nations, 
             _players.Add(player);
             return player;
         }
+    }
+
+    /// <summary>
+    /// In a career, all other clubs meet the user's, so their players get another surname if one of his has the same. Only done once all players
+    /// exist, so that the others stay as they are.
+    /// </summary>
+    private void ReserveNamesOf(int club)
+    {
+        var squads = _entries.ToLookup(entry => entry.TeamId, entry => entry.PlayerId);
+        var reserved = squads[club].Select(LastNameOf).ToHashSet();
+        foreach (int id in clubs.Where(other => other.Id != club).SelectMany(other => squads[other.Id]).Where(id => reserved.Contains(LastNameOf(id))))
+        {
+            var player = _players[id - 1];
+            var name = player.Definition.DefName!;
+            string[] names = player.Nation.Names.First(share => share.Language.LastNames.Contains(name.LastName)).Language.LastNames;
+            var mates = squads.Where(squad => squad.Contains(id)).SelectMany(squad => squad).Select(LastNameOf).ToHashSet();
+            string last = names[(id % names.Length)..].Concat(names).First(last => !reserved.Contains(last) && !mates.Contains(last)
+                && !famous.HasPlayer(name.FirstName, last) && !_players.Exists(other =>
+                    other.Definition.LastName == last && other.Definition.FirstName[0] == name.FirstName[0]));
+            _players[id - 1] = player with { Definition = player.Definition with { DefName = name with { LastName = last } } };
+        }
+
+        string LastNameOf(int id) => _players[id - 1].Definition.LastName;
     }
 
     /// <summary>

@@ -33,6 +33,7 @@ internal static class PlayerRules
             findings.Unless(all.Teams.GetTeamById(entry.TeamId) != null, File, entry.PlayerId, "teamId", $"there is no team {entry.TeamId}");
         }
 
+        var own = players.GetPlayersByTeamId(Core.RealCareerDefaultTeamID).Select(entry => entry.LastName).ToHashSet();
         foreach (var team in all.Teams.Teams)
         {
             var squad = players.GetPlayersByTeamId(team.ID).ToArray();
@@ -43,6 +44,8 @@ internal static class PlayerRules
                 File, team.ID, "jerseyNumber", "two wear the same number");
             if (team.Type == TeamType.Nation)
                 findings.Unless(squad.All(entry => entry.Nationality == team.ID), File, team.ID, "nationality", "a foreigner plays for the nation");
+            else if (team.ID != Core.RealCareerDefaultTeamID)
+                findings.Unless(!squad.Any(entry => own.Contains(entry.LastName)), File, team.ID, "lastName", "a player has a surname from the user's career club");
         }
     }
 }
