@@ -247,18 +247,25 @@ public class ScreenControlTests
         game.RunUntil(() => mate.HasBall);
     }
 
+    /// <summary>Through the stick, too, the user sees the grass. While he steers, a click there only corrects the direction.</summary>
     /// <param name="across">How far towards the upper right corner of the square around the stick, from its lower left one.</param>
     [Theory]
-    [InlineData(0.8f, false)]
-    [InlineData(0.95f, true)]
-    public void A_click_right_outside_the_ring_of_the_stick_is_meant_for_the_pitch(float across, bool passes)
+    [InlineData(0.5f, false, 4, true)]
+    [InlineData(0.8f, false, 4, true)]
+    [InlineData(0.8f, false, 12, false)]
+    [InlineData(0.8f, true, 4, false)]
+    [InlineData(0.95f, true, 4, true)]
+    public void A_quick_click_on_the_grass_is_a_pass_even_behind_the_stick(float across, bool steers, int frames, bool passes)
     {
         using var game = new Kickabout(swipe: true, new(0, 0), new(20, 0));
         game.GiveBall(game.Friends[0]!);
         game.Run(60);
         var stick = Find.Any<UI.StickImage>()!;
+        var middle = game.Middle(stick);
+        if (steers) game.Swipe(middle, middle + new Vector2(60, 0), 30);
+        game.Run(steers ? 4 : 0);
         var at = stick.Canvas!.ToScreen(stick.Size * (new Vector2(across) - stick.Pivot), stick);
-        game.Swipe(at, at, 4);
+        game.Swipe(at, at, frames);
         game.Run(60);
         Assert.Equal(passes, game.Kicks.Count > 0);
     }
@@ -274,7 +281,6 @@ public class ScreenControlTests
     [InlineData(75, 4, 0, false)]
     [InlineData(0, 4, 5, true)]
     [InlineData(0, 14, 5, false)]
-    [InlineData(0, 4, 12, false)]
     public void Only_a_click_passes_to_a_team_mate_behind_the_stick(int pushed, int frames, float ranOn, bool passes)
     {
         using var game = new Kickabout(swipe: true, new(0, 0), new(20, 0));
