@@ -164,12 +164,13 @@ public sealed class InputState
         }
         if (at < 0 || _touches[at].IsOver) return true;
         var before = _touches[at];
-        if (happened.Kind != InputEventKind.FingerMove && before.Phase == TouchPhase.Began) return false;
+        // A movement also belongs to the next frame, or nobody would know where the finger has touched.
+        if (before.Phase == TouchPhase.Began) return false;
         var phase = happened.Kind switch
         {
             InputEventKind.FingerUp => TouchPhase.Ended,
             InputEventKind.FingerCancel => TouchPhase.Canceled,
-            _ => before.Phase == TouchPhase.Began ? TouchPhase.Began : TouchPhase.Moved,
+            _ => TouchPhase.Moved,
         };
         _touches[at] = before with { Phase = phase, Position = happened.At, Delta = before.Delta + happened.At - before.Position };
         return true;

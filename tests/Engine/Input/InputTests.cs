@@ -28,9 +28,9 @@ public class InputTests
         host.Input.ReportFinger(0, TouchPhase.Moved, new(15, 20));
         host.Input.ReportFinger(0, TouchPhase.Ended, new(15, 20));
         host.Frame();
-        Assert.Equal(TouchPhase.Began, Input.Touches[0].Phase);
+        Assert.Equal((TouchPhase.Began, new Vector2(10, 20)), (Input.Touches[0].Phase, Input.Touches[0].Position));
         host.Frame();
-        Assert.Equal(TouchPhase.Ended, Input.Touches[0].Phase);
+        Assert.Equal((TouchPhase.Ended, new Vector2(15, 20)), (Input.Touches[0].Phase, Input.Touches[0].Position));
         host.Frame();
         Assert.Equal(0, Input.Touches.Length);
     }
