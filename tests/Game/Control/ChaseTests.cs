@@ -302,6 +302,32 @@ public class ChaseTests
         game.RunUntil(() => man.HasBall, 48);
     }
 
+    /// <summary>Otherwise, four opponents could hardly take the ball from a user who does nothing else.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_robbed_player_only_has_the_ball_back_at_once_if_the_user_presses_anew(bool pressesAnew)
+    {
+        using var game = new Kickabout(swipe: true, new Vector2(0, 0));
+        var (man, thief, grass) = (game.Friends[0]!, game.Oppose(new(20, 0)), new Vector2(640, 600));
+        game.Touch(0, TouchPhase.Began, grass);
+        game.Run(2);
+        game.GiveBall(man);
+        game.Run(40);
+        thief.SetPosition(man.Position + 2 * man.Object.Forward, useDefaultY: true);
+        thief.SetTackleTarget(man);
+        thief.FinishTackling(slide: false);
+        Assert.False(man.HasBall);
+        thief.SetPosition(new(60, 0, 40), useDefaultY: true);
+        if (pressesAnew)
+        {
+            game.Touch(0, TouchPhase.Ended, grass);
+            game.Run(4);
+            game.Touch(0, TouchPhase.Began, grass);
+        }
+        Assert.Equal(pressesAnew, game.RunUntil(() => man.HasBall, 180) < 100);
+    }
+
     /// <summary>
     /// With the key held, he does not wait until the ball is down, even if a team-mate has kicked or deflected it or the user still steers away.
     /// </summary>

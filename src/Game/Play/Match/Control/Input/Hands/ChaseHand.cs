@@ -424,6 +424,8 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
     /// <param name="isHeld">Whether the user holds the mouse or a finger on the pitch. Between two clicks on opponents, that isn't mashing.</param>
     public bool Chase(bool isHeld = false)
     {
+        // Otherwise, each tackle would only cost him the ball for half a second.
+        if (_holdsOn && Footballer is { IsRobbed: true }) return false;
         if (!GoAfterBall()) return false;
         if (!IsOn && !_holdsOn)
         {
