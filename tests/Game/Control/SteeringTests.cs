@@ -279,4 +279,18 @@ public class SteeringTests
         }
         Assert.True(man.Position.X < game.Ball.Position.X - 3 && MathF.Abs(man.Position.Z - game.Ball.Position.Z) < 3, $"{man.Position}, {game.Ball.Position}");
     }
+
+    /// <summary>The place where his team wants him may be far up the line.</summary>
+    [Fact]
+    public void After_a_throw_in_a_player_soon_runs_back_onto_the_pitch()
+    {
+        using var game = new Kickabout(swipe: false, new(0, 0), new(0, PitchSize.TouchLine + 3));
+        var thrower = game.Friends[1]!;
+        for (int frame = 0; frame < 60; frame++)
+        {
+            thrower.Controller!.MovePlayerTo(new(80, 0, PitchSize.TouchLine + 1), allowSprint: false, isDirection: false);
+            game.Run(1);
+        }
+        Assert.True(thrower.Position.Z < PitchSize.TouchLine, $"{thrower.Position}");
+    }
 }

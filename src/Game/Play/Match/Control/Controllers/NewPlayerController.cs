@@ -546,8 +546,10 @@ public class NewPlayerController : ActingController, IAnimatorDispatcherClient
         _isRunning = !_lockedMovement;
         if (isDirection) HasTarget = false;
         else _route.RunTo(dest, callback);
-        _direction.Wanted = isDirection ? -dest : Vector3.Normalize((dest - Object.WorldPosition) with { Y = 0 });
         bool chases = !isDirection && Player.ChasesBall;
+        var from = Object.WorldPosition;
+        bool mayReturn = Scene.PlayRuns && !chases && !_lockedOnBall;
+        _direction.Wanted = isDirection ? -dest : Vector3.Normalize(mayReturn ? Sidelines.Return(from, dest) : (dest - from) with { Y = 0 });
         // He knows where he is going, so nothing holds back his sprint.
         _direction.IsFresh |= chases;
         Face(allowSprint);

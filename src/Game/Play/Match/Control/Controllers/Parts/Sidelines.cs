@@ -5,7 +5,7 @@ namespace Vantrel.Kickvale;
 
 /// <summary>
 /// Keeps the user's player from carrying the ball off the pitch by accident: while he is still slowing down after taking a pass, and when he
-/// is steered almost along a line. Steered across it, he takes the ball out.
+/// is steered almost along a line. Steered across it, he takes the ball out. Also leads players back onto the pitch.
 /// </summary>
 internal static class Sidelines
 {
@@ -36,6 +36,15 @@ internal static class Sidelines
         if (way.X * x <= 0) move.X -= Math.Clamp(x, -most, most);
         if (way.Z * z <= 0) move.Z -= Math.Clamp(z, -most, most);
         return move;
+    }
+
+    /// <summary>The way to a place. After a throw-in, he first runs back onto the pitch, and not along outside it.</summary>
+    public static Vector3 Return(Vector3 from, Vector3 to)
+    {
+        bool isOutside = MathF.Abs(from.Z) > PitchSize.TouchLine;
+        var way = ((isOutside ? PitchSize.Inside(to, Margin) : to) - from) with { Y = 0 };
+        float across = MathF.Abs(way.Z);
+        return isOutside ? way with { X = Math.Clamp(way.X, -across, across) } : way;
     }
 
     private static bool IsAlong(float way, float beyond) => way * beyond > 0 && MathF.Abs(way) <= Along;
