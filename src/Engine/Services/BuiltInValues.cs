@@ -1,8 +1,10 @@
 namespace Vantrel.Engine;
 
-/// <summary>Every value is the built-in default, and counts as fetched immediately.</summary>
-internal sealed class BuiltInValues : IRemoteValues
+/// <summary>The values that came with the game, available at once. All others have their built-in defaults.</summary>
+public sealed class BuiltInValues : IRemoteValues
 {
-    public void Fetch(Action<bool> answered) => answered(false);
-    public string? Find(string key) => null;
+    public IReadOnlyDictionary<string, string> Values { get; set; } = new Dictionary<string, string>();
+
+    public void Fetch(Action<bool> answered) => answered(Values.Count > 0);
+    public string? Find(string key) => Values.GetValueOrDefault(key);
 }

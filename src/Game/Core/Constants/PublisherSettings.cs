@@ -12,6 +12,9 @@ public sealed record PublisherSettings
     /// <summary>The page where players can rate the game.</summary>
     public string RatePage { get; init; } = "";
 
+    /// <summary>Replacements for built-in defaults, by the names of the remote values. A service that provides remote values takes their place.</summary>
+    public IReadOnlyDictionary<string, string> Values { get; init; } = new Dictionary<string, string>();
+
     /// <summary>Other games of the publisher.</summary>
     public IReadOnlyList<PromotedGame> Promotions { get; init; } = [];
     /// <summary>The index of the promoted game at each position.</summary>

@@ -11,6 +11,7 @@ internal sealed class Bootstrap : Component
     {
         Host.Current.RunInBackground(PrepareSplash);
         HouseClip.Install();
+        if (Host.Current.Services.RemoteValues is BuiltInValues values) values.Values = PublisherSettings.Current.Values;
         Tree.Place(UI.AchievementToasts.Create());
         Host.Current.Scenes.LoadAsync(Core.SceneSplash, additive: true);
     }

@@ -39,6 +39,17 @@ public sealed class SplashTests : IDisposable
     }
 
     [Fact]
+    public void Energy_refills_as_fast_as_the_publisher_wants()
+    {
+        using var host = _game.Start();
+        Database.All = s_twoLevels;
+        PublisherSettings.Current = new() { Values = new Dictionary<string, string> { [Energy.RefillKey] = "20" } };
+        host.Scenes.Load(Core.SceneLoader);
+        Arrive(host);
+        Assert.Equal(20, Energy.Instance.EnergyRefillCycle);
+    }
+
+    [Fact]
     public void A_new_player_is_asked_once_and_then_stands_on_the_pitch()
     {
         using (var host = Start())
