@@ -298,9 +298,11 @@ public class MatchFlowTests
         Assert.InRange(late, atLeast, atMost);
     }
 
-    /// <summary>The last pass has just reached him.</summary>
-    [Fact]
-    public void A_chance_that_begins_after_time_is_up_is_long_enough_for_a_shot()
+    /// <summary>The last pass has just reached him, in front of the goal or on the wing.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(55)]
+    public void A_chance_that_begins_after_time_is_up_is_long_enough_for_a_shot_or_a_cross(float z)
     {
         using var match = new WholeMatch(order: static info => info.SetGameParams(1, 1, 1, SpecialMode.None));
         var game = match.Game;
@@ -309,7 +311,7 @@ public class MatchFlowTests
         for (int late = 0; late < 220; match.Run(1))
         {
             Assert.True(game.IsInPlay);
-            Carry(game.TeamA!.GetPlayer(10)!, PitchSize.GoalLine * (late < 110 ? 0.6f : 0.9f));
+            Carry(game.TeamA!.GetPlayer(10)!, PitchSize.GoalLine * (late < 110 ? 0.6f : 0.9f), z);
             ((AiTestTeam)game.TeamA.TeamAI!).ActionCooldown(2);
             if (game.UIGameTime.ShouldFinish) late++;
         }
@@ -480,10 +482,10 @@ public class MatchFlowTests
         return forward;
     }
 
-    private static void Carry(SoccerPlayer player, float x)
+    private static void Carry(SoccerPlayer player, float x, float z = 0)
     {
         WholeMatch.Ball.Owner?.GiveBall(null);
-        player.SetPosition(new(x, 0, 0), useDefaultY: true);
+        player.SetPosition(new(x, 0, z), useDefaultY: true);
         player.GiveBall(WholeMatch.Ball);
     }
 }
