@@ -530,22 +530,25 @@ public class KeyPassTests
     /// </summary>
     /// <param name="late">How many frames after the tackle he pressed it.</param>
     [Theory]
-    [InlineData(-3, 0, false, true)]
-    [InlineData(8, 1, false, true)]
-    [InlineData(8, 1, true, false)]
-    [InlineData(20, 1, false, false)]
-    public void A_pass_pressed_as_the_ball_is_knocked_away_is_played_if_his_team_has_it_back_at_once(int late, int winner, bool isTheirs, bool passes)
+    [InlineData(Key.J, -3, 0, false, true)]
+    [InlineData(Key.J, 8, 1, false, true)]
+    [InlineData(Key.J, 8, 1, true, false)]
+    [InlineData(Key.J, 20, 1, false, false)]
+    [InlineData(Key.K, 8, 0, false, true)]
+    [InlineData(Key.K, 8, 1, false, false)]
+    [InlineData(Key.K, 20, 0, false, false)]
+    public void A_kick_pressed_as_the_ball_is_knocked_away_is_played_if_his_team_has_it_back_at_once(Key key, int late, int winner, bool isTheirs, bool plays)
     {
         using var game = new Kickabout(swipe: false, new(0, 0), new(-10, 12), new(25, 0));
-        var thief = game.Rob(game.Friends[0]!, late < 0 ? Key.J : null);
+        var thief = game.Rob(game.Friends[0]!, late < 0 ? key : null);
         game.Run(Math.Max(0, late));
-        game.Hold(Key.J, 3);
+        game.Hold(key, 3);
         game.Run(8);
         if (isTheirs) game.GiveBall(thief);
         int kicks = game.Kicks.Count;
         game.GiveBall(game.Friends[winner]!);
         game.Run(30);
-        Assert.Equal(passes, game.Kicks.Count > kicks);
+        Assert.Equal(plays, game.Kicks.Count > kicks);
     }
 
     /// <summary>A press of the pass key that began with the ball neither switches players nor plays the ball on when it ends.</summary>

@@ -44,8 +44,8 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
     private bool _passDown, _shootDown, _specialDown, _hasSprinted, _sprintsAnyway, _sprintsAfterBall, _hasChased, _meantShot, _meantBall, _repeats, _meantPass, _meantTrick, _offersSlide, _awaitsPass, _passTakesSetPiece, _findsMate, _showsWaiting, _switchesIfBeaten, _isLate;
     /// <summary>Whether a tackle has forced him to pass although the user may only have begun to hold the key.</summary>
     private bool _passesEarly;
-    /// <summary>Whether the user pressed the key for passes before he could see that an opponent had knocked the ball away.</summary>
-    private bool _isUnseen;
+    /// <summary>Whether the user pressed the key for passes, or the one for shots, before he could see that an opponent had knocked the ball away.</summary>
+    private bool _isUnseen, _isUnseenShot;
     /// <summary>Where he was steering when he pressed the button for passes.</summary>
     private Vector3? _heading;
     /// <summary>When the keys for passes and shots last meant this.</summary>
@@ -292,7 +292,7 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
             _awaitsPass = !isAnswered && RememberPass();
             (_meantPass, _isLate) = (isAnswered, IsTooLateForPass);
             _isUnseen = Time.Now - Kicks.HadBall < Reacts && KickHand.IsKnockedAway;
-            if (!isAnswered) Kicks.RememberInCase(KickHand.OneTouchPassPower, _isUnseen);
+            if (!isAnswered) Kicks.RememberInCase(new(KickKind.Pass, null, KickHand.OneTouchPassPower), _isUnseen);
             return;
         }
         Hands.PowerBooster?.ResetShotPower();
@@ -360,7 +360,7 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
             Chases.ChangePlayer(_heading, _isLate || _passDown || _awaitsPass);
             if ((_passDown || _isUnseen) && KickHand.IsKnockedAway)
             {
-                Kicks.RememberInCase(Math.Max(ChargedPass, KickHand.OneTouchPassPower), isLost: true);
+                Kicks.RememberInCase(new(KickKind.Pass, null, Math.Max(ChargedPass, KickHand.OneTouchPassPower)), isLost: true);
             }
         }
         _passDown = false;
@@ -392,7 +392,7 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
 
     private void ShootButtonDown()
     {
-        _hasChased = _findsMate = _meantShot = false;
+        _hasChased = _findsMate = _meantShot = _isUnseenShot = false;
         (_shootPressed, _shootsFrom, _meantBall) = (Time.UnscaledNow, null, IsTheirs || _repeats || (_isContested && !HasBall && !Kicks.AwaitsShot));
         if (!GameIsPlaying || CurrentController == null) return;
         Aim(false);
@@ -401,6 +401,8 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
         {
             if ((Kicks.AwaitsShot && !_repeats) || Kicks.IsPassing) Kicks.Remember(new(KickKind.Shot, null, KickHand.OneTouchShotPower), PlayKeys.Shoot);
             else Kicks.ForgetFirstTimeShot();
+            _isUnseenShot = !_meantBall && Time.Now - _chases >= Reacts && Time.Now - Kicks.HadBall < Reacts && Kicks.SeemsHis;
+            if (_isUnseenShot) Kicks.RememberInCase(new(KickKind.Shot, null, KickHand.OneTouchShotPower), isLost: true);
             return;
         }
         if (!HasFixedPower)
@@ -547,6 +549,7 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
                     : CanShootFirstTime && !GameBall!.CanBeFocused);
                 // If he had it when the key went down, his shot has left his foot at full power, or he has been robbed.
                 if (isShot && !_meantShot && !Kicks.IsDecided) Kicks.Remember(new(KickKind.Shot, null, ReleasedPower));
+                if (_isUnseenShot && KickHand.IsKnockedAway) Kicks.RememberInCase(new(KickKind.Shot, null, ReleasedPower), isLost: true);
             }
             else if (_shootDown)
             {

@@ -63,8 +63,8 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
     private string? _firstTimeKey;
     private float _firstTimeEnds;
     private BallOwner? _firstTimeBy;
-    /// <summary>Who passes if he gets a ball that he was not expected to get, or null for anyone, how hard, and until when.</summary>
-    private (BallOwner? By, float Power, float Ends) _inCase;
+    /// <summary>Who kicks the ball if he gets it although he was not expected to, or null for anyone, how, and until when.</summary>
+    private (BallOwner? By, Kick Kick, float Ends) _inCase;
     private bool _isOnlyHis;
     private SoccerPlayer? _first, _marked;
     /// <summary>Where the user was aiming when the receiver was marked, and whether he had held the key long enough for the farthest one.</summary>
@@ -237,19 +237,22 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
     }
 
     /// <summary>
-    /// The key for passes means another player now. If the one whom the user has had gets the ball at once, for example with his head, it was meant for that.
+    /// The key means another player or the chase now. If the one whom the user has had gets the ball at once, for example with his head, it was meant for that.
     /// </summary>
     /// <param name="isLost">
-    /// Whether the user pressed it when his player still seemed to have the ball. Then any of his team may get it back and pass.
+    /// Whether the user pressed it when his player still seemed to have the ball. Then any of his team may get it back and pass, but only he may shoot.
     /// </param>
-    public void RememberInCase(float power, bool isLost)
+    public void RememberInCase(in Kick kick, bool isLost)
     {
-        if (isLost) _inCase = (null, power, Time.UnscaledNow + WonBackTimeout);
-        else if (!IsSurprised && (IsLunging || GameBall is { HasOwner: false })) _inCase = (Player, power, Time.UnscaledNow + JustBefore);
+        if (isLost) _inCase = (kick.How == KickKind.Pass ? null : Player, kick, Time.UnscaledNow + WonBackTimeout);
+        else if (!IsSurprised && (IsLunging || GameBall is { HasOwner: false })) _inCase = (Player, kick, Time.UnscaledNow + JustBefore);
     }
 
     /// <summary>Whether an opponent has touched the loose ball last.</summary>
     public static bool IsKnockedAway => GameBall is { HasOwner: false, PreviousOwner.ParentTeam.IsPlayerControlled: false };
+
+    /// <summary>The same, and it is still so close to his player that the user may not have seen it.</summary>
+    public bool SeemsHis => IsKnockedAway && Vector3.Distance(GameBall!.Position, Player!.Position) < JustAhead;
 
     /// <summary>Buffers a shot to where the user has just swiped.</summary>
     /// <param name="isLost">Whether an opponent has just taken the ball.</param>
@@ -352,7 +355,7 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
         if (isCutOut && PowerHand.IsInMatch && IsShotDecided && WaitingPower != null) Hands.PowerBooster?.ShowLoss(Player!, PowerBooster.Beaten);
         if (_firstTime is null && (_inCase.By ?? owner) == owner && Time.UnscaledNow < _inCase.Ends)
         {
-            Remember(new(KickKind.Pass, null, _inCase.Power), PlayKeys.Pass);
+            Remember(_inCase.Kick, _inCase.Kick.How == KickKind.Pass ? PlayKeys.Pass : PlayKeys.Shoot);
         }
         if (_firstTime is { } kick) PlayFirstTime(kick, owner);
         (_firstTime, _inCase) = (null, default);
