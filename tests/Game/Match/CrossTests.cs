@@ -31,6 +31,33 @@ public sealed class CrossTests
         Assert.True(game.Ahead(Situation.Ball.Target) < PitchSize.GoalLine - PitchSize.GoalAreaDepth, $"{Situation.Ball.Target}");
     }
 
+    /// <summary>The marker already stands where it comes down. The user may hold a direction to aim.</summary>
+    [Theory]
+    [InlineData(25, Key.None, true)]
+    [InlineData(25, Key.W, true)]
+    [InlineData(25, Key.S, true)]
+    [InlineData(5, Key.None, false)]
+    public void Only_a_well_timed_header_in_front_of_the_marker_wins_a_high_cross(int held, Key aim, bool wins)
+    {
+        using var game = new Situation(played: true, rest: -60);
+        var (winger, striker, marker) = (game.PutMine(Winger, 80, 52), game.PutMine(Striker, 80, 5), game.PutOther(4, 80, 0));
+        Situation.GiveBall(winger);
+        winger.GiveBall(null);
+        Situation.Ball.SetIsPassed(true);
+        Situation.Ball.Launch(new(KickKind.Pass, game.At(80, -4), Steeper: 1.5f));
+        SoccerPlayer.HandOver(striker);
+        game.RunUntil(() => Situation.Ball.DropsTo(Ball.Crown) is not { Seconds: > 0.5f }, 150);
+        var drop = game.At(1, 0).X * Situation.Ball.DropsTo(Ball.Crown)!.Value.Place;
+        game.Put(marker, drop.X, drop.Z);
+        game.Put(striker, drop.X, drop.Z + 2);
+        game.Input.ReportKey(Key.K, true);
+        if (aim != Key.None) game.Input.ReportKey(aim, true);
+        game.Run(held);
+        game.Input.ReportKey(Key.K, false);
+        game.RunUntil(() => Situation.Ball.HasOwner, 60);
+        Assert.Equal(wins ? striker : marker, Situation.Ball.Owner);
+    }
+
     private static void Cross(Situation game, AiTestPlayer winger, int held)
     {
         Situation.GiveBall(winger);

@@ -27,6 +27,8 @@ public abstract class ActingController : AbstractController, IRootMotion, ITrigg
     private const float JumpsBefore = 0.34f, JumpsWithin = 2.8f, JumpsAgain = 1;
     /// <summary>How many seconds after he has begun a jump he can still head the ball.</summary>
     private const float InTheAir = 0.6f;
+    /// <summary>How high a ball may be that he heads with a well-timed jump, and how close to him.</summary>
+    private const float HighestJump = 6.8f, UnderBall = 1.5f;
     /// <summary>How close to each other two players have to jump to get in each other's way.</summary>
     private const float Challenges = 4;
     /// <summary>How far ahead of him a ball next to his way may still be when he reaches for it.</summary>
@@ -392,6 +394,15 @@ public abstract class ActingController : AbstractController, IRootMotion, ITrigg
         if (((Position + Player.RunsOn(drop.Seconds) - drop.Place) with { Y = 0 }).Length() > JumpsWithin) return;
         _jumped = Time.Now;
         Moves.Jump();
+    }
+
+    /// <summary>
+    /// The user's player jumps higher for a ball if the user has charged his shot just right for it. Otherwise, it would fly just over his head to the marker behind him.
+    /// </summary>
+    protected void HeadFirst()
+    {
+        if (!Player.IsPlayerControlled || !IsInTheAir || GameBall is not { HasOwner: false } ball || ball.Position.Y is <= BodyPose.Chin or > HighestJump) return;
+        if (((ball.Position - Position) with { Y = 0 }).Length() < UnderBall && PlayerInputManager.Instance is { Kicks.IsShotTimed: true }) TakeLooseBall();
     }
 
     private bool RunsPast(Vector3 way) => Player.IsPlayerControlled && IsMoving && !BlocksInput && Vector3.Dot(way, Object.Forward) < AlmostLevel;

@@ -18,7 +18,7 @@ public class NewPlayerController : ActingController, IAnimatorDispatcherClient
     /// </summary>
     private const float Momentum = 0.15f, Settled = 0.15f, Ready = 0.7f, SlowestStep = 0.3f, TurningCircle = 6;
     /// <summary>How far from his place under a contested high ball he slows down, and where he stops if an opponent already stands there.</summary>
-    private const float SlowsDownFrom = 5, NextToHim = 2.8f;
+    private const float SlowsDownFrom = 5, NextToHim = 2.8f, InFront = 1.2f;
     /// <summary>After how many frames an opponent of the user sees where a high ball lands.</summary>
     private const int SeesFlight = 15;
     /// <summary>How far from there the user's player still sprints, and how close to it nobody can push him away any more.</summary>
@@ -134,6 +134,7 @@ public class NewPlayerController : ActingController, IAnimatorDispatcherClient
         StretchForPass();
         BlockKick();
         JumpForBall();
+        HeadFirst();
         BeginStep();
         if ((_lockedOnBall || MeetsFlight) && GameBall is { HasOwner: false } ball && !StillLooks(ball)) MeetBall(ball);
         else if (HasTarget && !(Type == FieldObjectType.Goalkeeper && HasFocus)) FollowTarget();
@@ -171,12 +172,14 @@ public class NewPlayerController : ActingController, IAnimatorDispatcherClient
     /// </summary>
     private void MeetBall(Ball ball)
     {
-        bool isUsers = Player.IsPlayerControlled, isSteered = Time.Frame - _steeredIn <= 1 && _wish != default;
+        bool isUsers = Player.IsPlayerControlled, shoots = isUsers && PlayerInputManager.Instance is { Kicks: { IsShotDecided: true, IsInRange: true } };
+        // While he charges a shot, the user only aims.
+        bool isSteered = Time.Frame - _steeredIn <= 1 && _wish != default && !shoots;
         // Ahead of a ball that rolls after him, he would only have to stop and wait for it.
         bool sprints = isUsers && HoldsSprint && (!_lockedOnBall || ball.IsHigh);
         // His average speed lags behind while he slows down.
         var from = Position + Object.Forward * (Math.Min(RealAvgSpeed, Speed * Ball.Pace) * Momentum);
-        var (place, seconds) = _lockedOnBall ? Meeting(ball, from, ref isSteered) : ball.Pursuit(Position, Object.Forward, Player.ParentTeam);
+        var (place, seconds) = _lockedOnBall ? Meeting(ball, from, shoots, ref isSteered) : ball.Pursuit(Position, Object.Forward, Player.ParentTeam);
         // The user's player attacks a high ball. A step farther on, an opponent would head it in front of him.
         if (isUsers && !_lockedOnBall && ball.DropsTo(Heads) is { } first && ball.IsContested(first.Seconds, Player.ParentTeam)
             && Ball.SecondsToRun(Position, first.Place, Object.Forward) + Early < first.Seconds)
@@ -185,17 +188,23 @@ public class NewPlayerController : ActingController, IAnimatorDispatcherClient
         }
         if (_lockedOnBall && isUsers) ball.MoveTargetMarker(_lockedMovement ? from : place);
         else if (_lockedOnBall && ball.TheirMeeting is { } theirs) ball.MoveTargetMarker(theirs.Place);
+        // In front of an opponent who already stands there, he can still head it first.
+        if (shoots && ball.IsHigh && IsTaken(place, ((place - Position) with { Y = 0 }).Length()))
+        {
+            var front = place - InFront * Vector3.Normalize(ball.Velocity with { Y = 0 });
+            if (Ball.SecondsToRun(Position, front, Object.Forward) < seconds) place = front;
+        }
         float away = ((place - from) with { Y = 0 }).Length(), needed = away / Math.Max(seconds - Settled, Time.Delta) / Ball.Pace;
         float left = ((place - Position) with { Y = 0 }).Length(), jog = left / Math.Max(seconds, Time.Delta) / Ball.Pace;
         // The first one to stand under a high ball gets it.
         bool isRace = ball.IsContested(seconds, Player.ParentTeam), isContested = isUsers && isRace;
         if (isRace) jog = Math.Max(jog, left / SlowsDownFrom);
         if (isContested && left < HisPlace) _holdsIn = Time.Frame;
-        sprints |= isContested && !_lockedOnBall;
+        sprints |= isContested && (shoots || !_lockedOnBall);
         // At full speed, he would run past it.
         sprints &= !ball.IsHigh || left > SprintsUnder;
         Hurry(sprints || (isUsers && needed > 1 && away > Ready), Vector3.Dot(place - from, Object.Forward) > SprintsAhead * away);
-        if (Math.Min(away, left) < Ready || (isContested && left < NextToHim && IsTaken(place, left)))
+        if (Math.Min(away, left) < Ready || (isContested && !shoots && left < NextToHim && IsTaken(place, left)))
         {
             if (isContested || SlowestStep * Ball.Pace * seconds > left + Ready)
             {
@@ -228,7 +237,7 @@ public class NewPlayerController : ActingController, IAnimatorDispatcherClient
     /// Where a receiver meets the ball, and in how many seconds. Getting it comes first: the user can only steer him to where he is sure to. However long he is
     /// steered away from it, that delays him only once.
     /// </summary>
-    private (Vector3 Place, float Seconds) Meeting(Ball ball, Vector3 from, ref bool isSteered)
+    private (Vector3 Place, float Seconds) Meeting(Ball ball, Vector3 from, bool shoots, ref bool isSteered)
     {
         if (isSteered && _due is { } due)
         {
@@ -236,7 +245,6 @@ public class NewPlayerController : ActingController, IAnimatorDispatcherClient
             if (IsSureOf(wished, ball)) return wished;
         }
         isSteered = false;
-        bool shoots = Player.IsPlayerControlled && PlayerInputManager.Instance is { Kicks: { IsShotDecided: true, IsInRange: true } };
         var meeting = ball.MeetingOfReceiver(from, Object.Forward, Player.IsPlayerControlled, shoots: shoots);
         _due = Time.Now + meeting.Seconds;
         return meeting;

@@ -334,6 +334,9 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
     /// <summary>A shot for the incoming ball is already buffered.</summary>
     public bool IsShotDecided => IsDecided && _firstTime is { How: not KickKind.Pass };
 
+    /// <summary>The same, and the power bar is in its green part.</summary>
+    public bool IsShotTimed => IsShotDecided && WaitingPower is { } power && Hands.Powers.Good is (var from, var to and > 0) && power >= from && power <= to;
+
     /// <summary>The power of a buffered kick that was ordered with a key or button, which may still be held.</summary>
     public float? WaitingPower =>
         IsDecided && _firstTime is { Aim: null, How: not KickKind.Swipe } kick && (IsCharging || Time.UnscaledNow < _firstTimeEnds)
