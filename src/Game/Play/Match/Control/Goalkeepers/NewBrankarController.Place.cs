@@ -51,6 +51,12 @@ public sealed partial class NewBrankarController
         return middle + new Vector3(goal.Forward.X * Math.Max(LeastOut, way.X * goal.Forward.X), 0, Math.Clamp(way.Z, -side, side));
     }
 
+    private bool IsAlone(Vector3 ball)
+    {
+        var goal = new Vector3(MathF.CopySign(PitchSize.GoalLine, Position.X), DefaultY, 0);
+        return IsAlone(goal, (ball - goal) with { Y = 0 });
+    }
+
     /// <summary>Whether none of his team-mates stands between the ball and the goal.</summary>
     private bool IsAlone(Vector3 goal, Vector3 toBall)
     {

@@ -15,6 +15,8 @@ public sealed partial class NewBrankarController
     /// into the corner beat him if a player is alone in front of him, and those from afar are a chance as well.
     /// </summary>
     private const float HardToRead = 0.4f, HardFromAfar = 0.1f, ShortFlight = 0.25f, LongFlight = 0.5f;
+    /// <summary>The same from close by if nobody but him is ahead of the shooter, and how many seconds that flight takes. Running clean through should be worth it.</summary>
+    private const float HardIfAlone = 0.72f, FlightIfAlone = 0.3f;
     /// <summary>The same for a badly timed shot of the user, as a fraction. Otherwise, only one from right in front of the goal could beat him.</summary>
     private const float BadlyTimed = 0.6f;
     private const float FastestSave = 1.35f, SlowestSave = 0.9f;
@@ -84,7 +86,8 @@ public sealed partial class NewBrankarController
         bool isUnsighted = IsUnsighted();
         float away = GameBall is { } shot ? Vector3.Distance(shot.Position, point) : 0;
         float hard = GameBall is { IsWellHit: true } ? 1 : GameBall is { PreviousOwner.ParentTeam.IsPlayerControlled: true } ? BadlyTimed : 0;
-        float unread = hard * Geometry.Lerp(HardToRead, HardFromAfar, Geometry.InverseLerp(ShortFlight, LongFlight, time));
+        var (most, close) = hard == 1 && IsAlone(GameBall!.Position) ? (HardIfAlone, FlightIfAlone) : (HardToRead, ShortFlight);
+        float unread = hard * Geometry.Lerp(most, HardFromAfar, Geometry.InverseLerp(close, LongFlight, time));
         float seen = Math.Max(time, away / HardestShot) * (1 - unread) - (isUnsighted ? Unsighted : 0);
         float spare = Scene.KeepersErr ? DrawSpare(point, seen) : Form;
         // A ball that is already behind him can't hit him any more, unless he has thrown himself down across its way.
