@@ -289,6 +289,24 @@ public class TackleTests
         Assert.True(!man.HasBall && carrier.Controller!.CanTackle);
     }
 
+    /// <summary>The ring under him lights up while the user still holds the key with which his player has been chasing the dribbler.</summary>
+    [Theory]
+    [InlineData(12, 0)]
+    [InlineData(6, 8)]
+    public void A_key_held_until_the_chance_comes_wins_the_ball(float x, float z)
+    {
+        using var game = new Kickabout(swipe: false, new Vector2(0, 0));
+        var (man, dribbler) = (game.Friends[0]!, game.Oppose(new(x, z)));
+        game.Press(Key.K);
+        game.RunUntil(() =>
+        {
+            if (dribbler.HasBall) dribbler.Controller!.MovePlayerTo(new(-60, 0, z), allowSprint: false, isDirection: false);
+            return !dribbler.HasBall;
+        }, 240);
+        game.Run(30);
+        Assert.True(man.HasBall);
+    }
+
     /// <summary>The dribbler plays the ball away just as the user's player lunges for it.</summary>
     [Fact]
     public void A_standing_tackle_that_misses_costs_half_a_second()

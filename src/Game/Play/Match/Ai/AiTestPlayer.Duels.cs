@@ -19,6 +19,10 @@ public sealed partial class AiTestPlayer
     private const float StepsPastCareful = 0.5f, StepsPastHasty = 0.85f, StepsPastTimed = 0.08f, StepsPastFast = 0.6f;
     /// <summary>How often he steps past one who runs shoulder to shoulder with him and holds the key.</summary>
     private const float StepsPastLevel = 0.55f;
+    /// <summary>
+    /// How often he steps past one who has held the key until the chance came, and after how many seconds. Until then, the user can still press it again.
+    /// </summary>
+    private const float StepsPastHeld = 0.5f, SeesHeldLunge = 0.15f;
     /// <summary>After how many seconds he reacts to a lunge, and for how many he can't pass if it was well timed.</summary>
     private const float SeesLunge = 0.05f, Caught = 0.4f;
     /// <summary>For how many seconds he sprints on once he is past, and how close the next opponent has to come for him to pass sooner.</summary>
@@ -87,12 +91,14 @@ public sealed partial class AiTestPlayer
         var way = (Position - opponent.Position) with { Y = 0 };
         way /= Math.Max(1, way.Length());
         float closing = Vector3.Dot(opponent.RunsOn(1) - RunsOn(1), way);
+        bool takesChance = !isSure && opponent.TakesChance;
         float stepsPast = isSure ? 0
             : isTimed ? Geometry.Lerp(StepsPastTimed, StepsPastFast, Geometry.InverseLerp(Walks, Sprints, opponent.RushesAt(this)))
+            : takesChance ? StepsPastHeld
             : opponent.IsLevelWith(this) ? StepsPastLevel
             : Geometry.Lerp(StepsPastCareful, StepsPastHasty, Geometry.InverseLerp(CanStop, Rushes, closing));
         if (isTimed) _caughtUntil = Time.Now + Caught;
-        (_tackler, _stepsAsideAt) = (Chance.Value < stepsPast ? opponent : null, Time.Now + SeesLunge);
+        (_tackler, _stepsAsideAt) = (Chance.Value < stepsPast ? opponent : null, Time.Now + (takesChance ? SeesHeldLunge : SeesLunge));
     }
 
     /// <summary>Takes the ball past the leg that comes for it, with a trick. Returns whether he has begun one.</summary>

@@ -133,6 +133,8 @@ public partial class SoccerPlayer
     private bool _isTimed;
     /// <summary>Whether he last pressed it next to the dribbler, and whether this lunge has left by itself because he still held it from farther away.</summary>
     private bool _isPressedBeside, _isBlind;
+    /// <summary>Whether it has left like that when the user could see the chance. Then it is a proper tackle, only less sure than with a tap.</summary>
+    internal bool TakesChance { get; private set; }
     /// <summary>Whether this lunge has begun shoulder to shoulder with the dribbler.</summary>
     private bool _isLevel;
     /// <summary>Whether his last lunge was one of those and hasn't touched the ball.</summary>
@@ -297,7 +299,8 @@ public partial class SoccerPlayer
         (_isTimed, _isFooled) = (!slide && isFresh && _tackleTarget!.Facing(Position) >= 0, false);
         _isInVain = false;
         _isLevel = IsPlayerControlled && !slide && IsLevelWith(_tackleTarget!);
-        _isBlind = IsPlayerControlled && !slide && !isFresh && !_isSure && !_isLevel && isMatch;
+        TakesChance = !slide && !isFresh && !_isSure && isMatch && CanWinBall;
+        _isBlind = IsPlayerControlled && !slide && !isFresh && !_isSure && !_isLevel && !TakesChance && isMatch;
         float unseen = meeting?.Seconds <= SlideReach.Time * Unseen ? meeting.Value.Seconds + SlideDelay : 0;
         if (slide || !IsPlayerControlled || Controller is { IsGuided: true }) (_tackleTarget ?? GameBall?.Owner as SoccerPlayer)?.ExpectTackle(unseen);
         if (IsPlayerControlled && !slide) _tackleTarget!.SeeTackle(this, _isTimed, _isSure);
@@ -361,7 +364,7 @@ public partial class SoccerPlayer
         if (slide) Slide();
         else if (_tackleTarget is { } target) Tackle(target);
         _isInVain = _isBlind && _tackleTarget is not null;
-        (_tackleTarget, SlideWay, _isSure) = (null, null, false);
+        (_tackleTarget, SlideWay, _isSure, TakesChance) = (null, null, false, false);
         ChangeState(PlayerState.Idle);
         if (_isFooled) Controller?.Stagger(slide: false);
     }
