@@ -191,6 +191,13 @@ public partial class SoccerPlayer
     /// </param>
     internal void LungeSoon(bool isTap)
     {
+        // The user was just letting go of the key to press it for the chance.
+        if (TakesChance && !_isFooled && State == PlayerState.Tackling && _tackleTarget is { } target && Controller is { IsTimed: true })
+        {
+            (TakesChance, _isTimed, _isSure) = (false, true, true);
+            target.SeeTackle(this, isTimed: true, isSure: true);
+            return;
+        }
         _isPressedBeside = _focusTarget is SoccerPlayer { Ball: { } ball } && GroundDistance(ball.Position, Position) < PressedWithin;
         if (_focusTarget is not SoccerPlayer) return;
         (_lungesBy, _isTap) = (Time.Now + (isTap ? BurstsFor : Soon), isTap);
