@@ -116,6 +116,23 @@ public class ControlChangeTests
         Assert.Same(game.Friends[1], game.Played);
     }
 
+    /// <summary>The user has been given another player while the ball was in the air, but an opponent gets it next to a third one.</summary>
+    [Fact]
+    public void Holding_the_key_also_gives_the_user_the_player_next_to_whom_a_long_ball_has_landed()
+    {
+        using var game = new Kickabout(swipe: false, new(40, 12), new(-30, 5), new(14, -40));
+        var opponents = game.Defend(new(45, 0), new(-24, 0), new(18, -44));
+        game.GiveBall(opponents[0]!);
+        game.Run(40);
+        opponents[0]!.PassBall(opponents[1], overridePassPosition: true, new(-24, 0, 0), 1);
+        game.RunUntil(() => game.Played == game.Friends[1]);
+        game.Press(Key.K);
+        game.Run(30);
+        game.GiveBall(opponents[2]!);
+        game.Run(75);
+        Assert.Same(game.Friends[2], game.Played);
+    }
+
     /// <summary>Another one is there sooner, but the user steers his player to the ring on the grass, and not away from it.</summary>
     [Theory]
     [InlineData(Key.A, 0)]

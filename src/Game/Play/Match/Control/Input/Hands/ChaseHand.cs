@@ -151,8 +151,10 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
     /// </summary>
     private void CallBetter(bool isLong)
     {
-        if (!Scene.Rules.ControlFollowsBall || (IsSettling && !isLong) || _hasPassed || (Kicks.IsDecided && Kicks.MayWin)) return;
+        if (!Scene.Rules.ControlFollowsBall || (IsSettling && !isLong) || (Kicks.IsDecided && Kicks.MayWin)) return;
         if (GameBall is not { } ball || Footballer is not { } player || IsTheirShot(ball)) return;
+        // It does so only once for each kick, unless the user is after an opponent who has got the ball far away from him.
+        if (_hasPassed && !(IsOn && ball.HasOwner && Away(ball, player) >= NearCarrier)) return;
         // Otherwise, holding the key would be enough to cut out one pass after another.
         if (IsOn && !isLong ? IsFlying(ball) : Away(ball, player) < NearCarrier) return;
         if (Best is not { } best || Team.DelayOf(ball, best) + MuchBetter >= Team.DelayOf(ball, player) || !(isLong || Sees(best))) return;
