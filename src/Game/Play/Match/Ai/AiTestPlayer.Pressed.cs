@@ -10,12 +10,15 @@ public sealed partial class AiTestPlayer
 
     /// <summary>How close an opponent comes before a defender looks for a way out, on average. Bold ones often do so too late.</summary>
     private const float LetsCome = 11;
-    /// <summary>For how many seconds he sticks to what he has decided, and how many seconds before an opponent a team-mate must be at the ball.</summary>
-    private const float SticksToIt = 0.9f, SafeBack = 0.4f;
+    /// <summary>
+    /// For how many seconds he sticks to what he has decided, how many seconds later than an opponent a team-mate may be at the ball, because the pass is played past that
+    /// one or over him, and how far away he may be. A pass back to the goalkeeper must be safe.
+    /// </summary>
+    private const float SticksToIt = 0.9f, Late = 0.3f, FarOut = 65, SafeBack = 0.4f;
     /// <summary>How far from the touchline he can still kick the ball out, and how far behind it.</summary>
     private const float NearTouch = 24, IntoStand = 8;
     // How good the ways out are, how much that varies, and how much worse those are right in front of his goal that may lose the ball there.
-    private const float PassWorth = 0.6f, FreeWorth = 0.4f, KeeperWorth = 0.7f, TurnWorth = 0.6f, TouchWorth = 0.55f, ClearWorth = 0.45f, Varies = 0.8f, Danger = 1.5f;
+    private const float PassWorth = 0.9f, FreeWorth = 0.4f, KeeperWorth = 0.7f, TurnWorth = 0.3f, TouchWorth = 0, ClearWorth = 0, Varies = 0.8f, Danger = 1.5f;
     private const float SafeFrom = 65, DangerousFrom = 40;
 
     private WayOut _wayOut;
@@ -72,16 +75,16 @@ public sealed partial class AiTestPlayer
         foreach (var mind in _aiParentTeam.Players)
         {
             var mate = mind.ParentPlayerAi;
-            if (mate != this && mate != keeper && IsOutlet(mate) && mate.Freedom > (_outlet?.Freedom ?? 0)) _outlet = mate;
+            if (mate != this && mate != keeper && mate.Freedom > (_outlet?.Freedom ?? -Late) && IsWithin(mate, FarOut)) _outlet = mate;
         }
         if (_outlet != null) Consider(WayOut.Pass, PassWorth + FreeWorth * Math.Min(_outlet.Freedom, 1) - risk / 2);
-        if (keeper != null && IsOutlet(keeper) && Consider(WayOut.Pass, KeeperWorth)) _outlet = keeper;
+        if (keeper is { Freedom: >= SafeBack } && IsWithin(keeper, Nearby) && Consider(WayOut.Pass, KeeperWorth)) _outlet = keeper;
         Consider(WayOut.Turn, TurnWorth - risk);
         if (PitchSize.TouchLine - MathF.Abs(Position.Z) < NearTouch) Consider(WayOut.Touch, TouchWorth);
         Consider(WayOut.Clear, ClearWorth);
         _wayOutEnds = Time.Now + SticksToIt;
 
-        bool IsOutlet(AiTestPlayer mate) => mate.Freedom >= SafeBack && GroundDistance(mate.Position, Position) is > TooClose and < Nearby && !Avoids(mate);
+        bool IsWithin(AiTestPlayer mate, float farthest) => GroundDistance(mate.Position, Position) is > TooClose and var away && away < farthest && !Avoids(mate);
 
         bool Consider(WayOut way, float worth)
         {

@@ -65,7 +65,7 @@ public partial class SoccerPlayer
                 ?? PlayFree(ball, pass with { Aim = ball.Catchable(pass.Aim!.Value, pass.Receiver!) }, opponents);
         }
         // Not between two computer teams: they would hardly ever lose the ball.
-        else if (opponents.IsPlayerControlled) pass = pass with { Aim = ball.Catchable(pass.Aim!.Value, pass.Receiver!) };
+        else if (opponents.IsPlayerControlled) pass = PlayFree(ball, pass with { Aim = ball.Catchable(pass.Aim!.Value, pass.Receiver!) }, opponents);
         var (receiver, steeper) = (pass.Receiver!, pass.Steeper);
         var (from, to, isFree) = PassLane.Find(ball.Position, pass.Aim!.Value, opponents, pass.Target is null ? default : receiver.RunsOn(1),
             team.IsPlayerControlled ? place => ball.LeadOf(receiver, opponents, place, steeper) >= 0 : null);
