@@ -584,25 +584,28 @@ public class DefendingTests
     [InlineData(15, false)]
     public void A_well_timed_slide_wins_the_ball(float away, bool wins)
     {
-        using var game = new Situation(played: true);
-        var man = game.Mine.Players[6]!;
         int tried = 0, won = 0;
-        foreach (var carrier in game.Others.Players.Skip(1))
+        for (int seed = 1; seed <= 3; seed++)
         {
-            Situation.GiveBall(carrier!);
-            game.Run(24);
-            if (!carrier!.HasBall || carrier.IsLocked) continue;
-            var meeting = Situation.Ball.Position + carrier.RunsOn(man.SlideReach.Time);
-            man.SetPosition(meeting + away * carrier.Object.Right, useDefaultY: true);
-            man.Controller!.LookAt(meeting);
-            game.Play(man);
-            man.TacklePlayer(slide: true);
-            game.Run(36);
-            tried++;
-            if (Situation.Ball.PreviousOwner == man) won++;
-            game.Run(120);
+            using var game = new Situation(played: true, seed: seed);
+            var man = game.Mine.Players[6]!;
+            foreach (var carrier in game.Others.Players.Skip(1))
+            {
+                Situation.GiveBall(carrier!);
+                game.Run(24);
+                if (!carrier!.HasBall || carrier.IsLocked) continue;
+                var meeting = Situation.Ball.Position + carrier.RunsOn(man.SlideReach.Time);
+                man.SetPosition(meeting + away * carrier.Object.Right, useDefaultY: true);
+                man.Controller!.LookAt(meeting);
+                game.Play(man);
+                man.TacklePlayer(slide: true);
+                game.Run(36);
+                tried++;
+                if (Situation.Ball.PreviousOwner == man) won++;
+                game.Run(120);
+            }
         }
-        Assert.True(tried > 2 && (wins ? won > tried / 2 : won <= tried / 5), $"{won} of {tried}");
+        Assert.True(tried > 6 && (wins ? won > tried / 2 : won <= tried / 5), $"{won} of {tried}");
     }
 
     /// <summary>An opponent runs with the ball at the user's player.</summary>

@@ -72,12 +72,14 @@ public sealed partial class AiTestPlayer
         var keeper = ParentTeam!.Brankar as AiTestPlayer;
         if (keeper != null) _aiParentTeam.PlanPassBack(this, keeper);
         _outlet = null;
+        float freest = -Late;
         foreach (var mind in _aiParentTeam.Players)
         {
             var mate = mind.ParentPlayerAi;
-            if (mate != this && mate != keeper && mate.Freedom > (_outlet?.Freedom ?? -Late) && IsWithin(mate, FarOut)) _outlet = mate;
+            float free = mate.Freedom - _aiParentTeam.Staleness(mate, GroundDistance(mate.Position, Position));
+            if (mate != this && mate != keeper && free > freest && IsWithin(mate, FarOut)) (_outlet, freest) = (mate, free);
         }
-        if (_outlet != null) Consider(WayOut.Pass, PassWorth + FreeWorth * Math.Min(_outlet.Freedom, 1) - risk / 2);
+        if (_outlet != null) Consider(WayOut.Pass, PassWorth + FreeWorth * Math.Min(freest, 1) - risk / 2);
         if (keeper is { Freedom: >= SafeBack } && IsWithin(keeper, Nearby) && Consider(WayOut.Pass, KeeperWorth)) _outlet = keeper;
         Consider(WayOut.Turn, TurnWorth - risk);
         if (PitchSize.TouchLine - MathF.Abs(Position.Z) < NearTouch) Consider(WayOut.Touch, TouchWorth);
