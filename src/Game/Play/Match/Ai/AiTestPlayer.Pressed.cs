@@ -11,8 +11,8 @@ public sealed partial class AiTestPlayer
     /// <summary>How close an opponent comes before a defender looks for a way out, on average. Bold ones often do so too late.</summary>
     private const float LetsCome = 11;
     /// <summary>
-    /// For how many seconds he sticks to what he has decided, how many seconds later than an opponent a team-mate may be at the ball, because the pass is played past that
-    /// one or over him, and how far away he may be. A pass back to the goalkeeper must be safe.
+    /// For how many seconds he sticks to what he has decided, how many seconds later than an opponent a team-mate may be at the ball, because the pass is
+    /// played past that one or over him, and how far away he may be. A pass back to the goalkeeper must be safe.
     /// </summary>
     private const float SticksToIt = 0.9f, Late = 0.3f, FarOut = 65, SafeBack = 0.4f;
     /// <summary>How far from the touchline he can still kick the ball out, and how far behind it.</summary>
