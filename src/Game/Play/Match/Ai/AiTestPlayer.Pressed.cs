@@ -86,7 +86,8 @@ public sealed partial class AiTestPlayer
         Consider(WayOut.Clear, ClearWorth);
         _wayOutEnds = Time.Now + SticksToIt;
 
-        bool IsWithin(AiTestPlayer mate, float farthest) => GroundDistance(mate.Position, Position) is > TooClose and var away && away < farthest && !Avoids(mate);
+        bool IsWithin(AiTestPlayer mate, float farthest) =>
+            GroundDistance(mate.Position, Position) is > TooClose and var away && away < farthest && !Avoids(mate);
 
         bool Consider(WayOut way, float worth)
         {

@@ -57,13 +57,15 @@ public partial class Game
     private bool IsRebound => Ball is { HasOwner: false, WasParried: true, PreviousOwner.ParentTeam: { } team } && Stadium.IsInPenaltyArea(Ball.Position, team.FieldSide);
 
     /// <summary>
-    /// Whether a player with the ball there is in the opponents' area or beside it, where he may cross, or in their half with only their goalkeeper in front of him.
+    /// Whether a player with the ball there is in the opponents' area or beside it, where he may cross, or in their half with only their goalkeeper in
+    /// front of him.
     /// </summary>
     private bool HasChance(Team? team, Vector3 place)
     {
         if (team == null || OtherTeam(team) is not { } others) return false;
         float ahead = team.FieldSide == FieldSide.Left ? 1 : -1, at = place.X * ahead;
-        return at > PitchSize.GoalLine - PitchSize.PenaltyAreaDepth || at > 0 && others.Players.All(enemy => enemy is not { Type: FieldObjectType.FieldPlayer } || enemy.Position.X * ahead < at);
+        return at > PitchSize.GoalLine - PitchSize.PenaltyAreaDepth
+            || (at > 0 && others.Players.All(enemy => enemy is not { Type: FieldObjectType.FieldPlayer } || enemy.Position.X * ahead < at));
     }
 
     private IEnumerator<Wait> EndPeriod()

@@ -397,7 +397,8 @@ public abstract class ActingController : AbstractController, IRootMotion, ITrigg
     }
 
     /// <summary>
-    /// The user's player jumps higher for a ball if the user has charged his shot just right for it. Otherwise, it would fly just over his head to the marker behind him.
+    /// The user's player jumps higher for a ball if the user has charged his shot just right for it. Otherwise, it would fly just over his head to the
+    /// marker behind him.
     /// </summary>
     protected void HeadFirst()
     {

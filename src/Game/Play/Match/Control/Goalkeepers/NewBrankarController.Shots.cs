@@ -15,7 +15,9 @@ public sealed partial class NewBrankarController
     /// into the corner beat him if a player is alone in front of him, and those from afar are a chance as well.
     /// </summary>
     private const float HardToRead = 0.4f, HardFromAfar = 0.1f, ShortFlight = 0.25f, LongFlight = 0.5f;
-    /// <summary>The same from close by if nobody but him is ahead of the shooter, and how many seconds that flight takes. Running clean through should be worth it.</summary>
+    /// <summary>
+    /// The same from close by if nobody but him is ahead of the shooter, and how many seconds that flight takes. Running clean through should be worth it.
+    /// </summary>
     private const float HardIfAlone = 0.72f, FlightIfAlone = 0.3f;
     /// <summary>The same for a badly timed shot of the user, as a fraction. Otherwise, only one from right in front of the goal could beat him.</summary>
     private const float BadlyTimed = 0.6f;

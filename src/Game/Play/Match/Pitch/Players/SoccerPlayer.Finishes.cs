@@ -59,16 +59,14 @@ public partial class SoccerPlayer
     private Kick PlayPast(Ball ball, Kick pass, bool isThrown)
     {
         if (ParentTeam is not { } team || Scene.OtherTeam(team) is not { } opponents) return pass;
-        if (team.IsPlayerControlled)
-        {
-            pass = (IsOnWing(Position) && pass.Target is null ? ball.CrossTo(pass, opponents) : null) ?? ball.IntoRun(pass, opponents) ?? ball.IntoSpace(pass, opponents)
-                ?? PlayFree(ball, pass with { Aim = ball.Catchable(pass.Aim!.Value, pass.Receiver!) }, opponents);
-        }
+        bool isUsers = team.IsPlayerControlled, isUsersMatch = isUsers || opponents.IsPlayerControlled;
+        var special = !isUsers ? null
+            : (IsOnWing(Position) && pass.Target is null ? ball.CrossTo(pass, opponents) : null) ?? ball.IntoRun(pass, opponents) ?? ball.IntoSpace(pass, opponents);
         // Not between two computer teams: they would hardly ever lose the ball.
-        else if (opponents.IsPlayerControlled) pass = PlayFree(ball, pass with { Aim = ball.Catchable(pass.Aim!.Value, pass.Receiver!) }, opponents);
+        if (isUsersMatch) pass = special ?? PlayFree(ball, pass with { Aim = ball.Catchable(pass.Aim!.Value, pass.Receiver!) }, opponents);
         var (receiver, steeper) = (pass.Receiver!, pass.Steeper);
         var (from, to, isFree) = PassLane.Find(ball.Position, pass.Aim!.Value, opponents, pass.Target is null ? default : receiver.RunsOn(1),
-            team.IsPlayerControlled ? place => ball.LeadOf(receiver, opponents, place, steeper) >= 0 : null);
+            isUsers ? place => ball.LeadOf(receiver, opponents, place, steeper) >= 0 : null);
         ball.SetPosition(from);
         // If an opponent is about to get the ball, a team-mate had better take it.
         foreach (var mate in isFree ? team.Players : [])
@@ -77,7 +75,7 @@ public partial class SoccerPlayer
         }
         pass = pass with { Aim = to };
         // Past an opponent, it may have become too fast or too far ahead for a runner.
-        if (team.IsPlayerControlled || opponents.IsPlayerControlled) pass = ball.InReach(pass);
+        if (isUsersMatch) pass = ball.InReach(pass);
         return !isThrown && SpoiltShare(team, opponents) is > 0 and var share && Chance.Value < share ? Spoil(ball, pass, opponents) : pass;
     }
 

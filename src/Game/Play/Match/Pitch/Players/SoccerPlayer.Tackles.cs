@@ -306,8 +306,9 @@ public partial class SoccerPlayer
         (_isTimed, _isFooled) = (!slide && isFresh && _tackleTarget!.Facing(Position) >= 0, false);
         _isInVain = false;
         _isLevel = IsPlayerControlled && !slide && IsLevelWith(_tackleTarget!);
-        TakesChance = !slide && !isFresh && !_isSure && isMatch && CanWinBall;
-        _isBlind = IsPlayerControlled && !slide && !isFresh && !_isSure && !_isLevel && !TakesChance && isMatch;
+        bool isHeld = IsPlayerControlled && !slide && !isFresh && !_isSure && isMatch;
+        TakesChance = isHeld && CanWinBall;
+        _isBlind = isHeld && !_isLevel && !TakesChance;
         float unseen = meeting?.Seconds <= SlideReach.Time * Unseen ? meeting.Value.Seconds + SlideDelay : 0;
         if (slide || !IsPlayerControlled || Controller is { IsGuided: true }) (_tackleTarget ?? GameBall?.Owner as SoccerPlayer)?.ExpectTackle(unseen);
         if (IsPlayerControlled && !slide) _tackleTarget!.SeeTackle(this, _isTimed, _isSure);
