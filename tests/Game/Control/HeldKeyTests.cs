@@ -43,7 +43,9 @@ public class HeldKeyTests
         else game.Roll(new(x + 9, 0), new(-6, 0));
         game.Press(Key.K);
         game.RunUntil(() => man.HasBall, 300);
-        game.Run(longer);
+        game.Run(3);
+        Assert.Equal(x < 60, game.Hands.PowerBooster!.IsHidden);
+        game.Run(longer - 3);
         game.Release(Key.K);
         game.Run(50);
         Assert.Equal(shoots, game.Kicks.Any(kick => kick.Velocity.X > 30));

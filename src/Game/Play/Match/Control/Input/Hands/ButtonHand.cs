@@ -50,8 +50,8 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
     private Vector3? _heading;
     /// <summary>When the keys for passes and shots last meant this.</summary>
     private float _passes = -MeansBall, _switches = -Reacts, _chases = -Reacts;
-    /// <summary>When the user let play begin with the key or button that he pressed last.</summary>
-    private float _began = float.NegativeInfinity;
+    /// <summary>From when on letting go of the key or button that was pressed last counts. Until then, it may only have let play begin, or won the ball.</summary>
+    private float _meantFrom = float.NegativeInfinity;
     /// <summary>When the key that has won the ball begins to mean a shot if it is still held, and how far that is charged by then.</summary>
     private (float Time, float Charged)? _shootsFrom;
     /// <summary>Whether the opponents have had the ball, and none of his team has got it since.</summary>
@@ -79,16 +79,16 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
         if (Input.IsPressed(PlayKeys.GoOn)) _early = null;
         // A dive starts with the press and can't be taken back.
         else if (Scene.Moment != Moment.Save) ReadKeys();
-        _began = Time.UnscaledNow;
+        _meantFrom = Time.UnscaledNow + LongestTap;
     }
 
     /// <summary>
-    /// A tap that let play begin may have been meant for nothing else, so it only counts as a kick that can't go wrong. Whatever is held longer
-    /// was meant.
+    /// A key that let play begin or won the ball may have been meant for nothing else, so at first it only counts as a kick that can't go wrong. Whatever is held
+    /// longer was meant.
     /// </summary>
     private bool IsMeant(ControlButton button)
     {
-        if (Time.UnscaledNow - _began > LongestTap) return true;
+        if (Time.UnscaledNow > _meantFrom) return true;
         if (button == Hands.PassButton && !_passTakesSetPiece)
         {
             return HasBall && Hands.Aim == null && Player!.ParentTeam?.GetClosestPlayer(Player.Position, Footballer, includeGoalkeeper: false) is { } mate
@@ -191,7 +191,7 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
         (button.HoldDelegate, button.UpDelegate, button.ExitDelegate) = (held, up, exit);
         button.DownDelegate = () =>
         {
-            _began = float.NegativeInfinity;
+            _meantFrom = float.NegativeInfinity;
             // What he presses next replaces it.
             ForgetTrick();
             down();
@@ -298,7 +298,8 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
         Hands.PowerBooster?.ResetShotPower();
         // In a match, any power can be right for a pass.
         if (Hands.PowerBooster is { } booster) booster.Bar.Good = Scene.Rules.ControlFollowsBall ? default : Hands.Powers.GoodForPass();
-        _passDown = true;
+        // The other key may still be held from winning the ball, or the user would rather pass than shoot.
+        (_passDown, _shootDown, _hasChased) = (true, false, false);
     }
 
     private void PassButtonHeld()
@@ -405,6 +406,11 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
             if (_isUnseenShot) Kicks.RememberInCase(new(KickKind.Shot, null, KickHand.OneTouchShotPower), isLost: true);
             return;
         }
+        BeginCharging();
+    }
+
+    private void BeginCharging()
+    {
         if (!HasFixedPower)
         {
             if (IsLongGoalKick && GameBall != null) Hands.PowerBooster?.SetTarget(GameBall.Position);
@@ -486,9 +492,16 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
         if (!_shootDown && _hasChased)
         {
             Chases.Rest();
+            if (_shootsFrom is var (time, charged))
+            {
+                if (Time.Now >= time) GoOnCharging(charged);
+            }
             // In the opponents' penalty area, those who hold on although they can see that want to shoot, even if he has won it outside.
-            if (Scene.Rules.ControlFollowsBall && Kicks.IsInTheirArea) _shootsFrom ??= (Time.Now + HoldsOn, 0);
-            if (_shootsFrom is var (time, charged) && Time.Now >= time) GoOnCharging(charged);
+            else if (Scene.Rules.ControlFollowsBall && Kicks.IsInTheirArea)
+            {
+                BeginCharging();
+                _meantFrom = Time.UnscaledNow + HoldsOn;
+            }
         }
         Aim(true);
         if (_shootDown && !HasFixedPower)
