@@ -91,6 +91,31 @@ public class HeldKeyTests
         }
     }
 
+    /// <summary>He passes to the striker at once. The user lets go of the key that has won the ball before or after that, and soon presses it again.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void After_a_pass_the_key_that_has_won_the_ball_is_a_shot(bool isStillHeld)
+    {
+        using var game = new Kickabout(swipe: false, new(50, 0), new(78, 10));
+        var (man, striker) = (game.Friends[0]!, game.Friends[1]!);
+        game.Oppose(new(59, 0));
+        game.Press(Key.K);
+        game.RunUntil(() => man.HasBall, 300);
+        if (!isStillHeld) game.Release(Key.K);
+        game.Hold(Key.J, 3);
+        game.Run(2);
+        game.Release(Key.K);
+        game.RunUntil(() => game.Played == striker, 30);
+        game.Press(Key.K);
+        game.Run(2);
+        Assert.False(game.Hands.PowerBooster!.IsHidden);
+        game.RunUntil(() => striker.HasBall);
+        game.Run(15);
+        game.Release(Key.K);
+        game.RunUntil(() => !striker.HasBall, 30);
+    }
+
     /// <summary>The key was still held when he already had the ball, and is tapped again right after that. Held longer, it would be a shot.</summary>
     [Theory]
     [InlineData(10)]

@@ -194,6 +194,8 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
             _meantFrom = float.NegativeInfinity;
             // What he presses next replaces it.
             ForgetTrick();
+            // Whoever passes or tricks knows that he has the ball, so he no longer taps to win it.
+            _meantBall &= !HasBall || button == Hands.ShootButton;
             down();
         };
         button.ClickDelegate = () =>
