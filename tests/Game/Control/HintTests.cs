@@ -174,9 +174,11 @@ public class HintTests
         Assert.DoesNotContain(ScreenText.All(Host.Current), static text => text.Text.Contains("Trick") || text.Text.Contains("Pass"));
     }
 
-    /// <summary>An opponent has poked it away, and it stays so close that the user could still have passed first.</summary>
-    [Fact]
-    public void Once_an_opponent_has_taken_a_loose_ball_the_key_for_passes_switches_players()
+    /// <summary>An opponent has poked it away, and it stays so close that the user could still have passed first. Then it rolls to the opponent.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Once_an_opponent_has_a_loose_ball_or_soon_will_the_key_for_passes_switches_players(bool hasTakenIt)
     {
         using var game = new Kickabout(swipe: false, new(0, 0), new(14, 8));
         var opponent = game.Oppose(new(16, 0));
@@ -185,8 +187,9 @@ public class HintTests
         game.Ball.SetPosition(new(4.5f, 0, 0), useDefaultY: true);
         game.Run(10);
         Assert.Contains("J Pass", Hints(game, Key.Up), StringComparison.Ordinal);
-        opponent.GiveBall(game.Ball);
-        game.Run(2);
+        if (hasTakenIt) opponent.GiveBall(game.Ball);
+        else game.Ball.SetPosition(new(13, 0, 0), useDefaultY: true);
+        game.Run(hasTakenIt ? 2 : 20);
         Assert.Contains(ScreenText.All(game.Host), static text => text.Text.Contains("J Switch"));
     }
 

@@ -121,7 +121,8 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
         ShowWaitingKick();
     }
 
-    private bool MeansPass => Time.Now - _passes < Reacts;
+    /// <summary>Whether a press of the key for passes still meant one a moment ago.</summary>
+    public bool MeansPass => Time.Now - _passes < Reacts;
 
     /// <summary>Whether his team has just lost the ball, so that an order which would switch players now was meant for a pass.</summary>
     public bool IsTooLateForPass => Time.Now - _passes < MeansBall && Player!.ParentTeam is { HasBall: false };
