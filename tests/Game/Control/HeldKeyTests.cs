@@ -212,6 +212,29 @@ public class HeldKeyTests
         else game.RunUntil(() => game.Played != man, 60);
     }
 
+    /// <summary>The ball bounces off his foot, and he needs a moment to take it.</summary>
+    [Fact]
+    public void A_pass_pressed_during_a_tackle_waits_for_a_ball_that_bounces_off_his_foot()
+    {
+        using var game = new Kickabout(swipe: false, new(0, 0), new(20, 10), new(-20, 10));
+        var man = game.Friends[0]!;
+        var opponent = game.Oppose(new(8, 0));
+        game.Run(30);
+        game.Press(Key.K);
+        game.RunUntil(() => man.State == PlayerState.Tackling);
+        game.Release(Key.K);
+        game.Hold(Key.J, 3);
+        game.Run(2);
+        opponent.GiveBall(null);
+        game.Ball.UpdateOwnership(man, force: true);
+        game.Ball.UpdateOwnership(null, force: true);
+        game.Ball.SetPosition(man.Position + man.Object.Forward * 6 + new Vector3(0, 1, 0));
+        game.Ball.PassTo(man.Position + man.Object.Forward * 8, 0.1f, isThrow: false, updateMarker: false, updateStats: false);
+        man.Controller!.LockOnBall(true);
+        game.RunUntil(() => man.State == PlayerState.Passing, 60);
+        Assert.Same(man, game.Played);
+    }
+
     /// <summary>He has only just begun to slide, and needs a third of a second until the ball is his and as long again to get up.</summary>
     [Theory]
     [InlineData(false)]

@@ -196,9 +196,9 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
 
     /// <summary>
     /// Whether he may soon have the loose ball, so that a pass which was pressed when he had it, or was about to, is still meant for it. One just ahead of him
-    /// may also be a team-mate's.
+    /// may also be a team-mate's. One that he has won takes a moment to come down from his foot.
     /// </summary>
-    public bool MayWin => IsWinning
+    public bool MayWin => IsWinning || IsFollowing
         || (GameBall is { HasOwner: false } ball && Player is { } player && (ball.CanBeFocused || (ball.PreviousOwner != player && !ball.IsHigh))
             && Vector3.Distance(ball.Position, player.Position) < JustAhead && FirstOfTeam is not null);
 
