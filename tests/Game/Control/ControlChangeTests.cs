@@ -270,6 +270,40 @@ public class ControlChangeTests
         game.RunUntil(() => game.Played != man, 3);
     }
 
+    /// <summary>He has gone in for the ball in vain, or it lies loose between him and an opponent. The only team-mate is far away in the opponent's way.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_pass_pressed_for_a_ball_that_he_seems_to_have_won_does_not_switch_players(bool hasTackled)
+    {
+        using var game = new Kickabout(swipe: false, new(0, 0), new(-12, 4));
+        var man = game.Friends[0]!;
+        var opponent = game.Oppose(new(8, 0));
+        game.Run(30);
+        if (hasTackled)
+        {
+            game.Press(Key.K);
+            game.RunUntil(() => man.State == PlayerState.Tackling);
+            game.Release(Key.K);
+            opponent.SetPosition(new(4, 0, -20), useDefaultY: true);
+            game.RunUntil(() => man.State != PlayerState.Tackling);
+            opponent.SetPosition(man.Position + new Vector3(2, 0, -3), useDefaultY: true);
+        }
+        else
+        {
+            opponent.GiveBall(null);
+            game.Ball.SetPosition(new(4.5f, 0, 0), useDefaultY: true);
+        }
+        game.Run(2);
+        game.Hold(Key.J, 3);
+        game.Run(3);
+        Assert.Same(man, game.Played);
+        opponent.GiveBall(game.Ball);
+        game.Run(30);
+        game.Hold(Key.J, 3);
+        game.RunUntil(() => game.Played != man, 3);
+    }
+
     /// <summary>The opponent has got past him with the ball, but is still next to him. A team-mate is waiting in the way.</summary>
     [Theory]
     [InlineData(6)]

@@ -124,8 +124,10 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
     /// <summary>Whether a press of the key for passes still meant one a moment ago.</summary>
     public bool MeansPass => Time.Now - _passes < Reacts;
 
-    /// <summary>Whether his team has just lost the ball, so that an order which would switch players now was meant for a pass.</summary>
-    public bool IsTooLateForPass => Time.Now - _passes < MeansBall && Player!.ParentTeam is { HasBall: false };
+    /// <summary>
+    /// Whether his team has just lost the ball, or he seems to have won it, so that an order which would switch players now was meant for a pass.
+    /// </summary>
+    public bool IsTooLateForPass => (Time.Now - _passes < MeansBall || Kicks.SeemsWon) && Player!.ParentTeam is { HasBall: false };
 
     /// <summary>In a match, the ball changes hands while the user is reaching for a key.</summary>
     private void FollowMeaning()

@@ -131,6 +131,10 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
     /// <summary>Whether he is going in for the ball, so that the user already sees it at his feet.</summary>
     public bool IsLunging => Footballer is { State: PlayerState.Tackling };
 
+    /// <summary>Whether the user may think that his player has the ball: he has just gone in for it, or it is rolling slowly, and it is next to him.</summary>
+    public bool SeemsWon => !IsLunging && Vector3.Distance(GameBall!.Position, Player!.Position) < JustAhead
+        && (Time.Now - _lunged < Reacts || GameBall is { HasOwner: false, Speed: < Ball.Pace });
+
     /// <summary>Whether a loose ball is only a step away from him, and he may win it. Then nobody wants another player.</summary>
     private bool IsAtBall => MayWin && IsFirst && Vector3.Distance(GameBall!.Position, Player!.Position) < AStep;
 
