@@ -208,6 +208,18 @@ public class ScreenControlTests
         Assert.True(man.HasBall && man.Controller!.IsSprinting && man.Position.X > from + 15, $"{from} to {man.Position.X}");
     }
 
+    /// <summary>The defenders are in the middle.</summary>
+    [Fact]
+    public void Holding_only_the_sprint_button_runs_down_the_wing()
+    {
+        using var game = new Kickabout(swipe: true, new Vector2(0, 58));
+        var man = game.Friends[0]!;
+        game.GiveBall(man);
+        game.Touch(0, TouchPhase.Began, game.Middle(game.Hands.SwipeSpecialButton.Face));
+        game.RunUntil(() => man.Position.X > 50, 300);
+        Assert.True(man.Position.Z > PitchSize.PenaltyAreaWidth / 2);
+    }
+
     /// <summary>Otherwise, the button alone would dribble through the whole defence.</summary>
     [Fact]
     public void Holding_only_the_sprint_button_does_not_lead_past_opponents()

@@ -618,10 +618,18 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
         else if (CanMove && Scene is { PlayRuns: true, Moment: Moment.Open } && Player!.ParentTeam is { } team)
         {
             // Getting past opponents is up to the user.
-            Vector3 ahead = Player.Object.Forward, way = Vector3.Normalize((team.Goal - Player.Position) with { Y = 0 });
+            Vector3 ahead = Player.Object.Forward, way = Vector3.Normalize((Approach(Player.Position, team.Goal) - Player.Position) with { Y = 0 });
             bool runsOn = Footballer?.CanRunFreely(way) == false && ahead.X * way.X > 0 && PitchSize.Contains(Player.Position + ahead * BeforeLine);
             controller.InputRunTowards(runsOn ? ahead : way, AllowSprint);
         }
+    }
+
+    /// <summary>From a wing, he first runs to the corner of the penalty area. Straight towards the goal, he would meet the defenders in the middle.</summary>
+    private static Vector3 Approach(Vector3 from, Vector3 goal)
+    {
+        const float Side = PitchSize.PenaltyAreaWidth / 2;
+        bool isOnWing = MathF.Abs(from.Z) > Side && MathF.Abs(goal.X - from.X) > PitchSize.PenaltyAreaDepth;
+        return isOnWing ? new(goal.X - MathF.CopySign(PitchSize.PenaltyAreaDepth, goal.X), 0, MathF.CopySign(Side, from.Z)) : goal;
     }
 
     private void SpecialButtonClick()
