@@ -438,6 +438,34 @@ public class ShotTests
         Assert.Equal((false, false, ""), (booster.IsHidden, booster.Bar.HasOnlyWords, booster.Bar.Verdict.Read()));
     }
 
+    /// <summary>He runs towards the goal line, so an opponent next to him is also between him and the goal.</summary>
+    [Theory]
+    [InlineData(true, 2.5f)]
+    [InlineData(false, 4)]
+    public void A_well_timed_shot_gets_past_an_opponent_who_only_runs_along(bool runsAlong, float ahead)
+    {
+        using var game = new Kickabout(swipe: false, new Vector2(50, -32));
+        var (shooter, bar) = (game.Friends[0]!, game.Hands.PowerBooster!.Bar);
+        var opponent = game.Defend(new Vector2(50, -28))[0]!;
+        game.GiveBall(shooter);
+        game.Press(Key.D);
+        opponent.MovePlayerTo(new(95, 0, -28), allowSprint: false);
+        game.RunUntil(() => shooter.Position.X > 68);
+        game.Press(Key.K);
+        game.RunUntil(() => bar.Power > 0.68f);
+        game.Release(Key.K);
+        game.RunUntil(() => shooter.State == PlayerState.Shooting);
+        opponent.SetPosition(shooter.Position + new Vector3(ahead, 0, 3), useDefaultY: true);
+        if (!runsAlong)
+        {
+            opponent.Controller!.StopCharacter(stopNav: true, force: true);
+            opponent.SetAngle(-90);
+        }
+        game.RunUntil(() => game.Kicks.Count > 0);
+        game.Run(10);
+        Assert.Equal(!runsAlong, game.Ball.WasReflected);
+    }
+
     /// <summary>It still leaves his foot, but hits the opponent in front of him.</summary>
     [Fact]
     public void A_tackle_from_the_goal_side_blocks_a_shot()

@@ -5,7 +5,7 @@ namespace Vantrel.Kickvale;
 
 /// <summary>
 /// Gets a pass past an opponent who is pressing the passer. His body is already against the ball, so it would lose its speed at once, in whatever
-/// direction it is played. The passer takes it past him to the side, as far as his foot reaches.
+/// direction it is played. The passer takes it past him to the side, as far as his foot reaches. So does a shooter next to whom an opponent runs.
 /// </summary>
 internal static class PassLane
 {
@@ -18,6 +18,10 @@ internal static class PassLane
     /// <summary>How close to the passer an opponent has no time to reach for a pass by running.</summary>
     public const float Reacts = 5;
     private const int Steps = 5;
+    /// <summary>How much of the space that a pass needs is enough for a shot. An opponent then still reaches some of them with his leg.</summary>
+    private const float ShotNeeds = 0.75f;
+    /// <summary>How close to the middle of the shooter's body the ball can start without hitting it.</summary>
+    private const float OwnBody = 1.5f;
 
     /// <summary>How many seconds before any opponent the receiver should have the ball, and how far from its target it may land for that.</summary>
     private const float Enough = 0.25f, Farthest = 4;
@@ -88,15 +92,46 @@ internal static class PassLane
         return (best.from, best.to, most >= 1);
     }
 
-    /// <summary>How far from the nearest opponent a pass stays, as a fraction of what it needs, up to 1.</summary>
-    private static float Space(Vector3 from, Vector3 to, Team opponents)
+    /// <summary>
+    /// Where a shot should start to get past opponents who run along with the shooter: their bodies would stop nearly every one without their trying. Those
+    /// who wait in front of him or run back to the goal are in the way as usual.
+    /// </summary>
+    /// <param name="reach">How far he takes the ball to the side, as a fraction of what a passer does.</param>
+    public static Vector3 PastRunners(Vector3 from, Vector3 target, SoccerPlayer shooter, Team opponents, float reach)
+    {
+        var way = (target - from) with { Y = 0 };
+        way /= Math.Max(1, way.Length());
+        var across = new Vector3(-way.Z, 0, way.X);
+        var (best, most) = (from, Space(from, target, opponents, shooter));
+        for (int step = 1; step <= Steps && most < ShotNeeds; step++)
+        {
+            for (int side = -1; side <= 1; side += 2)
+            {
+                var start = BeforeBody(from + across * (side * reach * Sidestep * step / Steps), way, shooter);
+                if (PitchSize.Contains(start) && Space(start, target, opponents, shooter) is var space && space > most) (best, most) = (start, space);
+            }
+        }
+        return best;
+    }
+
+    /// <summary>Moves the start of a shot ahead until the shooter himself isn't in its way.</summary>
+    private static Vector3 BeforeBody(Vector3 start, Vector3 way, SoccerPlayer shooter)
+    {
+        var there = (start - shooter.Position) with { Y = 0 };
+        float along = Vector3.Dot(there, way), aside = (there - way * along).Length();
+        return aside >= OwnBody ? start : start + way * Math.Max(0, MathF.Sqrt(OwnBody * OwnBody - aside * aside) - along);
+    }
+
+    /// <summary>How far from the nearest opponent a kick stays, as a fraction of what a pass needs, up to 1.</summary>
+    /// <param name="shooter">If given, only opponents who run along with him count.</param>
+    private static float Space(Vector3 from, Vector3 to, Team opponents, SoccerPlayer? shooter = null)
     {
         var way = (to - from) with { Y = 0 };
         float length = Math.Max(1, way.Length()), space = 1;
         way /= length;
         foreach (var opponent in opponents.Players)
         {
-            if (opponent is null) continue;
+            if (opponent is null || shooter?.IsAccompaniedBy(opponent, way) == false) continue;
             var there = (opponent.Position - from) with { Y = 0 };
             float along = Vector3.Dot(there, way);
             if (along > Math.Min(length, Near)) continue;

@@ -11,6 +11,9 @@ public partial class SoccerPlayer
     // A kick from farther away, or farther past a post, isn't a shot at goal. This is a few steps outside the corners of the penalty area.
     private const float LongShot = 58, LongestShot = 80, Wide = 10;
 
+    /// <summary>How far he gets a badly timed shot past an opponent next to him, compared with a well-timed one.</summary>
+    private const float BadlyTimed = 0.5f;
+
     /// <summary>How far up the pitch the user's goalkeeper kicks the ball.</summary>
     private const float ShortestPunt = 105, LongestPunt = 135;
 
@@ -255,8 +258,12 @@ public partial class SoccerPlayer
 
     private void ShootInPlay(Ball ball)
     {
-        var kick = Hurry(_kick.From(ball.Position));
         Release(ball);
+        if (Scene.Rules.ControlFollowsBall && _kick.Target is { } target && ball.Position.Y < Knee && Scene.OtherTeam(ParentTeam!) is { } opponents)
+        {
+            ball.SetPosition(PassLane.PastRunners(ball.Position, target, this, opponents, _kick.IsWellTimed ? 1 : BadlyTimed));
+        }
+        var kick = Hurry(_kick.From(ball.Position));
         ball.Launch(Type == FieldObjectType.Goalkeeper && IsPlayerControlled ? Clear(kick, ball) : kick);
         if (kick.Power >= LeastPowerToSwitch && Scene.Rules.ControlFollowsBall && ParentTeam is { IsPlayerControlled: true } && !IsAtGoal(ball, kick))
         {

@@ -45,6 +45,8 @@ public partial class SoccerPlayer
     /// directions.
     /// </summary>
     private const float ShoulderReach = 3.3f, HalfStep = 1.2f, SameWay = 0.5f;
+    /// <summary>Sine of the smallest angle between a shot and the direction of an opponent who is only running past it.</summary>
+    private const float Across = 0.4f;
     /// <summary>For how many seconds a push slows the dribbler down.</summary>
     private const float PushLasts = 0.25f;
     /// <summary>For how many seconds after a tap the user's player runs at the dribbler until he can reach the ball.</summary>
@@ -728,6 +730,12 @@ public partial class SoccerPlayer
     /// <summary>Whether he runs close to a dribbler, in about the same direction.</summary>
     private bool RunsWith(SoccerPlayer carrier, float within) => carrier.Controller is { IsMoving: true }
         && GroundDistance(Position, carrier.Position) < within && Vector3.Dot(Object.Forward, carrier.Object.Forward) > SameWay;
+
+    /// <summary>
+    /// Whether an opponent only runs along next to him, and not back to the goal, when he shoots in this direction. One who slides gets in the way on purpose.
+    /// </summary>
+    internal bool IsAccompaniedBy(SoccerPlayer opponent, Vector3 shot) => opponent is not { State: PlayerState.Tackling, _slides: true }
+        && opponent.RunsWith(this, OvertakesFrom) && MathF.Abs(Vector3.Dot(opponent.Object.Right, shot)) > Across;
 
     private bool IsBehind(SoccerPlayer carrier) => Vector3.Dot(Position - carrier.Position, carrier.Object.Forward) < -HalfStep;
 
