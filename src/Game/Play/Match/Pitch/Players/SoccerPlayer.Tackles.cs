@@ -790,8 +790,8 @@ public partial class SoccerPlayer
             if (controller.AwaitsPress && CanWinBall) _leavesUntil ??= Time.Now + ChanceLasts;
             if (Time.Now < _leavesUntil || controller.AwaitsSlide) return false;
             reaches |= _leavesUntil != null && LungeReaches(carrier, LongestLunge);
-            // He may still be stumbling.
-            if (!(reaches || triesLuck) || !controller.CanTackle) return false;
+            // He may still be stumbling, or the dribbler has only just got the ball.
+            if (!(reaches || triesLuck) || !carrier.CanBeTackled || !controller.CanTackle) return false;
             if (triesLuck) _triedLuck = Time.Now;
         }
         _leavesUntil = null;
