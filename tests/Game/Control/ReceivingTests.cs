@@ -199,7 +199,7 @@ public class ReceivingTests
         game.Ball.Object.Need<Body>().Velocity = 40.8f * Vector3.Normalize((game.Ball.Target - game.Ball.Position) with { Y = 0 }) + new Vector3(0, 28.8f, 0);
         opponent.Controller!.MovePlayerTo(new(-17, 0, 27.5f), allowSprint: false, isDirection: false);
         game.RunUntil(() => game.Ball.HasOwner);
-        Assert.True(mate.HasBall);
+        Assert.InRange(((game.Ball.Position - mate.Position) with { Y = 0 }).Length(), 0, 2);
     }
 
     /// <summary>An opponent could head the ball on its way, so by himself, the receiver would leave the ring on the grass.</summary>

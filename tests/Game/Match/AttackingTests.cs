@@ -650,7 +650,7 @@ public class AttackingTests
         game.Put(receiver, lands, aside);
         game.Play(game.PutOther(3, lands - 20, aside));
         game.Input.ReportKey(Key.K, true);
-        game.RunUntil(static () => Situation.Ball.HasOwner, 300);
+        game.RunUntil(static () => Situation.Ball.HasOwner || Situation.Ball.WasReflected, 300);
         var gap = (receiver.Position - Situation.Ball.Position) with { Y = 0 };
         Assert.InRange(gap.Length(), 0, 3.5f);
     }

@@ -33,13 +33,45 @@ public sealed class CrossTests
 
     /// <summary>The marker already stands where it comes down. The user may hold a direction to aim.</summary>
     [Theory]
-    [InlineData(25, Key.None, true)]
-    [InlineData(25, Key.W, true)]
-    [InlineData(25, Key.S, true)]
-    [InlineData(5, Key.None, false)]
-    public void Only_a_well_timed_header_in_front_of_the_marker_wins_a_high_cross(int held, Key aim, bool wins)
+    [InlineData(Key.None)]
+    [InlineData(Key.W)]
+    [InlineData(Key.S)]
+    public void A_player_for_whom_the_user_charges_a_header_runs_to_where_he_can_win_it(Key aim)
     {
         using var game = new Situation(played: true, rest: -60);
+        var (striker, _, drop) = CrossHigh(game, his: 3, markers: 0);
+        game.Input.ReportKey(Key.K, true);
+        if (aim != Key.None) game.Input.ReportKey(aim, true);
+        game.RunUntil(() => Situation.Ball.HasOwner || Situation.Ball.Position.Y < Ball.Crown, 60);
+        Assert.InRange(((striker.Position - drop) with { Y = 0 }).Length(), 0, 2);
+    }
+
+    /// <param name="his">How far from where it comes down the user's player stands.</param>
+    /// <param name="markers">The same for his marker.</param>
+    [Theory]
+    [InlineData(0, 3, 17, 29)]
+    [InlineData(3, 0, 3, 14)]
+    public void The_better_placed_player_wins_most_high_crosses_but_not_all(float his, float markers, int atLeast, int atMost)
+    {
+        using var game = new Situation(played: true, rest: -60);
+        int won = 0;
+        for (int i = 0; i < 30; i++)
+        {
+            // Nobody jumps twice within a second.
+            game.Clear(-60);
+            Situation.GiveBall((SoccerPlayer)game.Mine.Players[Winger]!);
+            game.DelayActions();
+            game.Run(60);
+            var (striker, _, _) = CrossHigh(game, his, markers);
+            game.RunUntil(static () => Situation.Ball.HasOwner || Situation.Ball.WasReflected, 60);
+            if ((Situation.Ball.Owner ?? Situation.Ball.PreviousOwner) == striker) won++;
+        }
+        Assert.InRange(won, atLeast, atMost);
+    }
+
+    /// <summary>It is half a second away from the heads of the striker and his marker.</summary>
+    private static (AiTestPlayer Striker, AiTestPlayer Marker, Vector3 Drop) CrossHigh(Situation game, float his, float markers)
+    {
         var (winger, striker, marker) = (game.PutMine(Winger, 80, 52), game.PutMine(Striker, 80, 5), game.PutOther(4, 80, 0));
         Situation.GiveBall(winger);
         winger.GiveBall(null);
@@ -47,15 +79,11 @@ public sealed class CrossTests
         Situation.Ball.Launch(new(KickKind.Pass, game.At(80, -4), Steeper: 1.5f));
         SoccerPlayer.HandOver(striker);
         game.RunUntil(() => Situation.Ball.DropsTo(Ball.Crown) is not { Seconds: > 0.5f }, 150);
-        var drop = game.At(1, 0).X * Situation.Ball.DropsTo(Ball.Crown)!.Value.Place;
-        game.Put(marker, drop.X, drop.Z);
-        game.Put(striker, drop.X, drop.Z + 2);
-        game.Input.ReportKey(Key.K, true);
-        if (aim != Key.None) game.Input.ReportKey(aim, true);
-        game.Run(held);
-        game.Input.ReportKey(Key.K, false);
-        game.RunUntil(() => Situation.Ball.HasOwner, 60);
-        Assert.Equal(wins ? striker : marker, Situation.Ball.Owner);
+        var place = Situation.Ball.DropsTo(Ball.Crown)!.Value.Place;
+        var drop = game.At(1, 0).X * place;
+        game.Put(marker, drop.X, drop.Z - markers);
+        game.Put(striker, drop.X, drop.Z + his);
+        return (striker, marker, place);
     }
 
     private static void Cross(Situation game, AiTestPlayer winger, int held)

@@ -27,7 +27,7 @@ public abstract class ActingController : AbstractController, IRootMotion, ITrigg
     private const float JumpsBefore = 0.34f, JumpsWithin = 2.8f, JumpsAgain = 1;
     /// <summary>How many seconds after he has begun a jump he can still head the ball.</summary>
     private const float InTheAir = 0.6f;
-    /// <summary>How high a ball may be that he heads with a well-timed jump, and how close to him.</summary>
+    /// <summary>How high a ball may be that he heads if he has won it, and how close to him.</summary>
     private const float HighestJump = 6.8f, UnderBall = 1.5f;
     /// <summary>How close to each other two players have to jump to get in each other's way.</summary>
     private const float Challenges = 4;
@@ -62,8 +62,8 @@ public abstract class ActingController : AbstractController, IRootMotion, ITrigg
     /// <summary>Until when he lets a pass run past him, and when he last jumped for a ball.</summary>
     private float _asideUntil, _jumped = -JumpsAgain;
     private Body? _body;
-    /// <summary>The way from him to the ball in the last frame.</summary>
-    private Vector3 _wayToBall;
+    /// <summary>The way from him to the ball in the last frame, and where he was when he last jumped.</summary>
+    private Vector3 _wayToBall, _jumpedFrom;
 
     /// <summary>Blocks other players. Disabled while he kicks and after he has been knocked down.</summary>
     public Collider? PlayerCollider { get; init; }
@@ -292,6 +292,7 @@ public abstract class ActingController : AbstractController, IRootMotion, ITrigg
         if (Player.HasBall || Player.Type == FieldObjectType.Goalkeeper) return;
         if (GameBall is not { HasOwner: false } ball || !ball.CanCatch(Player) || !Scene.CanAcceptBall) return;
         if (Player.ParentTeam?.Brankar is { Controller: { } keeper } && keeper.Claims(ball)) return;
+        if (ball.Position.Y > BodyPose.Chin && ball.WonInTheAir is { } winners && winners != Player.ParentTeam) return;
         // The user may not even have seen that he has lost it.
         if (Player is SoccerPlayer { IsRobbed: true, IsFocusing: false } && !HasInput) return;
         if (Player is SoccerPlayer player && (ball.IsTooHardFor(player) || IsChallenged(ball)))
@@ -326,6 +327,9 @@ public abstract class ActingController : AbstractController, IRootMotion, ITrigg
     private bool IsNextTo(ActingController challenger) => challenger.IsInTheAir && Vector3.Distance(challenger.Position, Position) < Challenges;
 
     private bool IsInTheAir => Time.Now - _jumped < InTheAir;
+
+    /// <summary>Where he was when he jumped for a high ball that he may still head. Null if he isn't in the air.</summary>
+    internal Vector3? JumpedFrom => IsInTheAir ? _jumpedFrom : null;
 
     public override void LetPast()
     {
@@ -392,19 +396,19 @@ public abstract class ActingController : AbstractController, IRootMotion, ITrigg
         if (Type != FieldObjectType.FieldPlayer || Time.Now - _jumped < JumpsAgain || !States.IsFree || GameBall is not { IsHigh: true } ball) return;
         if (ball.DropsTo(Ball.Crown) is not { Seconds: < JumpsBefore } drop) return;
         if (((Position + Player.RunsOn(drop.Seconds) - drop.Place) with { Y = 0 }).Length() > JumpsWithin) return;
-        _jumped = Time.Now;
+        (_jumped, _jumpedFrom) = (Time.Now, Position);
         Moves.Jump();
     }
 
-    /// <summary>
-    /// The user's player jumps higher for a ball if the user has charged his shot just right for it. Otherwise, it would fly just over his head to the
-    /// marker behind him.
-    /// </summary>
+    /// <summary>Whoever has won a high ball jumps higher for it than his opponent.</summary>
     protected void HeadFirst()
     {
-        if (!Player.IsPlayerControlled || !IsInTheAir || GameBall is not { HasOwner: false } ball || ball.Position.Y is <= BodyPose.Chin or > HighestJump) return;
-        if (((ball.Position - Position) with { Y = 0 }).Length() < UnderBall && PlayerInputManager.Instance is { Kicks.IsShotTimed: true }) TakeLooseBall();
+        if (!IsInTheAir || GameBall is not { HasOwner: false } ball || ball.Position.Y is <= BodyPose.Chin or > HighestJump) return;
+        if (((ball.Position - Position) with { Y = 0 }).Length() < UnderBall && ball.WonInTheAir == Player.ParentTeam) TakeLooseBall();
     }
+
+    /// <summary>Whether the user's shot comes too early or too late for a well-timed header.</summary>
+    internal bool IsMistimed => Player.IsPlayerControlled && PlayerInputManager.Instance is { Kicks: { IsShotDecided: true, IsShotTimed: false } };
 
     private bool RunsPast(Vector3 way) => Player.IsPlayerControlled && IsMoving && !BlocksInput && Vector3.Dot(way, Object.Forward) < AlmostLevel;
 

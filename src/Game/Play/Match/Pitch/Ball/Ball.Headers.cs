@@ -1,0 +1,47 @@
+using System.Numerics;
+using Vantrel.Engine;
+
+namespace Vantrel.Kickvale;
+
+// Who wins a high ball for which players of both teams have jumped.
+public partial class Ball
+{
+    /// <summary>How far the best place for a header is from where the ball comes down, towards the goal.</summary>
+    private const float GoalSideStep = 0.5f;
+    /// <summary>How much more often a player wins it for each unit that he was closer to that place when he jumped, and how often he does at least.</summary>
+    private const float PerUnit = 0.15f, AtLeast = 0.22f;
+    /// <summary>How many units closer he has to be if the user hasn't timed his shot well.</summary>
+    private const float Mistimed = 1;
+    /// <summary>For how many seconds the others have lost it then.</summary>
+    private const float StaysWon = 0.6f;
+
+    private Team? _wonInTheAir;
+    private float _wonAt = -StaysWon;
+
+    /// <summary>The team that heads the ball now that it comes down to players of both teams who are in the air. Null if no opponents challenge each other for it.</summary>
+    internal Team? WonInTheAir
+    {
+        get
+        {
+            if (Time.Now - _wonAt < StaysWon) return _wonInTheAir;
+            if (PreviousOwner?.ParentTeam is not { } team || Scene.OtherTeam(team) is not { } others) return null;
+            var place = DropsTo(Crown) is { } drop ? drop.Place : Position;
+            place += GoalSideStep * Vector3.Normalize((team.Goal - place) with { Y = 0 });
+            float ours = NearestJump(team, place), theirs = NearestJump(others, place);
+            if (float.IsInfinity(Math.Max(ours, theirs))) return null;
+            _wonAt = Time.Now;
+            return _wonInTheAir = Chance.Value < Math.Clamp(0.5f + PerUnit * (theirs - ours), AtLeast, 1 - AtLeast) ? team : others;
+        }
+    }
+
+    private static float NearestJump(Team team, Vector3 place)
+    {
+        float least = float.PositiveInfinity;
+        foreach (var player in team.Players)
+        {
+            if (player is not { Controller: ActingController { JumpedFrom: { } from } jumper }) continue;
+            least = Math.Min(least, ((from - place) with { Y = 0 }).Length() + (jumper.IsMistimed ? Mistimed : 0));
+        }
+        return least;
+    }
+}
