@@ -393,22 +393,41 @@ public class MatchFlowTests
     }
 
     [Theory]
-    [InlineData(true)]
-    [InlineData(false)]
-    public void When_time_is_up_only_a_clear_chance_is_played_to_its_end(bool isThrough)
+    [InlineData(0, false, true)]
+    [InlineData(1, false, true)]
+    [InlineData(2, false, false)]
+    [InlineData(1, true, false)]
+    public void When_time_is_up_only_a_run_at_goal_past_the_last_defender_is_played_to_its_end(int defenders, bool turnsBack, bool goesOn)
     {
         using var match = new WholeMatch();
         var game = match.Game;
         var forward = AttackUntilTimeIsUp(match, 0.7f);
         foreach (var enemy in game.TeamB!.Players)
         {
-            if (enemy!.Type == FieldObjectType.FieldPlayer) enemy.SetPosition(new(isThrough ? -30 : 70, 0, enemy.Position.Z), useDefaultY: true);
+            if (enemy!.Type == FieldObjectType.FieldPlayer) enemy.SetPosition(new(defenders-- > 0 ? 70 : -30, 0, enemy.Position.Z), useDefaultY: true);
         }
         Carry(forward, 30);
         ((AiTestTeam)game.TeamA!.TeamAI!).ActionCooldown(2);
-        match.Run(45);
-        Assert.Equal(isThrough ? Stoppage.None : Stoppage.Whistle, game.Stopped);
-        if (isThrough) match.Until(() => game.Stopped != Stoppage.None, 10);
+        for (int i = 0; i < 45; i++)
+        {
+            if (turnsBack) forward.SetAngle(-90);
+            match.Run(1);
+        }
+        Assert.Equal(goesOn ? Stoppage.None : Stoppage.Whistle, game.Stopped);
+        if (goesOn) match.Until(() => game.Stopped != Stoppage.None, 10);
+    }
+
+    /// <summary>He has shot from so far away that no attack had begun yet.</summary>
+    [Fact]
+    public void When_time_is_up_a_long_shot_is_still_on_its_way()
+    {
+        using var match = new WholeMatch();
+        var forward = AttackUntilTimeIsUp(match, 0.7f);
+        forward.GiveBall(null);
+        WholeMatch.Ball.SetPosition(new(38, 1, 0));
+        WholeMatch.Ball.ShootTo(new(PitchSize.GoalLine, 1, 0), 1, 1);
+        match.Run(10);
+        Assert.Equal(Stoppage.None, match.Game.Stopped);
     }
 
     [Fact]

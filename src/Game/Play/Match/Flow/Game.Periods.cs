@@ -14,6 +14,8 @@ public partial class Game
     private const float LastAttack = 2, ShortestChance = 2.75f, LongestChance = 5;
     /// <summary>How far past a post a shot may go for the referee to wait for it.</summary>
     private const float Wide = 10;
+    /// <summary>How fast a player runs or passes back if he gives up a chance.</summary>
+    private const float TurnsBack = 3;
 
     /// <summary>Seconds since time was up, and for how many of them there has been a clear chance.</summary>
     private float _late, _chance;
@@ -29,43 +31,44 @@ public partial class Game
         bool isLate = UIGameTime.ShouldFinish;
         _late = isLate ? _late + Time.Delta : 0;
         // It may begin with the very last pass, or with a save that the goalkeeper couldn't hold.
-        _chance = !isLate || IsRebound ? 0 : Ball.Owner is { } owner && HasChance(owner.ParentTeam, owner.Position) ? _chance + Time.Delta : _chance;
+        _chance = !isLate || IsRebound ? 0 : Ball.Owner is SoccerPlayer owner && HasChance(owner.ParentTeam, owner.Position, owner.RunsOn(1)) ? _chance + Time.Delta : _chance;
         return _mayEnd = isLate && !IsAttacked();
     }
 
     private bool IsAttacked()
     {
-        if (Ball.Owner is { } owner)
+        if (Ball.Owner is SoccerPlayer owner)
         {
             if (owner.Type == FieldObjectType.Goalkeeper) return false;
             // A kick that has begun is still played.
             return ((_late < LastAttack || owner.IsLocked) && Stadium.IsInAttackingPosition(owner.Position, owner.ParentTeam!.FieldSide))
-                || (_chance < LastChance && HasChance(owner.ParentTeam, owner.Position));
+                || (_chance < LastChance && HasChance(owner.ParentTeam, owner.Position, owner.RunsOn(1)));
         }
         if (IsRebound) return true;
         if (Ball.PreviousOwner?.ParentTeam is not { } team || OtherTeam(team) is not { } others) return false;
         if (Ball.IsPassed && Ball.IsBallMovingToTarget())
         {
-            return HasChance(team, Ball.Target)
+            return HasChance(team, Ball.Target, Ball.Velocity)
                 || (_late < LastAttack && Stadium.IsInAttackingPosition(Ball.Target, team.FieldSide));
         }
-        return Stadium.IsInAttackingPosition(Ball.Position)
-            && (_late < LastChance || (Ball.IsMoving && others.Branka!.IsAhead(Ball.Position, Ball.Velocity, Wide)));
+        return (_late < LastChance && Stadium.IsInAttackingPosition(Ball.Position))
+            || (Ball.IsMoving && Ball.Position.X * team.Goal.X > 0 && others.Branka!.IsAhead(Ball.Position, Ball.Velocity, Wide));
     }
 
     /// <summary>Whether the ball is loose in front of the goal after a save.</summary>
     private bool IsRebound => Ball is { HasOwner: false, WasParried: true, PreviousOwner.ParentTeam: { } team } && Stadium.IsInPenaltyArea(Ball.Position, team.FieldSide);
 
     /// <summary>
-    /// Whether a player with the ball there is in the opponents' area or beside it, where he may cross, or in their half with only their goalkeeper in
-    /// front of him.
+    /// Whether a player with the ball there is in the opponents' area or beside it, where he may cross, or on his way there with no more than one defender
+    /// and the goalkeeper in front of him.
     /// </summary>
-    private bool HasChance(Team? team, Vector3 place)
+    /// <param name="way">How he or the ball is moving.</param>
+    private bool HasChance(Team? team, Vector3 place, Vector3 way)
     {
         if (team == null || OtherTeam(team) is not { } others) return false;
         float ahead = team.FieldSide == FieldSide.Left ? 1 : -1, at = place.X * ahead;
         return at > PitchSize.GoalLine - PitchSize.PenaltyAreaDepth
-            || (at > 0 && others.Players.All(enemy => enemy is not { Type: FieldObjectType.FieldPlayer } || enemy.Position.X * ahead < at));
+            || (at > 0 && way.X * ahead > -TurnsBack && others.Players.Count(enemy => enemy is { Type: FieldObjectType.FieldPlayer } && enemy.Position.X * ahead > at) <= 1);
     }
 
     private IEnumerator<Wait> EndPeriod()
