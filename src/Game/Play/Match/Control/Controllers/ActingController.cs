@@ -292,7 +292,7 @@ public abstract class ActingController : AbstractController, IRootMotion, ITrigg
         if (Player.HasBall || Player.Type == FieldObjectType.Goalkeeper) return;
         if (GameBall is not { HasOwner: false } ball || !ball.CanCatch(Player) || !Scene.CanAcceptBall) return;
         if (Player.ParentTeam?.Brankar is { Controller: { } keeper } && keeper.Claims(ball)) return;
-        if (ball.Position.Y > BodyPose.Chin && ball.WonInTheAir is { } winners && winners != Player.ParentTeam) return;
+        if (ball.Position.Y > BodyPose.Chin && ball.DecideHeader() is { } winners && winners != Player.ParentTeam) return;
         // The user may not even have seen that he has lost it.
         if (Player is SoccerPlayer { IsRobbed: true, IsFocusing: false } && !HasInput) return;
         if (Player is SoccerPlayer player && (ball.IsTooHardFor(player) || IsChallenged(ball)))
@@ -404,7 +404,7 @@ public abstract class ActingController : AbstractController, IRootMotion, ITrigg
     protected void HeadFirst()
     {
         if (!IsInTheAir || GameBall is not { HasOwner: false } ball || ball.Position.Y is <= BodyPose.Chin or > HighestJump) return;
-        if (((ball.Position - Position) with { Y = 0 }).Length() < UnderBall && ball.WonInTheAir == Player.ParentTeam) TakeLooseBall();
+        if (((ball.Position - Position) with { Y = 0 }).Length() < UnderBall && ball.DecideHeader() == Player.ParentTeam) TakeLooseBall();
     }
 
     /// <summary>Whether the user's shot comes too early or too late for a well-timed header.</summary>

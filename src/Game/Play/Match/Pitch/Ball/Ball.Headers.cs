@@ -18,20 +18,19 @@ public partial class Ball
     private Team? _wonInTheAir;
     private float _wonAt = -StaysWon;
 
-    /// <summary>The team that heads the ball now that it comes down to players of both teams who are in the air. Null if no opponents challenge each other for it.</summary>
-    internal Team? WonInTheAir
+    /// <summary>
+    /// Decides, once, which team heads the ball now that it comes down to players of both teams who are in the air. Null if no opponents challenge each other for it.
+    /// </summary>
+    internal Team? DecideHeader()
     {
-        get
-        {
-            if (Time.Now - _wonAt < StaysWon) return _wonInTheAir;
-            if (PreviousOwner?.ParentTeam is not { } team || Scene.OtherTeam(team) is not { } others) return null;
-            var place = DropsTo(Crown) is { } drop ? drop.Place : Position;
-            place += GoalSideStep * Vector3.Normalize((team.Goal - place) with { Y = 0 });
-            float ours = NearestJump(team, place), theirs = NearestJump(others, place);
-            if (float.IsInfinity(Math.Max(ours, theirs))) return null;
-            _wonAt = Time.Now;
-            return _wonInTheAir = Chance.Value < Math.Clamp(0.5f + PerUnit * (theirs - ours), AtLeast, 1 - AtLeast) ? team : others;
-        }
+        if (Time.Now - _wonAt < StaysWon) return _wonInTheAir;
+        if (PreviousOwner?.ParentTeam is not { } team || Scene.OtherTeam(team) is not { } others) return null;
+        var place = DropsTo(Crown) is { } drop ? drop.Place : Position;
+        place += GoalSideStep * Vector3.Normalize((team.Goal - place) with { Y = 0 });
+        float ours = NearestJump(team, place), theirs = NearestJump(others, place);
+        if (float.IsInfinity(Math.Max(ours, theirs))) return null;
+        _wonAt = Time.Now;
+        return _wonInTheAir = Chance.Value < Math.Clamp(0.5f + PerUnit * (theirs - ours), AtLeast, 1 - AtLeast) ? team : others;
     }
 
     private static float NearestJump(Team team, Vector3 place)
