@@ -407,8 +407,8 @@ public abstract class ActingController : AbstractController, IRootMotion, ITrigg
         if (((ball.Position - Position) with { Y = 0 }).Length() < UnderBall && ball.DecideHeader() == Player.ParentTeam) TakeLooseBall();
     }
 
-    /// <summary>Whether the user's shot comes too early or too late for a well-timed header.</summary>
-    internal bool IsMistimed => Player.IsPlayerControlled && PlayerInputManager.Instance is { Kicks: { IsShotDecided: true, IsShotTimed: false } };
+    /// <summary>Whether the user has timed his shot well for a header. Null if he hasn't ordered one.</summary>
+    internal bool? HeadsInTime => Player.IsPlayerControlled && PlayerInputManager.Instance is { Kicks: { IsShotDecided: true } kicks } ? kicks.IsShotTimed : null;
 
     private bool RunsPast(Vector3 way) => Player.IsPlayerControlled && IsMoving && !BlocksInput && Vector3.Dot(way, Object.Forward) < AlmostLevel;
 

@@ -9,9 +9,9 @@ public partial class Ball
     /// <summary>How far the best place for a header is from where the ball comes down, towards the goal.</summary>
     private const float GoalSideStep = 0.5f;
     /// <summary>How much more often a player wins it for each unit that he was closer to that place when he jumped, and how often he does at least.</summary>
-    private const float PerUnit = 0.15f, AtLeast = 0.22f;
-    /// <summary>How many units closer he has to be if the user hasn't timed his shot well.</summary>
-    private const float Mistimed = 1;
+    private const float PerUnit = 0.2f, AtLeast = 0.18f;
+    /// <summary>How many units closer to it a well-timed shot of the user is worth, and how many farther away a badly timed one.</summary>
+    private const float Timing = 1;
     /// <summary>For how many seconds the others have lost it then.</summary>
     private const float StaysWon = 0.6f;
 
@@ -39,7 +39,7 @@ public partial class Ball
         foreach (var player in team.Players)
         {
             if (player is not { Controller: ActingController { JumpedFrom: { } from } jumper }) continue;
-            least = Math.Min(least, ((from - place) with { Y = 0 }).Length() + (jumper.IsMistimed ? Mistimed : 0));
+            least = Math.Min(least, ((from - place) with { Y = 0 }).Length() + jumper.HeadsInTime switch { true => -Timing, false => Timing, null => 0 });
         }
         return least;
     }
