@@ -147,7 +147,12 @@ public class HeldKeyTests
         game.Run(30);
         game.GiveBall(man);
         game.Run(late);
-        game.Hold(Key.K, 5);
+        game.Press(Key.K);
+        game.Run(2);
+        // If he holds it, he sees from the start how far the shot is charged.
+        Assert.False(game.Hands.PowerBooster!.IsHidden);
+        game.Run(3);
+        game.Release(Key.K);
         game.Run(40);
         Assert.Empty(game.Kicks);
     }

@@ -52,8 +52,6 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
     private float _passes = -MeansBall, _switches = -Reacts, _chases = -Reacts;
     /// <summary>From when on letting go of the key or button that was pressed last counts. Until then, it may only have let play begin, or won the ball.</summary>
     private float _meantFrom = float.NegativeInfinity;
-    /// <summary>When the key that has won the ball begins to mean a shot if it is still held, and how far that is charged by then.</summary>
-    private (float Time, float Charged)? _shootsFrom;
     /// <summary>Whether the opponents have had the ball, and none of his team has got it since.</summary>
     private bool _isContested;
 
@@ -385,21 +383,21 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
     /// </summary>
     private void PressShoot()
     {
-        _repeats = _meantBall && (Time.UnscaledNow - _shootReleased < Repeats || (HasBall && Time.Now - _chases < Repeats));
-        bool isEarly = Time.Now - _chases < Reacts && !Kicks.IsInTheirArea;
-        if (!HasBall || !Scene.Rules.ControlFollowsBall || !(_repeats || isEarly))
+        bool isEarly = HasBall && Scene.Rules.ControlFollowsBall && Time.Now - _chases < Reacts && !Kicks.IsInTheirArea;
+        _repeats = isEarly || (_meantBall && (Time.UnscaledNow - _shootReleased < Repeats || (HasBall && Time.Now - _chases < Repeats)));
+        if (isEarly && !Kicks.IsInRange)
         {
-            ShootButtonDown();
+            (_shootPressed, _meantBall, _hasChased) = (Time.UnscaledNow, true, true);
             return;
         }
-        (_shootPressed, _meantBall, _hasChased) = (Time.UnscaledNow, true, true);
-        _shootsFrom = isEarly && !Kicks.IsInRange ? null : (Time.Now + LongestTap, PowerBooster.PowerAfter(LongestTap));
+        ShootButtonDown();
+        if (HasBall && _repeats && Scene.Rules.ControlFollowsBall) _meantFrom = Time.UnscaledNow + LongestTap;
     }
 
     private void ShootButtonDown()
     {
         _hasChased = _findsMate = _meantShot = _isUnseenShot = false;
-        (_shootPressed, _shootsFrom, _meantBall) = (Time.UnscaledNow, null, IsTheirs || _repeats || (_isContested && !HasBall && !Kicks.AwaitsShot));
+        (_shootPressed, _meantBall) = (Time.UnscaledNow, IsTheirs || _repeats || (_isContested && !HasBall && !Kicks.AwaitsShot));
         if (!GameIsPlaying || CurrentController == null) return;
         Aim(false);
         if (!CanPressShootButton) return;
@@ -488,7 +486,6 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
         {
             if (!HasFixedPower && !_showsWaiting) HidePowerBooster();
             if (!CanChase) return;
-            _shootsFrom = null;
             // He already runs to where he meets a pass.
             _hasChased |= Kicks.IsReceiving || Chases.Chase();
             return;
@@ -497,12 +494,8 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
         if (!_shootDown && _hasChased)
         {
             Chases.Rest();
-            if (_shootsFrom is var (time, charged))
-            {
-                if (Time.Now >= time) GoOnCharging(charged);
-            }
             // In the opponents' penalty area, those who hold on although they can see that want to shoot, even if he has won it outside.
-            else if (Scene.Rules.ControlFollowsBall && Kicks.IsInTheirArea)
+            if (Scene.Rules.ControlFollowsBall && Kicks.IsInTheirArea)
             {
                 BeginCharging();
                 _meantFrom = Time.UnscaledNow + HoldsOn;
@@ -518,7 +511,7 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
         if (!_shootDown) return;
         bool isFull = !HasFixedPower && Hands.PowerBooster?.UpdateShotPower() == true, isLate = !HasFixedPower && Kicks.IsLastChance(shoots: true);
         _fullFor = isFull ? _fullFor + Time.UnscaledDelta : 0;
-        if (!(HasFixedPower ? controller.CanShoot : isLate || _fullFor > StaysFull)) return;
+        if ((_repeats && ShootHeld <= LongestTap) || !(HasFixedPower ? controller.CanShoot : isLate || _fullFor > StaysFull)) return;
         ShootButtonUp();
         ShootButtonClick();
         if (isLate) Footballer?.KickLate(true);
@@ -571,6 +564,7 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
             }
             else if (_shootDown)
             {
+                _meantBall = false;
                 if (IsLongGoalKick) (Scene.ControlledPlayer as SoccerPlayer)?.BrankarKickinShootBall(ChargedPower);
                 else if (_findsMate && Scene.Moment == Moment.ThrowIn && MateAhead is { } mate && CurrentController.CanShoot) Kicks.ThrowTo(mate);
                 else Kicks.ShootAsShown(Charged(new(KickKind.Shot, null, Receiver: _findsMate ? MateAtTarget : null)));
