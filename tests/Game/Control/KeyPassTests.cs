@@ -529,20 +529,23 @@ public class KeyPassTests
     /// takes it first.
     /// </summary>
     /// <param name="late">How many frames after the tackle he pressed it.</param>
+    /// <param name="held">How many frames he held it. Whoever still holds the key for shots when he can see the loss wants the ball back.</param>
     [Theory]
-    [InlineData(Key.J, -3, 0, false, true)]
-    [InlineData(Key.J, 8, 1, false, true)]
-    [InlineData(Key.J, 8, 1, true, false)]
-    [InlineData(Key.J, 20, 1, false, false)]
-    [InlineData(Key.K, 8, 0, false, true)]
-    [InlineData(Key.K, 8, 1, false, false)]
-    [InlineData(Key.K, 20, 0, false, false)]
-    public void A_kick_pressed_as_the_ball_is_knocked_away_is_played_if_his_team_has_it_back_at_once(Key key, int late, int winner, bool isTheirs, bool plays)
+    [InlineData(Key.J, -3, 3, 0, false, true)]
+    [InlineData(Key.J, 8, 3, 1, false, true)]
+    [InlineData(Key.J, 8, 3, 1, true, false)]
+    [InlineData(Key.J, 20, 3, 1, false, false)]
+    [InlineData(Key.K, -3, 3, 0, false, true)]
+    [InlineData(Key.K, 8, 3, 0, false, true)]
+    [InlineData(Key.K, 4, 20, 0, false, false)]
+    [InlineData(Key.K, 8, 3, 1, false, false)]
+    [InlineData(Key.K, 20, 3, 0, false, false)]
+    public void A_kick_pressed_as_the_ball_is_knocked_away_is_played_if_his_team_has_it_back_at_once(Key key, int late, int held, int winner, bool isTheirs, bool plays)
     {
         using var game = new Kickabout(swipe: false, new(0, 0), new(-10, 12), new(25, 0));
         var thief = game.Rob(game.Friends[0]!, late < 0 ? key : null);
         game.Run(Math.Max(0, late));
-        game.Hold(key, 3);
+        game.Hold(key, held);
         game.Run(8);
         if (isTheirs) game.GiveBall(thief);
         int kicks = game.Kicks.Count;

@@ -530,8 +530,9 @@ public class ShotTests
         game.Run(14);
         game.Press(Key.K);
         game.RunUntil(() => !shooter.HasBall, 60);
+        // Long enough to want the ball back before anything else.
+        game.Run(24);
         game.Release(Key.K);
-        game.Run(6);
         var booster = game.Hands.PowerBooster!;
         Assert.False(booster.IsHidden);
         game.GiveBall(shooter);

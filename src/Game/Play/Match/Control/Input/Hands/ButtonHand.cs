@@ -485,6 +485,11 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
         if (!CanPressShootButton || !HasBall)
         {
             if (!HasFixedPower && !_showsWaiting) HidePowerBooster();
+            if (Time.Now - Kicks.HadBall >= MeansBall)
+            {
+                _isUnseenShot = false;
+                Kicks.ForgetLostShot();
+            }
             if (!CanChase) return;
             // He already runs to where he meets a pass.
             _hasChased |= Kicks.IsReceiving || Chases.Chase();

@@ -252,6 +252,12 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
         else if (!IsSurprised && (IsLunging || GameBall is { HasOwner: false })) _inCase = (Player, kick, Time.UnscaledNow + JustBefore);
     }
 
+    /// <summary>The user still holds the key for shots although he can see that the ball is gone, so he wants it back first.</summary>
+    public void ForgetLostShot()
+    {
+        if (_inCase.Kick.How != KickKind.Pass) _inCase = default;
+    }
+
     /// <summary>Whether an opponent has touched the loose ball last.</summary>
     public static bool IsKnockedAway => GameBall is { HasOwner: false, PreviousOwner.ParentTeam.IsPlayerControlled: false };
 
@@ -353,7 +359,11 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
         {
             // It hasn't left his foot, so a tackle has taken it.
             bool isLost = PowerHand.IsInMatch && Scene.PlayRuns && IsFieldPlayer && Footballer is { State: not (PlayerState.Shooting or PlayerState.Passing) };
-            if (isLost && (_isShooting || _waiting is { How: not KickKind.Pass } || Hands.Buttons.ChargesShot)) Hands.PowerBooster?.ShowLoss(Player!, _isShooting ? PowerBooster.Blocked : PowerBooster.Lost);
+            if (isLost && (_isShooting || _waiting is { How: not KickKind.Pass } || Hands.Buttons.ChargesShot))
+            {
+                if (Hands.PowerBooster is { } booster) RememberInCase(new(KickKind.Shot, null, booster.ShotPower), isLost: true);
+                Hands.PowerBooster?.ShowLoss(Player!, _isShooting ? PowerBooster.Blocked : PowerBooster.Lost);
+            }
             _isShooting = false;
             return;
         }
@@ -583,7 +593,7 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
     /// <summary>Crosses to the team-mate who is marked, or else in front of the goal, even if nobody is there.</summary>
     private void Cross(SoccerPlayer winger)
     {
-        _waiting = null;
+        (_waiting, _isShooting) = (null, true);
         MarkCross(winger);
         var spot = winger.ParentTeam!.Goal;
         spot.X = MathF.CopySign(PitchSize.PenaltySpot, spot.X);
