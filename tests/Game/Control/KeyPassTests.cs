@@ -239,6 +239,25 @@ public class KeyPassTests
         Assert.Same(game.Friends[wanted], game.Played);
     }
 
+    /// <summary>By his own corner flag, he looks up the line. A free team-mate stands in front of the goal, and a covered one far ahead.</summary>
+    [Fact]
+    public void A_long_pass_up_the_line_never_goes_across_his_own_goalmouth()
+    {
+        using var game = new Kickabout(swipe: false, new(-89, -49), new(-76, -13), new(-14, -36));
+        game.GiveBall(game.Friends[0]!);
+        game.Push(Vector2.UnitX);
+        game.Run(10);
+        game.Press(Key.PadSouth);
+        for (int frame = 0; frame < 22; frame++)
+        {
+            SetFreedom(game, 2, -0.3f);
+            game.Run(1);
+        }
+        game.Release(Key.PadSouth);
+        game.RunUntil(() => game.Kicks.Count > 0);
+        Assert.Same(game.Friends[2], game.Played);
+    }
+
     /// <summary>He already steers elsewhere as he lets go of the key.</summary>
     [Fact]
     public void A_pass_goes_to_the_team_mate_who_was_marked()

@@ -156,10 +156,10 @@ internal static class Receivers
         float reach = farthest, away = mate is null ? 0 : WayTo(mate).Length();
         farthest += OutOfReach;
         // Holding the key never means a team-mate right next to him if a free one is far away, nor one well beside the direction if a free one, perhaps off the
-        // screen, is at most half as many degrees beside it.
+        // screen, is at most half as many degrees beside it. Rather than across his own goalmouth, he plays to a covered one.
         bool isNextTo = mate is null || away < Nearby + Apart;
         float mostAside = isNextTo ? RoughlyInLine : Aside(mate!) > InLine ? Math.Min(RoughlyInLine, Aside(mate!) / 4) : 0;
-        if (mostAside > 0 && Find(reach, FarAway, mostAside) is { } far && (mate is null || !IsCovered(far))) return far;
+        if (mostAside > 0 && Find(reach, FarAway, mostAside) is { } far && (mate is null || !IsCovered(far) || CrossesOwnGoal(team, passer.Position, mate.Position))) return far;
         // A long press doesn't mean one nearby either.
         return power < LongHold || away > FarAway ? mate : Find(reach, reach, InLine) ?? mate;
 
