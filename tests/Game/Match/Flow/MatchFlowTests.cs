@@ -430,6 +430,32 @@ public class MatchFlowTests
         Assert.Equal(Stoppage.None, match.Game.Stopped);
     }
 
+    /// <summary>The attack has nearly lasted as long as it may. The user lets go of the key in time or never.</summary>
+    [Theory]
+    [InlineData(25)]
+    [InlineData(600)]
+    public void When_time_is_up_a_shot_that_the_user_is_charging_is_still_taken(int held)
+    {
+        using var match = new WholeMatch(played: true);
+        var game = match.Game;
+        var forward = AttackUntilTimeIsUp(match, 0.85f);
+        game.SwitchControlledPlayer(forward, ignoreTimer: true, force: true);
+        foreach (var enemy in game.TeamB!.Players) if (enemy!.Type == FieldObjectType.FieldPlayer) enemy.SetPosition(new(-30, 0, enemy.Position.Z), useDefaultY: true);
+        for (int i = 0; i < 150; i++)
+        {
+            Carry(forward, PitchSize.GoalLine * 0.85f);
+            match.Run(1);
+        }
+        match.Host.Input.ReportKey(Key.K, true);
+        for (int frame = 0; forward.HasBall; frame++)
+        {
+            if (frame == held) match.Host.Input.ReportKey(Key.K, false);
+            match.Run(1);
+            Assert.True(game.Stopped == Stoppage.None && frame < 100, $"{game.Stopped} after {frame}");
+        }
+        Assert.True(WholeMatch.Ball.Speed > 30);
+    }
+
     [Fact]
     public void When_time_is_up_a_goalkeeper_who_has_caught_the_ball_ends_the_half()
     {

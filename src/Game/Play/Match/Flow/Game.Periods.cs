@@ -40,9 +40,10 @@ public partial class Game
         if (Ball.Owner is SoccerPlayer owner)
         {
             if (owner.Type == FieldObjectType.Goalkeeper) return false;
-            // A kick that has begun is still played.
-            return ((_late < LastAttack || owner.IsLocked) && Stadium.IsInAttackingPosition(owner.Position, owner.ParentTeam!.FieldSide))
-                || (_chance < LastChance && HasChance(owner.ParentTeam, owner.Position, owner.RunsOn(1)));
+            // A kick that has begun is still played, and so is a shot for which the user already held the key in time. It leaves by itself if he holds on.
+            float charged = owner.IsPlayerControlled && PlayerInput is { Buttons: { ChargesShot: true } buttons } ? buttons.ShootHeld : 0;
+            return ((_late - charged < LastAttack || owner.IsLocked) && Stadium.IsInAttackingPosition(owner.Position, owner.ParentTeam!.FieldSide))
+                || (_chance - charged < LastChance && HasChance(owner.ParentTeam, owner.Position, owner.RunsOn(1)));
         }
         if (IsRebound) return true;
         if (Ball.PreviousOwner?.ParentTeam is not { } team || OtherTeam(team) is not { } others) return false;
