@@ -255,6 +255,26 @@ public class ShotTests
         Assert.True(game.Ball.IsPassed);
     }
 
+    /// <summary>The user lets go of the key just after the tackle. Then the winger, who runs after the ball, has it back and crosses.</summary>
+    [Fact]
+    public void The_bar_does_not_break_again_once_a_stopped_cross_is_on_its_way()
+    {
+        using var game = new Kickabout(swipe: false, new Vector2(70, 46), new Vector2(80, -6));
+        var winger = game.Friends[0]!;
+        game.Rob(winger, Key.K);
+        game.Run(5);
+        Assert.True(game.Hands.PowerBooster!.Bar.IsBroken);
+        game.Release(Key.K);
+        winger.Controller!.MovePlayerTo(new(100, 0, 46), allowSprint: true, isDirection: false);
+        game.Run(2);
+        game.GiveBall(winger);
+        int kicks = game.Kicks.Count;
+        game.RunUntil(() => game.Kicks.Count > kicks, 30);
+        game.Run(2);
+        Assert.True(game.Ball.IsPassed && game.Played == game.Friends[1]);
+        Assert.False(game.Hands.PowerBooster.Bar.IsBroken);
+    }
+
     /// <summary>He faces his own goal, and the user may still steer there because he has just run after an opponent.</summary>
     [Theory]
     [InlineData(20, true)]

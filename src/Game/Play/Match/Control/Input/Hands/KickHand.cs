@@ -1,5 +1,6 @@
 using System.Numerics;
 using Vantrel.Engine;
+using Vantrel.Engine.Interface;
 using Vantrel.Kickvale.UI;
 
 namespace Vantrel.Kickvale;
@@ -53,6 +54,8 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
     private bool _waitsFirstTime;
     /// <summary>Whether he has begun to shoot in play during a match, but still has the ball.</summary>
     private bool _isShooting;
+    /// <summary>Who was shooting, or about to, when the ball has just left him, and what the power bar says if a tackle has taken it.</summary>
+    private (BallOwner Shooter, Text Why)? _left;
     /// <summary>Where the user was steering when he pressed the key of the buffered kick.</summary>
     private Vector3? _waitingWay, _firstTimeWay, _meantWay;
     /// <summary>Where the user was aiming when the mark in the goal was last moved, and in which frame that was.</summary>
@@ -112,6 +115,12 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
     public void Watch()
     {
         if (HasBall) HadBall = Time.Now;
+        if (_left is var (shooter, why) && (GameBall!.Owner ?? GameBall.PreviousOwner) is { ParentTeam.IsPlayerControlled: false } && Hands.PowerBooster is { } booster)
+        {
+            if (shooter == Player && IsKnockedAway) RememberInCase(new(KickKind.Shot, null, booster.ShotPower), isLost: true);
+            booster.ShowLoss(shooter, why);
+        }
+        _left = null;
         if (IsLunging) _lunged = Time.Now;
         if (IsTheirPass) _theyPassed = Time.Now - GameBall!.FlightTime;
         // The receiver stays marked until the ball has left the passer's foot.
@@ -357,13 +366,8 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
     {
         if (owner == null)
         {
-            // It hasn't left his foot, so a tackle has taken it.
-            bool isLost = PowerHand.IsInMatch && Scene.PlayRuns && IsFieldPlayer && Footballer is { State: not (PlayerState.Shooting or PlayerState.Passing) };
-            if (isLost && (_isShooting || _waiting is { How: not KickKind.Pass } || Hands.Buttons.ChargesShot))
-            {
-                if (Hands.PowerBooster is { } booster) RememberInCase(new(KickKind.Shot, null, booster.ShotPower), isLost: true);
-                Hands.PowerBooster?.ShowLoss(Player!, _isShooting ? PowerBooster.Blocked : PowerBooster.Lost);
-            }
+            bool isShot = _isShooting || _waiting is { How: not KickKind.Pass } || Hands.Buttons.ChargesShot;
+            _left = isShot && PowerHand.IsInMatch && Scene.PlayRuns && IsFieldPlayer ? (Player!, _isShooting ? PowerBooster.Blocked : PowerBooster.Lost) : null;
             _isShooting = false;
             return;
         }
