@@ -12,15 +12,15 @@ public sealed partial class NewBrankarController
     private const float QuickestStart = 0.2f, SlowestStart = 0.3f, Unsighted = 0.1f, InView = 1.4f;
     /// <summary>
     /// The part of its flight in which he can't tell where a well-hit shot goes, from close by and from afar, and how many seconds such a flight takes. So most shots
-    /// into the corner beat him if a player is alone in front of him, and those from afar are a chance as well.
+    /// into the corner beat him from near the penalty spot, and a good third from the edge of the area.
     /// </summary>
-    private const float HardToRead = 0.4f, HardFromAfar = 0.1f, ShortFlight = 0.25f, LongFlight = 0.5f;
+    private const float HardToRead = 0.55f, HardFromAfar = 0.33f, ShortFlight = 0.25f, LongFlight = 0.64f;
     /// <summary>
     /// The same from close by if nobody but him is ahead of the shooter, and how many seconds that flight takes. Running clean through should be worth it.
     /// </summary>
-    private const float HardIfAlone = 0.72f, FlightIfAlone = 0.3f;
-    /// <summary>The same for a badly timed shot of the user, as a fraction. Otherwise, only one from right in front of the goal could beat him.</summary>
-    private const float BadlyTimed = 0.6f;
+    private const float HardIfAlone = 0.54f, FlightIfAlone = 0.3f;
+    /// <summary>The same for a badly timed shot of the user, as a fraction. He sees early where it goes, so it rarely beats him except from close range.</summary>
+    private const float BadlyTimed = 0.32f;
     private const float FastestSave = 1.35f, SlowestSave = 0.9f;
     // How far his hands are from a shot that beats him, in units. If it passes closer than NearHim, they also get there this many seconds too late.
     private const float LeastShort = 1.6f, MostShort = 2.6f, NearHim = 6, Late = 0.15f;

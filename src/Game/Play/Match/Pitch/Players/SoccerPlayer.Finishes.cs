@@ -238,6 +238,10 @@ public partial class SoccerPlayer
         Scene.KickTaken(this, Moment.Corner);
     }
 
+    /// <summary>From 0 to 1, how much less accurate a shot now would be because he sprints, or because an opponent is close to him.</summary>
+    internal float Haste =>
+        IsHurried ? 1 : PressureBy(Scene.OtherTeam(ParentTeam!)?.GetClosestPlayer(Position, null, includeGoalkeeper: false));
+
     /// <summary>By how many degrees a shot misses its aim. If it was well timed, it never goes wide, only closer to the goalkeeper.</summary>
     public float DrawStray(Vector3 way, float most, bool isWellTimed)
     {

@@ -45,7 +45,7 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
     /// <summary>How far from the middle of the goal a well timed shot goes, as a fraction of what was aimed at.</summary>
     private const float WellPlaced = 1.13f;
 
-    /// <summary>How much closer to the middle of the goal a shot at a sprint goes, as a fraction of its length.</summary>
+    /// <summary>How much closer to the middle of the goal a shot goes at a sprint, or with an opponent right next to him, as a fraction of its length.</summary>
     private const float Hurried = 0.06f;
 
     private readonly SwipeAim _swipe = new(hands, gesture);
@@ -756,11 +756,6 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
         // Running up the wing, he looks at the near post, which the goalkeeper covers, and if he runs back, at neither. In a level, he may be turned to a target.
         if (Scene.Rules.ControlFollowsBall && (MeantWay == null || Vector3.Dot(way, goal.Forward) > RunsBack)) target = goal.PastKeeper(from);
         target = Placed(goal, target, isWellTimed);
-        if (Scene.Rules.ControlFollowsBall && Footballer is { IsHurried: true })
-        {
-            float off = target.Z - goal.BrankarSpot.Z;
-            target.Z -= MathF.CopySign(Math.Min(MathF.Abs(off), Vector3.Distance(target, from) * Hurried), off);
-        }
         return (Vector3.Normalize((target - from) with { Y = 0 }), target);
     }
 
@@ -777,9 +772,17 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
         return aside.Length() > straight ? Vector3.Normalize(aside) : new(0, 0, from.Z < 0 ? -1 : 1);
     }
 
-    /// <summary>Where a shot at this place between the posts goes.</summary>
-    public static Vector3 Placed(Branka goal, Vector3 target, bool isWellTimed) =>
-        isWellTimed ? target with { Z = goal.BrankarSpot.Z + WellPlaced * (target.Z - goal.BrankarSpot.Z) } : target;
+    /// <summary>Where a shot at this place between the posts goes: in a match, closer to the middle if he is hurried.</summary>
+    public static Vector3 Placed(Branka goal, Vector3 target, bool isWellTimed)
+    {
+        float off = (isWellTimed ? WellPlaced : 1) * (target.Z - goal.BrankarSpot.Z);
+        if (Scene.Rules.ControlFollowsBall && Scene.ControlledPlayer is SoccerPlayer shooter)
+        {
+            float inwards = Hurried * shooter.Haste * Vector3.Distance(target, shooter.Position);
+            off -= MathF.CopySign(Math.Min(MathF.Abs(off), inwards), off);
+        }
+        return target with { Z = goal.BrankarSpot.Z + off };
+    }
 
     public SoccerPlayer? KeeperInTheWay(SoccerPlayer shooter) =>
         Scene.SetPiece is { Kind: Moment.Penalty } piece ? Stadium.Instance?.Branka(piece.Side).Brankar : Hands.OtherTeam(shooter.ParentTeam)?.Brankar;
