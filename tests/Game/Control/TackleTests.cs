@@ -263,6 +263,27 @@ public class TackleTests
         }, most);
     }
 
+    /// <summary>He can't reach the ball yet, but people who hold the key want to see him try.</summary>
+    [Theory]
+    [InlineData(3, 3)]
+    [InlineData(5, -3)]
+    public void A_key_held_next_to_a_sprinting_dribbler_soon_ends_in_a_tackle(float x, float z)
+    {
+        using var game = new Kickabout(swipe: false, new Vector2(0, 0));
+        var (man, dribbler) = (game.Friends[0]!, game.Oppose(new(x, z)));
+        man.SetAngle(90);
+        game.Press(Key.K);
+        int beside = 0;
+        game.RunUntil(() =>
+        {
+            dribbler.Controller!.Sprint(true);
+            dribbler.Controller!.MovePlayerTo(new(90, 0, z), allowSprint: true, isDirection: false);
+            if (Vector3.Distance(man.Position, dribbler.Position) < 4) beside++;
+            return man.State == PlayerState.Tackling;
+        }, 300);
+        Assert.InRange(beside, 0, 35);
+    }
+
     /// <summary>Otherwise, he would have the ball back before the user has seen what to do with it.</summary>
     [Fact]
     public void An_opponent_who_has_lost_the_ball_cannot_tackle_for_a_second()

@@ -16,7 +16,7 @@ public partial class SoccerPlayer
     private const float PokedRoll = 14, PokedAside = 50, PokedPush = 0.3f;
     /// <summary>A tackle carries him as far as the ball, within these limits of its usual length.</summary>
     internal const float ShortestLunge = 0.4f, LongestLunge = 1.35f;
-    /// <summary>The same for a tackle that the user has ordered when he saw a chance.</summary>
+    /// <summary>The same for a tackle that the user has ordered when he saw a chance, and shoulder to shoulder with a dribbler, whom he would otherwise fall behind.</summary>
     private const float LongestSureLunge = 1.8f;
     /// <summary>The same for the chance to count once the user has reacted: until then, the dribbler may turn.</summary>
     private const float SafeLunge = 1.4f;
@@ -30,9 +30,9 @@ public partial class SoccerPlayer
     private const float ChanceLasts = 0.35f, Reacts = 0.25f;
     /// <summary>
     /// The user's player tries his luck if he has been this close to a dribbler for this many seconds without a chance of a good tackle. Then he
-    /// waits this long for a better one.
+    /// waits this long for a better one. Shoulder to shoulder, he first pushes him, which is only in vain if the dribbler sprints.
     /// </summary>
-    private const float Beside = 4, Patience = 0.2f, Learns = 3;
+    private const float Beside = 4, Patience = 0.2f, Learns = 3, Pushes = 0.45f;
     /// <summary>
     /// For how many seconds he waits next to a dribbler, or within reach of the ball, until he is as close as possible. One who keeps turning away would never
     /// let him try, and alongside another he would run past the ball.
@@ -325,7 +325,7 @@ public partial class SoccerPlayer
     protected virtual void ExpectTackle(float unseen) { }
 
     /// <summary>How much farther than usual his tackle may carry him.</summary>
-    internal float MostLunge => _isSure ? LongestSureLunge : LongestLunge;
+    internal float MostLunge => _isSure || _isLevel ? LongestSureLunge : LongestLunge;
 
     /// <summary>The dribbler steps past his lunge, which can't win the ball any more.</summary>
     internal void MissTackle() => _isFooled = true;
@@ -693,7 +693,7 @@ public partial class SoccerPlayer
     /// <summary>Whether the lunge that the user has ordered reaches the ball now, or won't in the time that is left although the dribbler is right next to him.</summary>
     private bool LungesNow(SoccerPlayer carrier, float by)
     {
-        if (LungeReaches(carrier, MostLunge)) return true;
+        if (LungeReaches(carrier, _isSure ? LongestSureLunge : LongestLunge)) return true;
         if (!_isTap || GroundDistance(carrier.Ball!.Position, Position) > LungesInVain) return false;
         float pace = Math.Max(Controller?.RealAvgSpeed ?? 0, Ball.Pace), reach = _tackleAnimDistance * LongestLunge + Stretches;
         for (float seconds = Soon; Time.Now + seconds <= by; seconds += Soon)
@@ -770,7 +770,7 @@ public partial class SoccerPlayer
             // From behind, he would only lunge into the dribbler's back.
             reaches = isLevel ? LungeReaches(carrier, LongestLunge)
                 : !overtakes && ((reaches && isAhead && distance < _tackleAnimDistance) || Reaches(carrier, TackleReach, waits ? 0 : tolerance));
-            triesLuck = !reaches && !overtakes && !isLevel && isAhead && _besideFor > Patience && Time.Now - _triedLuck > Learns;
+            triesLuck = !reaches && !overtakes && isAhead && Time.Now - _triedLuck > Learns && (isLevel ? carrier.SprintsLoosely && _besideFor > Pushes : _besideFor > Patience);
         }
         if (_lungesBy is { } by && Time.Now < by && (LungesNow(carrier, by) || (_isTap && carrier.IsAboutToKick && GroundDistance(aim, Position) < Surprises)))
         {
