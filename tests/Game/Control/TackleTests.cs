@@ -263,6 +263,31 @@ public class TackleTests
         }, most);
     }
 
+    /// <summary>The user's player has been running at him, so he hasn't much time left to reach the ball.</summary>
+    [Fact]
+    public void A_tap_in_time_wins_the_ball_even_if_the_dribbler_turns_away()
+    {
+        using var game = new Kickabout(swipe: false, new Vector2(0, 0));
+        var (man, dribbler) = (game.Friends[0]!, game.Oppose(new(30, -8)));
+        var lit = man.Controller!.Indicators!.Chance!;
+        var to = -Vector3.UnitX;
+        game.Press(Key.K);
+        Come(() => lit.Active);
+        to = Vector3.Transform(to, Geometry.Yaw(120));
+        int waited = 0;
+        Come(() => waited++ == 8);
+        game.Release(Key.K);
+        game.Run(2);
+        game.Hold(Key.K, 4);
+        Come(() => !dribbler.HasBall, 40);
+
+        void Come(Func<bool> holds, int most = 240) => game.RunUntil(() =>
+        {
+            if (dribbler.HasBall) dribbler.Controller!.MovePlayerTo(dribbler.Position + 60 * to, allowSprint: false, isDirection: false);
+            return holds();
+        }, most);
+    }
+
     /// <summary>He can't reach the ball yet, but people who hold the key want to see him try.</summary>
     [Theory]
     [InlineData(3, 3)]

@@ -445,7 +445,7 @@ public class NewPlayerController : ActingController, IAnimatorDispatcherClient
     {
         TurnTowards(way);
         if (TackleReach(slide) is not { Distance: > 0 and var usual }) return;
-        _lunge = Math.Clamp(way.Length() / (usual * left), SoccerPlayer.ShortestLunge, Player.MostLunge);
+        _lunge = Player.LungeFor(way.Length(), usual * left);
     }
 
     /// <summary>The user's player watches the ball while he lunges for it, so a dribbler who only turns now doesn't get away.</summary>

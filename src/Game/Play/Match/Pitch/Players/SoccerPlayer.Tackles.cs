@@ -18,6 +18,8 @@ public partial class SoccerPlayer
     internal const float ShortestLunge = 0.4f, LongestLunge = 1.35f;
     /// <summary>The same for a tackle that the user has ordered when he saw a chance, and shoulder to shoulder with a dribbler, whom he would otherwise fall behind.</summary>
     private const float LongestSureLunge = 1.8f;
+    /// <summary>The same for the first of them if the dribbler then turns away and he can only just get a leg to the ball. The ring under him has promised it.</summary>
+    private const float LongestKeptLunge = 2.2f;
     /// <summary>The same for the chance to count once the user has reacted: until then, the dribbler may turn.</summary>
     private const float SafeLunge = 1.4f;
     /// <summary>The part of his reach in which such a tackle wins the ball at once, before his leg is stretched.</summary>
@@ -324,8 +326,13 @@ public partial class SoccerPlayer
     /// <param name="unseen">How many seconds it takes him, at least, to react.</param>
     protected virtual void ExpectTackle(float unseen) { }
 
-    /// <summary>How much farther than usual his tackle may carry him.</summary>
-    internal float MostLunge => _isSure || _isLevel ? LongestSureLunge : LongestLunge;
+    /// <summary>How many times farther than usual his tackle carries him for a ball that is this far away.</summary>
+    /// <param name="usual">How far that is.</param>
+    internal float LungeFor(float away, float usual)
+    {
+        float lunge = Math.Clamp(away / usual, ShortestLunge, _isSure || _isLevel ? LongestSureLunge : LongestLunge);
+        return _isSure ? Math.Max(lunge, Math.Min((away - Stretches) / usual, LongestKeptLunge)) : lunge;
+    }
 
     /// <summary>The dribbler steps past his lunge, which can't win the ball any more.</summary>
     internal void MissTackle() => _isFooled = true;
