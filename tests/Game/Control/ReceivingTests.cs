@@ -28,6 +28,25 @@ public class ReceivingTests
         game.RunUntil(() => man.HasBall, 12 + (int)(from * 1.6f));
     }
 
+    /// <summary>The opponent would stretch a leg for it as soon as it has passed him.</summary>
+    [Fact]
+    public void A_receiver_reaches_for_the_ball_before_an_opponent_next_to_it()
+    {
+        using var game = new Kickabout(swipe: false, new Vector2(0, 0));
+        var man = game.Friends[0]!;
+        game.Roll(new(-20, 0), new(38, 0));
+        game.Ball.SetIsPassed(true);
+        game.Opponent!.SetPosition(new(-2, 0, 2), useDefaultY: true);
+        man.SetIsPasee();
+        float away = 0;
+        game.RunUntil(() =>
+        {
+            if (!man.HasBall) away = Vector3.Distance(game.Ball.Position, man.Position);
+            return man.HasBall;
+        });
+        Assert.InRange(away, 3, 4);
+    }
+
     /// <summary>As in levels, where no team AI tells him how fast to run.</summary>
     [Fact]
     public void A_team_mate_sprints_to_a_pass_that_would_go_out()

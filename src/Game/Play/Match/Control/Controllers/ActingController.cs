@@ -217,11 +217,11 @@ public abstract class ActingController : AbstractController, IRootMotion, ITrigg
         _usualSpeed = null;
     }
 
-    private float KickStart(float quick) => (Player.IsPlayerControlled ? quick : 0) + (IsPressed || Player.ShootsFirstTime ? Hurries : 0);
+    private float KickStart(float quick) => (Player.IsPlayerControlled ? quick : 0) + (IsOpponentAtBall(Pressed) || Player.ShootsFirstTime ? Hurries : 0);
 
-    private bool IsPressed => GameBall is { } ball && Player.ParentTeam is { } team
+    private bool IsOpponentAtBall(float within) => GameBall is { } ball && Player.ParentTeam is { } team
         && Scene.OtherTeam(team)?.GetClosestPlayer(ball.Position, null, includeGoalkeeper: true) is { } opponent
-        && Vector3.Distance(opponent.Position, ball.Position) < Pressed;
+        && Vector3.Distance(opponent.Position, ball.Position) < within;
 
     public override void PenaltyAnim() => Moves.KickSetPiece(Scene.IsKickIn ? RunUp.AtGoalKick : Scene.IsPenalty ? 0 : RunUp.Short);
 
@@ -359,7 +359,9 @@ public abstract class ActingController : AbstractController, IRootMotion, ITrigg
         bool isHis = Player.IsPasee || IsLockedOnBall, runsPast = isLeft && RunsPast(way);
         float reach = isHis || runsPast ? PassReach : LegReach;
         if (way.LengthSquared() >= reach * reach) return;
-        if (runsPast || ((isHis || CanStretchFor(ball)) && Vector3.Dot(way, ball.Velocity) > 0)) TakeLooseBall();
+        // An opponent who comes from behind him would get a leg to it first.
+        bool isRace = isHis && Player.IsPlayerControlled && IsOpponentAtBall(PassReach);
+        if (runsPast || isRace || ((isHis || CanStretchFor(ball)) && Vector3.Dot(way, ball.Velocity) > 0)) TakeLooseBall();
     }
 
     /// <summary>
