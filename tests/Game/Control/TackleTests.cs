@@ -309,6 +309,18 @@ public class TackleTests
         Assert.InRange(beside, 0, 35);
     }
 
+    /// <summary>Nobody can win the ball back at once, so he would only lunge past it.</summary>
+    [Fact]
+    public void A_key_held_when_an_opponent_gets_the_ball_waits_until_he_can_be_tackled()
+    {
+        using var game = new Kickabout(swipe: false, new Vector2(0, 0));
+        var (man, carrier) = (game.Friends[0]!, game.Oppose(new(4, 0)));
+        man.SetAngle(90);
+        game.Press(Key.K);
+        game.RunUntil(() => man.State == PlayerState.Tackling);
+        Assert.True(carrier.CanBeTackled);
+    }
+
     /// <summary>Otherwise, he would have the ball back before the user has seen what to do with it.</summary>
     [Fact]
     public void An_opponent_who_has_lost_the_ball_cannot_tackle_for_a_second()

@@ -700,6 +700,8 @@ public partial class SoccerPlayer
     /// <summary>Whether the lunge that the user has ordered reaches the ball now, or won't in the time that is left although the dribbler is right next to him.</summary>
     private bool LungesNow(SoccerPlayer carrier, float by)
     {
+        // The dribbler has only just got the ball. A lunge would carry him past it.
+        if (!_isTap && !carrier.CanBeTackled && !carrier.IsAboutToKick) return false;
         if (LungeReaches(carrier, _isSure ? LongestSureLunge : LongestLunge)) return true;
         if (!_isTap || GroundDistance(carrier.Ball!.Position, Position) > LungesInVain) return false;
         float pace = Math.Max(Controller?.RealAvgSpeed ?? 0, Ball.Pace), reach = _tackleAnimDistance * LongestLunge + Stretches;
