@@ -298,15 +298,15 @@ public class TackleTests
         var (man, dribbler) = (game.Friends[0]!, game.Oppose(new(x, z)));
         man.SetAngle(90);
         game.Press(Key.K);
-        int beside = 0;
+        int level = 0;
         game.RunUntil(() =>
         {
             dribbler.Controller!.Sprint(true);
             dribbler.Controller!.MovePlayerTo(new(90, 0, z), allowSprint: true, isDirection: false);
-            if (Vector3.Distance(man.Position, dribbler.Position) < 4) beside++;
+            if (man.IsLevelWith(dribbler)) level++;
             return man.State == PlayerState.Tackling;
         }, 300);
-        Assert.InRange(beside, 0, 35);
+        Assert.InRange(level, 0, 20);
     }
 
     /// <summary>Nobody can win the ball back at once, so he would only lunge past it.</summary>
