@@ -800,7 +800,7 @@ public partial class SoccerPlayer
             if (Time.Now < _leavesUntil || controller.AwaitsSlide) return false;
             reaches |= _leavesUntil != null && LungeReaches(carrier, LongestLunge);
             // He may still be stumbling, or the dribbler has only just got the ball.
-            if (!(reaches || triesLuck) || !carrier.CanBeTackled || !controller.CanTackle) return false;
+            if (!(reaches || triesLuck) || !controller.CanTackle || (IsPlayerControlled && !carrier.CanBeTackled)) return false;
             if (triesLuck) _triedLuck = Time.Now;
         }
         _leavesUntil = null;
