@@ -217,6 +217,21 @@ public class SetPieceTests
         if (what == Moment.Corner) Assert.InRange(Vector3.Distance(WholeMatch.Ball.Target, match.Game.ControlledPlayer!.Position), 0, 12);
     }
 
+    [Theory]
+    [InlineData(30)]
+    [InlineData(-30)]
+    public void The_user_gets_the_player_who_is_closest_to_where_his_corner_can_be_headed(float side)
+    {
+        using var match = new WholeMatch(played: true, shown: true);
+        match.UntilPlay();
+        match.PutOut(match.Game.TeamB!, Moment.Corner, match.Game.TeamB!.FieldSide, side);
+        match.Until(() => match.Game.SetPiece is { MayKick: true });
+        match.Press(Key.K, 18);
+        match.Until(() => match.Game.Moment == Moment.Open);
+        var headed = WholeMatch.Ball.DropsTo(Ball.Crown)!.Value.Place;
+        Assert.Equal(match.Game.TeamA!.GetClosestPlayer(headed, null, includeGoalkeeper: false), match.Game.ControlledPlayer);
+    }
+
     /// <summary>A corner isn't exact, and others stand close to him.</summary>
     [Fact]
     public void The_users_corner_usually_goes_to_the_team_mate_it_is_meant_for()

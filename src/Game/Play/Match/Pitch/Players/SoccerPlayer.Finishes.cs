@@ -222,7 +222,11 @@ public partial class SoccerPlayer
         else if (piece.Kind != Moment.FreeKick) ball.PenaltyShoot(aim, isSwipe ? power * Scene.Rules.SwipedPenalty : power, left);
         else if (isSwipe) ball.Launch(_kick with { Power = power });
         else ball.FreeKickShoot(aim, power);
-        if (isCorner && byHuman && Scene.Rules.ControlFollowsBall) HandOver(NearestMate(ball.Target, this));
+        if (isCorner && byHuman && Scene.Rules.ControlFollowsBall)
+        {
+            // A user who points at a team-mate means him. Otherwise, it is for whoever can head it: it would only land several steps farther on.
+            HandOver(NearestMate(isSwipe ? ball.Target : ball.DropsTo(Ball.Crown)?.Place ?? ball.Target, this));
+        }
         Scene.KickTaken(this, piece.Kind);
     }
 
