@@ -116,8 +116,8 @@ public sealed class AiSkill
             StepInRange = againstPerson ? 71 : ofPerson ? Mix(50, 0) : 50,
             ShiftToBall = Mix(0.15f, 0),
             RunsAhead = againstPerson ? 1.1f : 0.3f * openness,
-            Saves = againstPerson ? Geometry.Lerp(1.95f, 1.33f, openness * openness)
-                : ofPerson ? Geometry.Lerp(0.5f, 0.25f, openness * openness)
+            Saves = againstPerson ? Geometry.Lerp(2.05f, 1.4f, openness * openness)
+                : ofPerson ? Geometry.Lerp(0.44f, 0.22f, openness * openness)
                 : 1.05f,
             // If both of the user's did so as well, his opponents would hardly get a chance.
             FullBacksStay = againstPerson,
