@@ -282,9 +282,7 @@ public class ControlChangeTests
         game.Run(30);
         if (hasTackled)
         {
-            game.Press(Key.K);
-            game.RunUntil(() => man.State == PlayerState.Tackling);
-            game.Release(Key.K);
+            game.Tackle(man);
             opponent.SetPosition(new(4, 0, -20), useDefaultY: true);
             game.RunUntil(() => man.State != PlayerState.Tackling);
             opponent.SetPosition(man.Position + new Vector3(2, 0, -3), useDefaultY: true);

@@ -208,9 +208,7 @@ public class HeldKeyTests
         var man = game.Friends[0]!;
         var opponent = game.Oppose(new(8, 0));
         game.Run(30);
-        game.Press(Key.K);
-        game.RunUntil(() => man.State == PlayerState.Tackling);
-        game.Release(Key.K);
+        game.Tackle(man);
         if (!wins) opponent.SetPosition(new(0, 0, 14), useDefaultY: true);
         game.Hold(Key.J, held);
         if (wins) game.RunUntil(() => game.Ball.Owner is SoccerPlayer mate && mate != man && mate != opponent, 150);
@@ -225,9 +223,7 @@ public class HeldKeyTests
         var man = game.Friends[0]!;
         var opponent = game.Oppose(new(8, 0));
         game.Run(30);
-        game.Press(Key.K);
-        game.RunUntil(() => man.State == PlayerState.Tackling);
-        game.Release(Key.K);
+        game.Tackle(man);
         game.Hold(Key.J, 3);
         game.Run(2);
         opponent.GiveBall(null);

@@ -91,9 +91,7 @@ public class HintTests
         using var game = new Kickabout(swipe: false, new Vector2(0, 0));
         var (man, dribbler) = (game.Friends[0]!, game.Oppose(new(30, 0)));
         Assert.DoesNotContain(words, Hints(game, Key.Up), StringComparison.Ordinal);
-        game.Press(Key.K);
-        game.RunUntil(() => man.State == PlayerState.Tackling);
-        game.Release(Key.K);
+        game.Tackle(man);
         dribbler.SetPosition(new(man.Position.X + 30, 0, 0), useDefaultY: true);
         game.Run(120);
         Assert.Contains(words, Hints(game, Key.Up), StringComparison.Ordinal);

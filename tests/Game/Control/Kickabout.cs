@@ -263,6 +263,14 @@ internal sealed class Kickabout : IDisposable
         Release(key);
     }
 
+    /// <summary>Presses the tackle key until this player goes in for the ball.</summary>
+    public void Tackle(SoccerPlayer man)
+    {
+        Press(Key.K);
+        RunUntil(() => man.State == PlayerState.Tackling);
+        Release(Key.K);
+    }
+
     public Vector2 OnScreen(Vector3 point)
     {
         var seen = Camera.Main!.WorldToScreen(point);

@@ -215,7 +215,10 @@ public sealed partial class AiTestPlayer : SoccerPlayer
     /// <summary>How daring a computer player has to be to kick the ball far ahead.</summary>
     private const float Dares = 0.75f;
 
-    /// <summary>For computer players, this differs each time they get the ball, so that the user can catch some of them. One who has just got past the user always does it.</summary>
+    /// <summary>
+    /// For computer players, this differs each time they get the ball, so that the user can catch some of them. One who has just got past the user
+    /// or has a clear run at goal always does it.
+    /// </summary>
     public override bool BurstsAway => IsPlayerControlled || _daring > Dares || IsPast || HasClearWay;
 
     /// <summary>Players sprint to a loose ball and, in an attack, through gaps with the ball and to join in without it.</summary>
