@@ -29,6 +29,24 @@ public class HighBallTests
         Assert.InRange(Vector3.Distance(game.Friends[0]!.Position with { Y = place.Y }, place), 0, 1.6f);
     }
 
+    /// <summary>Either he has only clicked him, or he holds the mouse on the grass right after it.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_player_who_is_clicked_under_a_high_ball_runs_to_it_at_once(bool holds)
+    {
+        using var game = new Kickabout(swipe: true, new(-30, 30), new(0, 30));
+        Launch(game, game.Defend(new Vector2(-50, 0))[0]!);
+        game.Run(20);
+        var man = game.Friends[1]!;
+        game.Tap(man.Position);
+        if (holds) game.Touch(0, TouchPhase.Began, game.OnScreen(new(-10, 0, 10)));
+        var from = man.Position;
+        game.Run(20);
+        Assert.Same(man, game.Played);
+        Assert.InRange(Vector3.Distance(from, man.Position), 2, 10);
+    }
+
     /// <summary>He holds the key for too long, and would run past the place at full speed.</summary>
     [Fact]
     public void A_player_who_is_steered_to_where_a_high_ball_comes_down_stays_under_it()

@@ -299,6 +299,13 @@ internal sealed class GestureHand(PlayerInputManager hands, PitchGesture gesture
     public bool IsForLooseBall => _meantShot && IsFieldPlayer && Scene.PlayRuns && !KickHand.IsTheirPass
         && GameBall is { HasOwner: false } ball && (ball.CanBeFocused || !IsOwnKick);
 
+    /// <summary>
+    /// Whether a ball in a match is in the air or loose, so that a player whom the user doesn't steer can only want to get it. On the ground, a pass between
+    /// opponents is as good as theirs.
+    /// </summary>
+    public bool IsBallFree => Scene.Rules.ControlFollowsBall && CanChase && Hands.Heading == null && CurrentController is { IsLockedOnBall: false }
+        && GameBall is { HasOwner: false } ball && (ball.IsHigh || !KickHand.IsTheirPass);
+
     /// <summary>Whether he may shoot in front of the goal, and this way leads towards it.</summary>
     private bool IsAtGoal(Vector3 way) => CanPressShootButton && CanChase && Scene.Rules.ControlFollowsBall && Kicks.IsInRange
         && Vector3.Dot(way, Player!.ParentTeam!.Goal - Player.Position) > 0;
@@ -397,6 +404,8 @@ internal sealed class GestureHand(PlayerInputManager hands, PitchGesture gesture
                 || IsNear(mate = Player.ParentTeam?.GetClosestPlayer(point, null, includeGoalkeeper: false), point))
             {
                 Chases.Choose(mate!);
+                // He sets off at once. That isn't an order to tackle yet.
+                if (IsBallFree && Chases.Chase(isHeld: true)) Chases.Begin();
             }
             else
             {

@@ -20,6 +20,8 @@ internal sealed class TouchHand(PlayerInputManager hands, PitchGesture gesture) 
     private Vector2 _joystickRequestPosition;
     private float _joystickRequestTime, _pointed = float.NegativeInfinity;
     private bool _joystickRequested, _focusingBall, _isPressSwallowed;
+    /// <summary>Whether he has run to the ball during the press, even if that turns out to be a click or a swipe.</summary>
+    private bool _hasRun;
     /// <summary>Whether the finger on the stick can no longer be a tap.</summary>
     private bool _steers;
     /// <summary>How long it may still be a click on the pitch behind the stick: not at all if that would make no sense there.</summary>
@@ -190,7 +192,7 @@ internal sealed class TouchHand(PlayerInputManager hands, PitchGesture gesture) 
         gesture.Drop();
         if (Hands.IsSwipe) Hands.Joystick?.DoOnPointerUp(force: true);
         Hands.SwipeTrail?.End();
-        _focusingBall = _joystickRequested = false;
+        _focusingBall = _hasRun = _joystickRequested = false;
         _onButton = null;
         _joystickFingerId = _holdingFingerId = Nobody;
     }
@@ -349,9 +351,12 @@ internal sealed class TouchHand(PlayerInputManager hands, PitchGesture gesture) 
             FinishGesture(touch.Position);
             return;
         }
-        if (!HasBall && CanChase && (_focusingBall || (!gesture.IsSwipe && gesture.TimeLeft < HoldToChase)))
+        bool isHold = _focusingBall || (!gesture.IsSwipe && gesture.TimeLeft < HoldToChase);
+        if (!HasBall && CanChase && (isHold || _meaning.IsBallFree))
         {
-            _focusingBall |= Chases.Chase(isHeld: true);
+            bool runs = Chases.Chase(isHeld: true);
+            _focusingBall |= runs && isHold;
+            _hasRun |= runs;
         }
         if (!_isEarly) _meaning.ShowCorner();
         DrawTrail(touch.Position);
@@ -373,8 +378,8 @@ internal sealed class TouchHand(PlayerInputManager hands, PitchGesture gesture) 
     {
         gesture.Drop(at);
         bool wasChase = _focusingBall;
-        if (wasChase) Chases.Rest();
-        _focusingBall = false;
+        if (wasChase || _hasRun) Chases.Rest();
+        _focusingBall = _hasRun = false;
         Hands.SwipeTrail?.End();
         if (_isEarly && !_meaning.IsMeant) return;
         if (!wasChase && IsAllowedWay(gesture.Start, at)) _meaning.Interpret(at);
