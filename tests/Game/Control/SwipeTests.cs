@@ -51,6 +51,7 @@ public class SwipeTests
         var booster = game.Hands.PowerBooster!;
         Assert.False(booster.IsHidden);
         Assert.Equal(goesIn, booster.Bar.Power <= booster.Bar.Good.To);
+        Assert.Equal(goesIn, booster.Bar.Verdict.Length == 0);
         float height = 0;
         while (game.Ball.Position.X < PitchSize.GoalLine)
         {

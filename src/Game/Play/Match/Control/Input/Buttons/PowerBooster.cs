@@ -22,6 +22,7 @@ public sealed class PowerBooster : GameWindow
     private static readonly Vector2 s_small = new(140, 25), s_shot = new(180, 32), s_large = new(280, 50);
 
     private static readonly Text s_rushed = Loc.Get("match_rushed"), s_early = Loc.Get("miss_early"), s_late = Loc.Get("miss_late");
+    private static readonly Text s_slow = Loc.Get("miss_slow"), s_fast = Loc.Get("miss_fast");
 
     // What has become of a kick that never reached the goal.
     internal static readonly Text Blocked = Loc.Get("miss_blocked"), Lost = Loc.Get("miss_lost"), Beaten = Loc.Get("miss_beaten");
@@ -96,12 +97,19 @@ public sealed class PowerBooster : GameWindow
         (Bar.Power, Bar.IsBroken, Bar.Verdict, _lastKickLeft) = (ShotPower, true, why, Seen);
     }
 
-    /// <summary>Shows for a moment whether the key for a shot was released in the green part.</summary>
-    public void ShowShot(BallOwner player, float charged, (float From, float To) good)
+    /// <summary>Shows how hard a shot has to be to go in. Called in each frame until he begins to swipe.</summary>
+    public void ShowGood(BallOwner player, (float From, float To) good)
+    {
+        ShowPower(player, 0, good);
+        _lastKickLeft = Fades;
+    }
+
+    /// <summary>Shows for a moment whether the key for a shot was released in the green part, or the swipe was as fast as that.</summary>
+    public void ShowShot(BallOwner player, float charged, (float From, float To) good, bool isSwiped)
     {
         ShowPower(player, charged, good);
-        if (charged < good.From) Bar.Verdict = s_early;
-        else if (charged > good.To) Bar.Verdict = s_late;
+        if (charged < good.From) Bar.Verdict = isSwiped ? s_slow : s_early;
+        else if (charged > good.To) Bar.Verdict = isSwiped ? s_fast : s_late;
     }
 
     /// <summary>Shows for a moment that a player has shot sooner than the user wanted, because a tackle would have taken the ball.</summary>

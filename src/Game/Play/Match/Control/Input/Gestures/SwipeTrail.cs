@@ -5,14 +5,18 @@ using Vantrel.Engine.Interface;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>The line that a finger draws across the pitch. It appears quickly, and fades once the finger has been lifted.</summary>
+/// <summary>
+/// The line that a finger draws across the pitch. It appears quickly, and fades once the finger has been lifted. If a shot depends on how fast it is drawn, its
+/// tip has the colour of the power bar there: the user looks at the line, and not at the bar.
+/// </summary>
 public sealed class SwipeTrail : Graphic
 {
-    private const float Appearing = 10, Fading = 3, SetPieceWidth = 11, PlayWidth = 16;
+    private const float Appearing = 10, Fading = 3, SetPieceWidth = 11, PlayWidth = 16, TipSize = 16, TipEdge = 4;
     private static readonly SKColor s_lemonYellow = new(255, 244, 79);
 
     private Vector2 _from, _to;
     private float _shown, _width;
+    private SKColor? _tip;
 
     public SwipeTrail() : base("trail")
     {
@@ -29,7 +33,7 @@ public sealed class SwipeTrail : Graphic
     {
         _from = _to = Canvas!.FromScreen(at, this);
         _width = isSetPiece ? SetPieceWidth : PlayWidth;
-        _shown = 0;
+        (_shown, _tip) = (0, null);
         Enabled = IsTrailing = true;
     }
 
@@ -40,6 +44,14 @@ public sealed class SwipeTrail : Graphic
     }
 
     public void End() => IsTrailing = false;
+
+    /// <param name="power">How far the power bar is filled.</param>
+    /// <param name="good">The powers that succeed.</param>
+    public void ShowPower(float power, (float From, float To) good)
+    {
+        _tip = good.To == 0 ? null : power < good.From ? Palette.Ink : power > good.To ? Palette.Danger : Palette.Success;
+        Repaint();
+    }
 
     /// <summary>Called every frame.</summary>
     public void Fade()
@@ -68,5 +80,10 @@ public sealed class SwipeTrail : Graphic
         using var paint = new SKPaint { IsAntialias = true };
         paint.Shader = SKShader.CreateLinearGradient(from, to, [Color.Alpha(_shown * 0.25f), Color.Alpha(_shown)], SKShaderTileMode.Clamp);
         canvas.DrawPath(line, paint);
+        if (_tip is not { } tip) return;
+        // A quick swipe is over before the line has appeared.
+        float seen = IsTrailing ? 1 : _shown;
+        canvas.Disc(to.X, to.Y, TipSize, SKColors.White.Alpha(seen));
+        canvas.Disc(to.X, to.Y, TipSize - TipEdge, tip.Alpha(seen));
     }
 }

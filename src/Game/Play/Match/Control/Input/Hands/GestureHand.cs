@@ -66,6 +66,9 @@ internal sealed class GestureHand(PlayerInputManager hands, PitchGesture gesture
     public bool IsAtFootballer(float reach = BodySize) => Player is { ParentTeam: { } mine } player
         && ((Touched(_pressed, mine, reach) is { } mate && mate != player) || (!HasBall && Touched(_pressed, Hands.OtherTeam(mine), reach) is not null));
 
+    /// <summary>Whether the user has pressed on his own player, where a swipe for a shot begins.</summary>
+    public bool IsAtOwnPlayer => HasBall && Touched(_pressed, Player!.ParentTeam, NearMate) == Player;
+
     /// <summary>Whether the user has pressed on the dribbler while the ring shows that a tackle would win the ball, and doesn't mean to shoot one that he has only just lost.</summary>
     public bool IsSureTackle => Scene.Rules.ControlFollowsBall && !_meantShot && Chases.HasChance && GameBall!.Owner is SoccerPlayer carrier && Beside(_pressed, carrier) < BodySize;
 

@@ -87,13 +87,19 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
     }
 
     /// <summary>
-    /// In a match, the power bar shows how hard a swipe is while it is drawn, and until the ball is at the goal. A ring shows where on the line the shot would
-    /// cross it.
+    /// In a match, the power bar shows how hard a swipe is while it is drawn, and until the ball is at the goal. It is there as soon as the user presses on his
+    /// player, so that he sees the green part before he draws. A ring shows where on the line the shot would cross it.
     /// </summary>
     public void ShowSwipe()
     {
         if (!PowerHand.IsInMatch || !IsFieldPlayer || !HasBall || !IsInRange) return;
+        if (!gesture.IsSwipe)
+        {
+            Hands.PowerBooster?.ShowGood(Player!, Hands.Powers.Good);
+            return;
+        }
         Hands.PowerBooster?.ShowPower(Player!, _swipe.Charged, Hands.Powers.Good);
+        Hands.SwipeTrail?.ShowPower(_swipe.Charged, Hands.Powers.Good);
         if (_swipe.Aim() is { } shot) Mark(shot);
     }
 
@@ -589,7 +595,11 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
             {
                 Hands.PowerBooster?.ShowPower(shooter, swipe.Power, good);
             }
-            if (_swipe.IsCharged && swipe.Target is { } target) shooter.ShootAt(ByKey(swipe, shooter, target));
+            if (_swipe.IsCharged && swipe.Target is { } target)
+            {
+                ShowCharged(_swipe.Charged, isSwiped: true);
+                shooter.ShootAt(ByKey(swipe, shooter, target));
+            }
             else shooter.SwipeShootBall(swipe);
         }
     }
@@ -660,14 +670,14 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
     }
 
     /// <summary>
-    /// In front of the goal in a match, the power bar shows for a moment whether the key was released in the green part. Before that, the shot is only weaker,
-    /// which doesn't matter if nobody is in goal.
+    /// In front of the goal in a match, the power bar shows for a moment whether the key was released in the green part, or the swipe was as fast as that. Before
+    /// that, the shot is only weaker, which doesn't matter if nobody is in goal.
     /// </summary>
-    private void ShowCharged(float charged)
+    private void ShowCharged(float charged, bool isSwiped = false)
     {
         if (!PowerHand.IsInMatch || Hands.Powers.Good is not { To: > 0 } good || Footballer is not { } shooter) return;
         if (charged < good.From && KeeperInTheWay(shooter) is null) Hands.PowerBooster?.ShowPower(shooter, charged, good);
-        else Hands.PowerBooster?.ShowShot(shooter, charged, good);
+        else Hands.PowerBooster?.ShowShot(shooter, charged, good, isSwiped);
     }
 
     private static void Mark(in Kick shot)

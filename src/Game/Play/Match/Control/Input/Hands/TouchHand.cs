@@ -359,6 +359,7 @@ internal sealed class TouchHand(PlayerInputManager hands, PitchGesture gesture) 
             _hasRun |= runs;
         }
         if (!_isEarly) _meaning.ShowCorner();
+        if (!gesture.IsSwipe && _meaning.IsAtOwnPlayer) Kicks.ShowSwipe();
         DrawTrail(touch.Position);
     }
 
@@ -366,12 +367,13 @@ internal sealed class TouchHand(PlayerInputManager hands, PitchGesture gesture) 
     {
         if (Hands.SwipeTrail is not { } trail || !gesture.IsSwipe || _focusingBall || Scene.Moment == Moment.Corner) return;
         if (Scene.Moment == Moment.GoalKick && !IsLongGoalKick) return;
-        if (trail.IsTrailing)
+        if (!trail.IsTrailing)
         {
-            trail.Follow(at);
-            Kicks.ShowSwipe();
+            if (Scene.Moment == Moment.ThrowIn || !CanPressShootButton || !(HasBall || CanShootFirstTime || _meaning.IsForLooseBall)) return;
+            trail.Begin(at, IsKickIn);
         }
-        else if (Scene.Moment != Moment.ThrowIn && CanPressShootButton && (HasBall || CanShootFirstTime || _meaning.IsForLooseBall)) trail.Begin(at, IsKickIn);
+        trail.Follow(at);
+        Kicks.ShowSwipe();
     }
 
     private void FinishGesture(Vector2 at)
