@@ -575,17 +575,27 @@ public class ShownMatchTests
         Assert.Equal((from, to), bar.Good);
     }
 
+    /// <summary>The hint names the kick that is about to leave his foot, even if he has run out of the penalty area or into it meanwhile.</summary>
     [Theory]
-    [InlineData(66, 40, "control_shoot")]
-    [InlineData(95, 30, "control_shoot")]
-    [InlineData(82, 50, "control_cross")]
-    public void From_the_wing_the_key_for_shots_is_called_cross(float x, float z, string label)
+    [InlineData(66, 40, "control_shoot", 50)]
+    [InlineData(95, 30, "control_shoot", 50)]
+    [InlineData(82, 50, "control_cross", 30)]
+    public void From_the_wing_the_key_for_shots_is_called_cross(float x, float z, string label, float runsTo)
     {
         using var match = new WholeMatch(played: true, shown: true);
-        InFrontOfGoal(match, x, z);
-        List<KeyAction> keys = [];
-        PlayerInputManager.Instance!.Hints.Collect([], keys);
-        Assert.Equal(Loc.Get(label).Read(), keys[^1].Label.Read());
+        var shooter = InFrontOfGoal(match, x, z);
+        ExpectHint();
+        match.Press(Key.K, 4);
+        shooter.SetPosition(shooter.Position with { X = MathF.CopySign(82, shooter.Position.X), Z = runsTo }, useDefaultY: true);
+        Assert.True(shooter.HasBall);
+        ExpectHint();
+
+        void ExpectHint()
+        {
+            List<KeyAction> keys = [];
+            PlayerInputManager.Instance!.Hints.Collect([], keys);
+            Assert.Equal(Loc.Get(label).Read(), keys[^1].Label.Read());
+        }
     }
 
     [Fact]

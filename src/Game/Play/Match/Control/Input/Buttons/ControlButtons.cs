@@ -29,7 +29,7 @@ internal sealed class ControlButtons : Component
         }
         bool isInKeepersHands = scene.ControlledPlayer is { Type: FieldObjectType.Goalkeeper, BallInHands: true };
         Shoot.Face.Instead = scene.Moment == Moment.ThrowIn ? s_throw : isInKeepersHands ? s_punt
-            : kicks is { IsCross: true } && scene.ControlledPlayer is { HasBall: true } ? s_cross : null;
+            : kicks is { IsCross: true } ? s_cross : null;
         if (PlayerInputManager.Instance is not { } hands) return;
         hands.SpecialButton.Face.Stamina = hands.SwipeSpecialButton.Face.Stamina = hands.Stamina;
         // Far from an opponent's ball, a tap does nothing. Levels tell the user to look for the button before he is close.

@@ -108,9 +108,9 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
         if (_waiting is not { } kick) return;
         if (!HasBall) _waiting = null;
         if (_waiting == null || !CanKick(kick)) return;
-        _waiting = null;
         _meantWay = _waitingWay;
         Play(kick, _waitsFirstTime);
+        _waiting = null;
         _meantWay = null;
     }
 
@@ -324,8 +324,13 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
     /// <summary>Whether he is close enough to the goal for a shot.</summary>
     public bool IsInRange => Footballer is { IsInRange: true };
 
-    /// <summary>Whether the key for shots sends the ball in front of the goal.</summary>
-    public bool IsCross => PowerHand.IsInMatch && (Hands.Buttons.ShowsShot ? Hands.Powers.IsCross : Player is { } player && Hands.Powers.CrossesFrom(player.Position));
+    /// <summary>
+    /// Whether the key for shots sends the ball in front of the goal. Once it has been pressed, that stays so until the ball has left his foot, wherever he runs.
+    /// </summary>
+    public bool IsCross => PowerHand.IsInMatch && (HasBall || AwaitsShot)
+        && (_isShooting && Footballer is { State: PlayerState.Passing or PlayerState.Shooting } kicker ? kicker.State == PlayerState.Passing
+            : Hands.Buttons.ShowsShot || (_waiting is { How: KickKind.Shot } && !_waitsFirstTime) ? Hands.Powers.IsCross
+            : Hands.Powers.WouldCross);
 
     /// <summary>Whether he is in the opponents' penalty area. The user sees its lines, so there the key that gets a ball can also mean a shot.</summary>
     public bool IsInTheirArea => Footballer is { ParentTeam: { } team } && IsInAreaOf(Hands.OtherTeam(team));

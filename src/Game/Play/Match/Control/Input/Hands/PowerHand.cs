@@ -44,7 +44,7 @@ internal sealed class PowerHand(PlayerInputManager hands) : Hand(hands)
         (_isFirstTime, _shooter) = (isFirstTime, Player);
         if (IsInMatch)
         {
-            var place = PlaceOfKick;
+            var place = PlaceOfKick(isFirstTime);
             (Good, IsCross) = (ChanceFrom(place), CrossesFrom(place));
             return;
         }
@@ -58,7 +58,7 @@ internal sealed class PowerHand(PlayerInputManager hands) : Hand(hands)
         if (IsInMatch)
         {
             // The shot may be meant for the receiver of a pass, and a ball that seemed to stay on the wing may reach him in front of the goal after all.
-            if (Player != _shooter || (_isFirstTime && IsCross && !CrossesFrom(PlaceOfKick))) Begin(_isFirstTime);
+            if (Player != _shooter || (_isFirstTime && IsCross && !CrossesFrom(PlaceOfKick(isFirstTime: true)))) Begin(_isFirstTime);
             return;
         }
         for (int i = 0; i < TriesEachFrame; i++)
@@ -70,13 +70,16 @@ internal sealed class PowerHand(PlayerInputManager hands) : Hand(hands)
     }
 
     /// <summary>Where he will kick the ball. One that is still on its way to him may be a header or a volley.</summary>
-    private Vector3 PlaceOfKick => _isFirstTime ? GameBall!.Interception(Player!.Position).Place : Player!.Position;
+    private Vector3 PlaceOfKick(bool isFirstTime) => isFirstTime ? GameBall!.Interception(Player!.Position).Place : Player!.Position;
 
     /// <summary>Whether the kick that is being charged is a cross. It stays one if he runs into the penalty area meanwhile.</summary>
     public bool IsCross { get; private set; }
 
+    /// <summary>Whether it would be one if the key were pressed now.</summary>
+    public bool WouldCross => CrossesFrom(PlaceOfKick(isFirstTime: !HasBall));
+
     /// <summary>Whether the key for shots sends the ball in front of the goal from there, because he would hardly see the goal from the wing.</summary>
-    public bool CrossesFrom(Vector3 place) => Footballer is { } player && player.IsOnWing(place) && ChanceFrom(place).To == 0;
+    private bool CrossesFrom(Vector3 place) => Footballer is { } player && player.IsOnWing(place) && ChanceFrom(place).To == 0;
 
     private (float From, float To) ChanceFrom(Vector3 place)
     {
