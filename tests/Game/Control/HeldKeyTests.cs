@@ -25,48 +25,30 @@ public class HeldKeyTests
         game.RunUntil(() => game.Kicks.Count > 1, 30);
     }
 
-    /// <summary>
-    /// The ball is loose or an opponent has it, just inside the penalty area or just outside it. The user holds the key
-    /// until he has the ball, or longer.
-    /// </summary>
+    /// <summary>In front of the goal, the ball is loose or an opponent has it. The user holds the key until he has the ball, or longer, and then presses it again.</summary>
     [Theory]
-    [InlineData(75, false, 30, true)]
-    [InlineData(75, true, 30, true)]
-    [InlineData(75, true, 8, false)]
-    [InlineData(58, false, 30, false)]
-    [InlineData(50, true, 30, false)]
-    public void A_key_that_wins_the_ball_only_shoots_if_it_is_held_on_in_the_penalty_area(float x, bool isTheirs, int longer, bool shoots)
+    [InlineData(62, false, 3)]
+    [InlineData(62, false, 90)]
+    [InlineData(75, true, 30)]
+    public void A_key_that_wins_the_ball_only_shoots_once_it_is_pressed_again(float x, bool isTheirs, int longer)
     {
         using var game = new Kickabout(swipe: false, new Vector2(x, 0));
         var man = game.Friends[0]!;
         if (isTheirs) game.Oppose(new(x + 9, 0));
-        else game.Roll(new(x + 9, 0), new(-6, 0));
+        else game.Roll(new(x + 20, 0), new(-2, 0));
         game.Press(Key.K);
         game.RunUntil(() => man.HasBall, 300);
-        game.Run(3);
-        Assert.Equal(x < 60, game.Hands.PowerBooster!.IsHidden);
-        game.Run(longer - 3);
+        Assert.True(game.Hands.Kicks.IsInTheirArea);
+        for (int frame = 0; frame < longer; frame++)
+        {
+            game.Run(1);
+            Assert.True(game.Hands.PowerBooster!.IsHidden);
+        }
         game.Release(Key.K);
-        game.Run(50);
-        Assert.Equal(shoots, game.Kicks.Any(kick => kick.Velocity.X > 30));
-        Assert.Equal(!shoots, man.HasBall);
-    }
-
-    /// <summary>He has won it just outside, and the user still holds the key.</summary>
-    [Fact]
-    public void A_key_that_has_won_the_ball_shoots_once_he_has_carried_it_into_the_penalty_area()
-    {
-        using var game = new Kickabout(swipe: false, new Vector2(56, 0));
-        var man = game.Friends[0]!;
-        game.Roll(new(62, 0), new(-4, 0));
-        game.Press(Key.K);
-        game.RunUntil(() => man.HasBall);
-        Assert.False(game.Hands.Kicks.IsInTheirArea);
-        game.Press(Key.D);
-        game.RunUntil(() => game.Hands.Kicks.IsInTheirArea);
-        game.Run(30);
-        game.Release(Key.K);
-        game.RunUntil(() => game.Kicks.Count > 0, 30);
+        game.Run(5);
+        Assert.True(man.HasBall);
+        game.Hold(Key.K, 20);
+        game.RunUntil(() => man.State == PlayerState.Shooting, 5);
     }
 
     /// <summary>In front of the goal, he wins the ball from an opponent while the user presses the key once, or twice in a row.</summary>

@@ -24,8 +24,6 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
 
     /// <summary>For how many seconds the power bar stays full before the shot leaves by itself. Those who hold the key a little too long still choose when he shoots.</summary>
     private const float StaysFull = 0.3f;
-    /// <summary>For how many seconds a key that has won the ball in front of the goal has to be held on to mean a shot. Those who only wanted the ball have let go by then.</summary>
-    private const float HoldsOn = 0.4f;
     /// <summary>
     /// People who go in for the ball tap the key again and again. Within this many seconds after they have let go of it, or after he has won the ball, a tap is still
     /// meant for that.
@@ -409,11 +407,6 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
             if (_isUnseenShot) Kicks.RememberInCase(new(KickKind.Shot, null, KickHand.OneTouchShotPower), isLost: true);
             return;
         }
-        BeginCharging();
-    }
-
-    private void BeginCharging()
-    {
         if (!HasFixedPower)
         {
             if (IsLongGoalKick && GameBall != null) Hands.PowerBooster?.SetTarget(GameBall.Position);
@@ -496,16 +489,7 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
             return;
         }
         // The key has won the ball. Until it is pressed again, it means nothing else, neither a shot nor a sprint.
-        if (!_shootDown && _hasChased)
-        {
-            Chases.Rest();
-            // In the opponents' penalty area, those who hold on although they can see that want to shoot, even if he has won it outside.
-            if (Scene.Rules.ControlFollowsBall && Kicks.IsInTheirArea)
-            {
-                BeginCharging();
-                _meantFrom = Time.UnscaledNow + HoldsOn;
-            }
-        }
+        if (!_shootDown && _hasChased) Chases.Rest();
         Aim(true);
         if (_shootDown && !HasFixedPower)
         {
