@@ -118,6 +118,20 @@ public class HintTests
         Assert.DoesNotContain("L Slide", Hints(game, Key.Up), StringComparison.Ordinal);
     }
 
+    /// <summary>Those who press the key because they read “Get the ball” don't want to kick it away.</summary>
+    [Fact]
+    public void Whoever_is_about_to_get_a_loose_ball_in_front_of_the_goal_is_told_at_once_that_the_key_shoots()
+    {
+        using var game = new Kickabout(swipe: false, new Vector2(66, 0));
+        game.Roll(new(92, 0), new(-2, 0));
+        Assert.Contains("Get the ball", Hints(game, Key.Up), StringComparison.Ordinal);
+        game.Press(Key.D);
+        game.RunUntil(() => game.Hands.Kicks.AwaitsShot);
+        game.Run(2);
+        Assert.False(game.Friends[0]!.HasBall);
+        Assert.Contains("Hold K Shoot", Shown, StringComparison.Ordinal);
+    }
+
     /// <summary>Every pass would change them twice.</summary>
     [Fact]
     public void Hints_stay_the_same_while_a_pass_is_on_its_way()
