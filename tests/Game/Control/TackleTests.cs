@@ -309,6 +309,25 @@ public class TackleTests
         Assert.InRange(level, 0, 20);
     }
 
+    /// <summary>The dribbler is already getting past him. If he waited any longer for a tap, he would only run along.</summary>
+    [Theory]
+    [InlineData(3, 4)]
+    [InlineData(3, 10)]
+    public void A_key_held_at_a_chance_ends_in_a_tackle_before_the_ball_is_out_of_reach(float x, float z)
+    {
+        using var game = new Kickabout(swipe: false, new Vector2(0, 0));
+        var (man, dribbler) = (game.Friends[0]!, game.Oppose(new(x, z)));
+        game.Press(Key.K);
+        Come(() => man.CanWinBall, 60);
+        Come(() => man.State == PlayerState.Tackling, 20);
+
+        void Come(Func<bool> holds, int most) => game.RunUntil(() =>
+        {
+            dribbler.Controller!.MovePlayerTo(new(-60, 0, z), allowSprint: false, isDirection: false);
+            return holds();
+        }, most);
+    }
+
     /// <summary>Nobody can win the ball back at once, so he would only lunge past it.</summary>
     [Fact]
     public void A_key_held_when_an_opponent_gets_the_ball_waits_until_he_can_be_tackled()

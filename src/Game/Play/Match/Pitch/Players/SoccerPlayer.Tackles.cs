@@ -16,9 +16,9 @@ public partial class SoccerPlayer
     private const float PokedRoll = 14, PokedAside = 50, PokedPush = 0.3f;
     /// <summary>A tackle carries him as far as the ball, within these limits of its usual length.</summary>
     internal const float ShortestLunge = 0.4f, LongestLunge = 1.35f;
-    /// <summary>The same for a tackle that the user has ordered when he saw a chance, and shoulder to shoulder with a dribbler, whom he would otherwise fall behind.</summary>
+    /// <summary>The same for a tackle at a moment when the user could see a chance, and shoulder to shoulder with a dribbler, whom he would otherwise fall behind.</summary>
     private const float LongestSureLunge = 1.8f;
-    /// <summary>The same for the first of them if the dribbler then turns away and he can only just get a leg to the ball. The ring under him has promised it.</summary>
+    /// <summary>The same if the user has pressed the key at such a moment, and the dribbler then turns away so that he can only just get a leg to the ball. The ring under him has promised it.</summary>
     private const float LongestKeptLunge = 2.2f;
     /// <summary>The same for the chance to count once the user has reacted: until then, the dribbler may turn.</summary>
     private const float SafeLunge = 1.4f;
@@ -330,7 +330,7 @@ public partial class SoccerPlayer
     /// <param name="usual">How far that is.</param>
     internal float LungeFor(float away, float usual)
     {
-        float lunge = Math.Clamp(away / usual, ShortestLunge, _isSure || _isLevel ? LongestSureLunge : LongestLunge);
+        float lunge = Math.Clamp(away / usual, ShortestLunge, _isSure || _isLevel || TakesChance ? LongestSureLunge : LongestLunge);
         return _isSure ? Math.Max(lunge, Math.Min((away - Stretches) / usual, LongestKeptLunge)) : lunge;
     }
 
@@ -797,8 +797,10 @@ public partial class SoccerPlayer
             _readsKick = null;
             // The user sees the chance and is about to take it, even if he still holds the key. If his player lunged by himself just before, it would be wasted.
             if (controller.AwaitsPress && CanWinBall) _leavesUntil ??= Time.Now + ChanceLasts;
-            if (Time.Now < _leavesUntil || controller.AwaitsSlide) return false;
-            reaches |= _leavesUntil != null && LungeReaches(carrier, LongestLunge);
+            // Once the user has had time to react, he doesn't wait until the ball is out of reach again.
+            bool leaves = Time.Now < _leavesUntil && (Time.Now < _chanceSince + Reacts || LungeReaches(carrier, LongestSureLunge, Soon, speedsUp: true));
+            if (leaves || controller.AwaitsSlide) return false;
+            reaches |= _leavesUntil != null && LungeReaches(carrier, CanWinBall ? LongestSureLunge : LongestLunge);
             // He may still be stumbling, or the dribbler has only just got the ball.
             if (!(reaches || triesLuck) || !controller.CanTackle || (IsPlayerControlled && !carrier.CanBeTackled)) return false;
             if (triesLuck) _triedLuck = Time.Now;
