@@ -382,15 +382,21 @@ public sealed class CareerMapTests : MenuTest
     }
 
     [Fact]
-    public void The_locked_quick_match_leads_to_the_trophy_that_unlocks_it()
+    public void The_locked_quick_match_leads_to_the_trophy_that_unlocks_it_and_a_cancelled_question_does_not_lead_away()
     {
         OpenMenu();
-        ((Button)Map.Parent!.FindChild(Loc.Get("menu_quickmatch").Read())!).Click();
-        Frames(30);
+        var button = (Button)Map.Parent!.FindChild(Loc.Get("menu_quickmatch").Read())!;
+        ClickAt(button.Canvas!.ToScreen(button.Size / 2, button));
+        Frames(60);
         Assert.Equal(Core.BasicsLastTrophyNodeId, Map.Selected);
         var words = new List<Label>();
         Map.FindChild("card")!.GetAllInChildren(words);
         Assert.Contains(Loc.Get("career_opens_soon").Read(), words.Select(static label => label.Text.Read()));
+        MainMenu.Instance!.ShowQuitConfirmWindow();
+        Frames(30);
+        Press(Key.Escape);
+        Frames(30);
+        Assert.Equal((false, Core.BasicsLastTrophyNodeId), (MainMenu.Instance.ConfirmWindow.IsUp, Map.Selected));
     }
 
     /// <summary>Takes the selected club.</summary>

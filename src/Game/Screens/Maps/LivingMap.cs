@@ -103,7 +103,7 @@ public sealed class LivingMap : RectTransform
         set
         {
             bool isOther = value != _next;
-            if (_buttons.TryGetValue(_next, out var old)) (old.IsNext, old.Key) = (false, Key.None);
+            if (_buttons.TryGetValue(_next, out var old)) old.IsNext = false;
             _next = value;
             if (_buttons.TryGetValue(value, out var button))
             {
@@ -174,7 +174,6 @@ public sealed class LivingMap : RectTransform
         bool byKeys = Host.Current.Input.ByKeys;
         if (id == 0 && byKeys && Focused == 0 && _buttons.TryGetValue(_selected, out var left)) left.Focus();
         _selected = _buttons.ContainsKey(id) ? id : 0;
-        TakeEnter();
         if (card != null)
         {
             _card?.Destroy();
@@ -193,6 +192,7 @@ public sealed class LivingMap : RectTransform
             _card?.Destroy();
             _card = null;
         }
+        TakeEnter();
         if (_selected > 0) Show(_selected, Travel);
     }
 
@@ -352,10 +352,14 @@ public sealed class LivingMap : RectTransform
         AnchorMax = new(0, 1),
     };
 
-    /// <summary>Without an open card, Enter picks the next place.</summary>
+    /// <summary>
+    /// Without an open card, Enter picks the next place. If the card offers nothing to press, its place takes Enter, or the focus would go to
+    /// another place when a window over the map closes.
+    /// </summary>
     private void TakeEnter()
     {
-        if (_buttons.TryGetValue(_next, out var button)) button.Key = _selected == 0 ? Key.Enter : Key.None;
+        int taker = _selected == 0 ? _next : _card != null && WayOn(_card) != null ? 0 : _selected;
+        foreach (var (id, button) in _buttons) button.Key = id == taker ? Key.Enter : Key.None;
     }
 
     private static Control? WayOn(RectTransform card)
