@@ -117,7 +117,9 @@ public partial class Game
         if (scorer.PlayerDef is not { } player) banner.SetScorer(team, UnknownNumber, UnknownName, ownGoal);
         else
         {
-            banner.SetScorer(team, player, IsPenaltyShootout ? 0 : MatchStats.GetGoals(player.PlayerId), ownGoal);
+            // As in the list at the end, including goals from before the user joined.
+            int goals = MatchStats.Goals.Count(goal => goal.Scorer.PlayerId == player.PlayerId && !goal.IsOwnGoal);
+            banner.SetScorer(team, player, IsPenaltyShootout ? 0 : goals, ownGoal);
             if (assisterId > 0 && team.GetPlayerByID(assisterId)?.PlayerDef is { } assister) banner.SetAssister(assister);
         }
         banner.Show();
