@@ -154,6 +154,7 @@ public class FirstLevelTests
         using var host = new Host(new() { Seed = 5, Scenes = SceneTable.Create() });
         GameInfo.Instance.SetPratciseGame(1);
         host.Storage.Preferences.SetInt("pratciseFirstRun", 1);
+        Press(host, Key.Enter);
         host.Scenes.Open("level", PracticeScene.Create);
         Pass(host, () => PratciseGame.Instance is { WaitForTap: true, Screen.Curtain.IsDown: false });
         Press(host, Key.Enter);
@@ -226,6 +227,7 @@ public class FirstLevelTests
         const int safeHands = 26;
         using var host = new Host(new() { Seed = 5, Scenes = SceneTable.Create() });
         GameInfo.Instance.SetPratciseGame(safeHands);
+        Press(host, Key.Enter);
         host.Scenes.Open("level", PracticeScene.Create);
         Pass(host, () => PratciseGame.Instance is { WaitForTap: true, Screen.Curtain.IsDown: false });
         Press(host, Key.Enter);
@@ -299,10 +301,15 @@ public class FirstLevelTests
         GameInfo.Instance.SetPratciseGame(node);
         host.Scenes.Open("level", PracticeScene.Create);
         Pass(host, () => PratciseGame.Instance is { WaitForTap: true, Screen.Curtain.IsDown: false });
+        if (key is Key.Enter or Key.Space or Key.PadSouth)
+        {
+            // So far, the task was worded for the mouse.
+            KickWith(host, key, frames);
+            Assert.True(PratciseGame.Instance!.WaitForTap);
+        }
         if (steers != Key.None) host.Input.ReportKey(steers, true);
         KickWith(host, key, frames);
-        Assert.Equal((false, !kicks), (PratciseGame.Instance!.WaitForTap, Ball.Instance!.HasOwner));
-    }
+        Assert.Equal((false, !kicks), (PratciseGame.Instance!.WaitForTap, Ball.Instance!.HasOwner));    }
 
     /// <summary>After two misses, the coach repeats the task.</summary>
     [Fact]

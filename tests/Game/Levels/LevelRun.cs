@@ -42,6 +42,7 @@ internal sealed class LevelRun : IDisposable
         Host = new(new() { Seed = 5, Scenes = SceneTable.Create() });
         choose();
         _taps = Settings.Swipe && isGesture;
+        if (!_taps) Press(Key.Enter);
         Host.Scenes.Open("level", PracticeScene.Create);
         Pass(() => PratciseGame.Instance is { WaitForTap: true });
         GoOn();
@@ -61,6 +62,14 @@ internal sealed class LevelRun : IDisposable
         Pass(() => !Data.IsDecided);
         if (_taps) Host.Input.ReportFinger(0, TouchPhase.Ended, middle);
         else Host.Input.ReportKey(Key.Enter, false);
+    }
+
+    public void Press(Key key)
+    {
+        Host.Input.ReportKey(key, true);
+        Pass(1);
+        Host.Input.ReportKey(key, false);
+        Pass(1);
     }
 
     public void Pass(int frames)

@@ -22,6 +22,8 @@ public sealed class PratciseBubble : GameWindow
     private Vector2 _anchoredPos, _wanted, _settledIn;
     private Text _source;
     private PlayStyle _wordedFor;
+    /// <summary>The frame in which another device last changed its words.</summary>
+    private int _rewordedIn = -1;
     private PratciseBubbleDirection _dir;
     private float _shown;
     private bool _isOpening, _autoTurn = true;
@@ -84,6 +86,18 @@ public sealed class PratciseBubble : GameWindow
     }
 
     public void UpdateText(Text newText) => Setup(newText, _anchoredPos, _autoTurn, _dir);
+
+    /// <summary>Words the text for the device in use. Returns whether it says something else since this frame, which the user can't have read yet.</summary>
+    public bool FollowDevice()
+    {
+        if (!IsHidden && _wordedFor != Controls.Now)
+        {
+            var before = _body.Words.Text;
+            UpdateText(_source);
+            if (_body.Words.Text != before) _rewordedIn = Time.Frame;
+        }
+        return _rewordedIn == Time.Frame;
+    }
 
     private static PratciseBubbleDirection Towards(Vector2 point) => (MathF.Sign(point.X), MathF.Sign(point.Y)) switch
     {
@@ -176,7 +190,7 @@ public sealed class PratciseBubble : GameWindow
 
     protected override void OnFrame()
     {
-        if (!IsHidden && _wordedFor != Controls.Now) UpdateText(_source);
+        FollowDevice();
         if (!IsHidden) Settle();
         if (!Animating) return;
         _shown = Geometry.MoveTowards(_shown, _isOpening ? 1 : 0, Time.UnscaledDelta / (_isOpening ? Timing.WindowIn : Timing.WindowOut));
