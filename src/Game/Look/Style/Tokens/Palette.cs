@@ -21,6 +21,8 @@ public static class Palette
     public static readonly SKColor TextSoft = new(0xFFCBD3FA);
     public static readonly SKColor TextFaint = new(0xFF98A3E0);
     public static readonly SKColor Ink = new(0xFF0E1440);
+    /// <summary>Behind words on the pitch: its white lines hardly shine through, or they would seem to cross the words out.</summary>
+    public static readonly SKColor OnPitch = Ink.Alpha(0.8f);
 
     /// <summary>The shaded side of white objects: knobs, scoreboards, speech bubbles.</summary>
     public static readonly SKColor Paper = new(0xFFDCE3FF);

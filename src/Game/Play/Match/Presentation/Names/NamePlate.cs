@@ -22,9 +22,6 @@ public sealed class NamePlate : Label
     /// <summary>Whether it is shown above the player instead of below him.</summary>
     public bool IsAbove { get; set; }
 
-    /// <summary>How much of what is behind the plate it hides, 0 to 1.</summary>
-    public float Darkness { get; init; } = 0.5f;
-
     private float Wide => PreferredWidth + 2 * Margin;
 
     /// <summary>Whether it would touch another name.</summary>
@@ -45,10 +42,7 @@ public sealed class NamePlate : Label
     protected override void Paint(SKCanvas canvas, SKRect box)
     {
         float half = Math.Min(box.Width, Wide) / 2;
-        using (var paint = new SKPaint { Color = Palette.Ink.WithAlpha((byte)(255 * Darkness)), IsAntialias = true })
-        {
-            canvas.DrawRoundRect(new(box.MidX - half, box.Top, box.MidX + half, box.Bottom), box.Height / 2, box.Height / 2, paint);
-        }
+        canvas.Fill(new(box.MidX - half, box.Top, box.MidX + half, box.Bottom), box.Height / 2, Palette.OnPitch);
         base.Paint(canvas, box);
     }
 }

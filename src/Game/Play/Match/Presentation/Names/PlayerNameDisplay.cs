@@ -29,7 +29,7 @@ public sealed class PlayerNameDisplay : NameDisplay
     public static (Canvas Canvas, PlayerNameDisplay Display) Create()
     {
         NamePlate player = new() { Active = false }, enemy = new() { Color = Palette.TextSoft, Active = false };
-        var count = new NamePlate { Style = Lettering.Title, Darkness = 0.85f, Frame = Frame.Fill() };
+        var count = new NamePlate { Style = Lettering.Title, Frame = Frame.Fill() };
         var timer = new Canvas("countdown") { Frame = Frame.TopCenter(120, 900, 84), Enabled = false, TakesPointer = false, Children = [count] };
         var canvas = new Canvas("names") { TakesPointer = false, LeastWidth = Sizes.PlayWidth, Children = [player, enemy, timer] };
         var display = new PlayerNameDisplay

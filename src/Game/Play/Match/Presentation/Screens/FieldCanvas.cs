@@ -60,7 +60,7 @@ public sealed class FieldCanvas : GameWindow
     /// <summary>
     /// Below the badge, and with the team's letters: two bare numbers would read like the score bar, which has them the other way round after half-time.
     /// </summary>
-    private static Art Plate(Label score, float x, float y) => new(static (canvas, box) => canvas.Fill(box, 18, Palette.Ink.Alpha(0.8f)))
+    private static Art Plate(Label score, float x, float y) => new(static (canvas, box) => canvas.Fill(box, 18, Palette.OnPitch))
     {
         Frame = Frame.Center(PlateWide, PlateTall, x, y),
         Children = [score],

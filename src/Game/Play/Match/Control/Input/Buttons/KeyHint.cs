@@ -72,7 +72,7 @@ public sealed class KeyHint : Canvas, IReadable
     protected override void Paint(SKCanvas canvas, SKRect box)
     {
         if (Action is not { } action) return;
-        canvas.Fill(box, Tall / 2, IsTired ? Palette.Danger.Shade(0.35f) : Palette.Ink.Alpha(0.62f));
+        canvas.Fill(box, Tall / 2, IsTired ? Palette.Danger.Shade(0.35f) : Palette.OnPitch);
         if (Stamina < 1)
         {
             var track = new SKRect(box.Left + End, box.Bottom - Bar - BarEdge, box.Right - End, box.Bottom - BarEdge);

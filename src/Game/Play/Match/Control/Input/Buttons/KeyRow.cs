@@ -11,7 +11,7 @@ internal sealed class KeyRow : Canvas
 {
     /// <summary>The name of the controlled player is written below him.</summary>
     private const float WithName = 90;
-    private const float InPlay = 0.75f, Changes = 0.3f, Around = 12;
+    private const float InPlay = 0.9f, Changes = 0.3f, Around = 12;
     /// <summary>What is left of a hint whose key can do nothing for a moment.</summary>
     private const float Resting = 0.4f;
 
