@@ -243,7 +243,6 @@ public sealed class Gallery : IStageScene
             canvas.Stick(box.Left + 150, box.MidY, 108, -0.62f, 0.9f);
             canvas.PowerBar(Area.Box(box.MidX - 150, box.Bottom - 75, 330, 36), 0.66f, 0.58f, 0.8f);
             canvas.PowerBar(Area.Box(box.MidX - 150, box.MidY - 6, 330, 36), 0.58f, 0.58f, 0.8f, isHurried: true);
-            canvas.BrokenBar(Area.Box(box.MidX - 150, box.Top + 60, 330, 36), 0.66f);
             canvas.RoundAction(box.Right - 111, box.MidY, 75, Icon.Target, "Shoot", Palette.Primary, isMain: true, stamina: 0.66f);
         })
         { Height = 270, Reach = 0 });

@@ -137,29 +137,6 @@ public static class MatchPainter
         canvas.Icon(icon, x, y, size * 1.3f, ink);
     }
 
-    /// <summary>
-    /// The power bar of a kick that won't come any more: two halves of dark glass and a cross. Without them, it would look like something lying on the grass.
-    /// </summary>
-    public static void BrokenBar(this SKCanvas canvas, SKRect r, float power)
-    {
-        const float tilt = 7, gap = 5;
-        float crack = r.Left + r.Width * Math.Clamp(power, 0.35f, 0.65f), sign = r.Height * 0.8f;
-        Half(r with { Right = crack - gap }, tilt, r.Left);
-        Half(r with { Left = crack + gap }, -tilt, r.Right);
-        float y = r.MidY + MathF.Sin(tilt * MathF.PI / 180) * r.Width / 2;
-        canvas.Sign(Icon.Close, crack, y, sign, Palette.Danger, SKColors.White);
-
-        void Half(SKRect half, float turn, float end)
-        {
-            canvas.Save();
-            canvas.RotateDegrees(turn, end, r.MidY);
-            canvas.Glass(half, 0.4f, 7);
-            using var track = Shapes.Slab(half.Inset(6), 0.4f, 4);
-            canvas.Fill(track, SKColors.White.Alpha(0.3f));
-            canvas.Restore();
-        }
-    }
-
     /// <summary>One statistic for two teams: the longer bar wins and keeps its full colour.</summary>
     public static void Versus(this SKCanvas canvas, SKRect r, string label, int home, int away, SKColor homeColor, SKColor awayColor, string unit = "")
     {

@@ -42,12 +42,16 @@ public sealed class PowerBar : RectTransform, IReadable
 
     protected override void Paint(SKCanvas canvas, SKRect box)
     {
-        if (_isBroken) canvas.BrokenBar(box, _power);
-        else if (!HasOnlyWords) canvas.PowerBar(box, _power, _good.From, _good.To, _isHurried);
+        if (!HasOnlyWords) canvas.PowerBar(box, _power, _good.From, _good.To, _isHurried);
         if (Verdict.Length == 0) return;
-        float wide = TextPainter.Measure(Verdict, s_words) + 2 * WordsEdge;
+        float sign = _isBroken ? WordsTall : 0, wide = sign + TextPainter.Measure(Verdict, s_words) + 2 * WordsEdge;
         var plate = Area.Around(box.MidX, HasOnlyWords ? box.MidY : box.Bottom + WordsGap + WordsTall / 2, wide, WordsTall);
-        canvas.Fill(plate, WordsTall / 2, Palette.Ink.Alpha(0.62f));
-        canvas.Text(Verdict, plate, s_words, SKColors.White, TextAlign.Center);
+        canvas.Fill(plate, WordsTall / 2, Palette.OnPitch);
+        if (_isBroken)
+        {
+            canvas.Disc(plate.Left + WordsTall / 2, plate.MidY, WordsTall / 2, Palette.Danger);
+            canvas.Icon(Icon.Close, plate.Left + WordsTall / 2, plate.MidY, WordsTall * 0.65f, SKColors.White);
+        }
+        canvas.Text(Verdict, plate.CutLeft(sign), s_words, SKColors.White, TextAlign.Center);
     }
 }

@@ -14,6 +14,8 @@ public sealed class PowerBooster : GameWindow
     private const float ShotPowerSpeed = 1.5f, Edge = 24, BallSize = 10;
     /// <summary>How long the power of a shot, or what has become of it, can be seen: until the ball is at the goal.</summary>
     private const float Seen = 1.2f;
+    /// <summary>How long it can be read why there was no kick: play goes on without him.</summary>
+    private const float LossSeen = 0.9f;
     /// <summary>How well it can be seen while the ball is behind it, on its way to him, and how quickly it fades.</summary>
     private const float Covering = 0.25f, Fades = 0.1f;
     /// <summary>Height of the key hints at the bottom, which it must not cover.</summary>
@@ -90,11 +92,11 @@ public sealed class PowerBooster : GameWindow
         (Bar.Power, Bar.Good, _lastKickLeft) = (power, good, Seen);
     }
 
-    /// <summary>Shows for a moment that a player has lost the ball before he could kick it.</summary>
+    /// <summary>Says for a moment why a player couldn't kick the ball. The bar disappears, because those who fight for the ball are behind it.</summary>
     internal void ShowLoss(BallOwner player, Text why)
     {
         SetTarget(player);
-        (Bar.Power, Bar.IsBroken, Bar.Verdict, _lastKickLeft) = (ShotPower, true, why, Seen);
+        (Bar.IsBroken, Bar.HasOnlyWords, Bar.Verdict, _lastKickLeft) = (true, true, why, LossSeen);
     }
 
     /// <summary>Shows how hard a shot has to be to go in. Called in each frame until he begins to swipe.</summary>
