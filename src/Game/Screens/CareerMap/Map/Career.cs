@@ -20,6 +20,8 @@ public sealed class Career : MapMode
 
     private readonly CareerView _view;
     private bool _hasHinted;
+    /// <summary>The points earned by the level just won, until they have been shown.</summary>
+    private int _earned;
 
     public Career() : this(new CareerView(Look)) { }
 
@@ -66,6 +68,7 @@ public sealed class Career : MapMode
         var info = GameInfo.Instance;
         if (info is not { GameType: GameType.Pratcise, CareerAnim: true }) return;
         info.CareerAnim = false;
+        _earned = Database.Career.GetLevelDataById(info.PratciseId) is { Type: CareerNodeType.Pratcise } ? 1 : 0;
         Opened = [.. Database.Career.AllLevels.Where(level => level.PreviousNodes.Contains(info.PratciseId) && IsOpen(level.Id)).Select(level => level.Id)];
     }
 
@@ -73,7 +76,11 @@ public sealed class Career : MapMode
     {
         base.Show();
         _hasHinted = false;
-        _view.ShowXp(Leveling.Instance.CurrentXp);
+        var leveling = Leveling.Instance;
+        // A new experience level is presented on a screen of its own.
+        int before = leveling.CurrentXp - _earned;
+        _view.ShowXp(leveling.CurrentXp, leveling.Settings.GetLevel(before) == leveling.CurrentLevel ? before : leveling.CurrentXp);
+        _earned = 0;
         Refresh();
         int remembered = MainMenu.Instance?.PreviousSelectedContext.Id ?? 0;
         Map.Show(Map.Next > 0 ? Map.Next : Map.Plan.Places[^1].Id);

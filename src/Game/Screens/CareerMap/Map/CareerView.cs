@@ -32,7 +32,7 @@ internal sealed class CareerView : MenuView
     /// <summary>Still locked: shows the trophy that unlocks it, along with everything else.</summary>
     public ActionButton QuickMatch { get; } = new(Loc.Get("menu_quickmatch"), ButtonKind.Secondary, Icon.Lock) { Height = Button };
 
-    public void ShowXp(int xp) => _xp.ReplaceChildren([new XpBar(xp, xp) { Grow = 1 }]);
+    public void ShowXp(int xp, int before) => _xp.ReplaceChildren([new XpBar(xp, before) { Grow = 1 }]);
 
     /// <summary>The buttons to the left of the card. Where there isn't enough width for all of them, the last one is placed above the others.</summary>
     private sealed class Tools : Row
