@@ -309,7 +309,8 @@ public class FirstLevelTests
         }
         if (steers != Key.None) host.Input.ReportKey(steers, true);
         KickWith(host, key, frames);
-        Assert.Equal((false, !kicks), (PratciseGame.Instance!.WaitForTap, Ball.Instance!.HasOwner));    }
+        Assert.Equal((false, !kicks), (PratciseGame.Instance!.WaitForTap, Ball.Instance!.HasOwner));
+    }
 
     /// <summary>After two misses, the coach repeats the task.</summary>
     [Fact]

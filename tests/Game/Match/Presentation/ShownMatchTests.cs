@@ -990,11 +990,13 @@ public class ShownMatchTests
         using var match = new WholeMatch(played: true, shown: true);
         match.UntilPlay();
         var scorer = match.Game.TeamA!.GetKickoffPlayer()!;
+        // One more from before the user joined.
+        match.Game.MatchStats.Goals.Add(new(TeamSide.Home, scorer.PlayerDef!, "14", IsOwnGoal: false));
         scorer.GiveBall(WholeMatch.Ball);
         match.Game.Goal(match.Game.TeamA, ownGoal: false);
         match.Until(() => Show.GoalScorerUi.IsShowing);
         match.Run(5);
-        string line = Loc.Get("challenge_result_goals").ToString();
+        string line = $"{Loc.Get("challenge_result_goals")}    2";
         Show.ReplayManager.ReplayMode(true);
         match.Run(5);
         Assert.False(Reads(line));
