@@ -87,7 +87,7 @@ public sealed class PratciseBubble : GameWindow
 
     public void UpdateText(Text newText) => Setup(newText, _anchoredPos, _autoTurn, _dir);
 
-    /// <summary>Words the text for the device in use. Returns whether it says something else since this frame, which the user can't have read yet.</summary>
+    /// <summary>Words the text for the device in use. Returns whether that has changed it in this frame, so that the user can't have read it yet.</summary>
     public bool FollowDevice()
     {
         if (!IsHidden && _wordedFor != Controls.Now)
