@@ -313,6 +313,7 @@ public class TackleTests
     [Theory]
     [InlineData(3, 4)]
     [InlineData(3, 10)]
+    [InlineData(0, 10)]
     public void A_key_held_at_a_chance_ends_in_a_tackle_before_the_ball_is_out_of_reach(float x, float z)
     {
         using var game = new Kickabout(swipe: false, new Vector2(0, 0));

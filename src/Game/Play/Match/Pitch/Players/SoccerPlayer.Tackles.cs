@@ -18,7 +18,7 @@ public partial class SoccerPlayer
     internal const float ShortestLunge = 0.4f, LongestLunge = 1.35f;
     /// <summary>The same for a tackle at a moment when the user could see a chance, and shoulder to shoulder with a dribbler, whom he would otherwise fall behind.</summary>
     private const float LongestSureLunge = 1.8f;
-    /// <summary>The same if the user has pressed the key at such a moment, and the dribbler then turns away so that he can only just get a leg to the ball. The ring under him has promised it.</summary>
+    /// <summary>The same if the dribbler has turned away since that moment, so that he can only just get a leg to the ball. The ring under him has promised it.</summary>
     private const float LongestKeptLunge = 2.2f;
     /// <summary>The same for the chance to count once the user has reacted: until then, the dribbler may turn.</summary>
     private const float SafeLunge = 1.4f;
@@ -330,8 +330,9 @@ public partial class SoccerPlayer
     /// <param name="usual">How far that is.</param>
     internal float LungeFor(float away, float usual)
     {
-        float lunge = Math.Clamp(away / usual, ShortestLunge, _isSure || _isLevel || TakesChance ? LongestSureLunge : LongestLunge);
-        return _isSure ? Math.Max(lunge, Math.Min((away - Stretches) / usual, LongestKeptLunge)) : lunge;
+        bool isPromised = _isSure || TakesChance;
+        float lunge = Math.Clamp(away / usual, ShortestLunge, isPromised || _isLevel ? LongestSureLunge : LongestLunge);
+        return isPromised ? Math.Max(lunge, Math.Min((away - Stretches) / usual, LongestKeptLunge)) : lunge;
     }
 
     /// <summary>The dribbler steps past his lunge, which can't win the ball any more.</summary>
@@ -800,7 +801,7 @@ public partial class SoccerPlayer
             // Once the user has had time to react, he doesn't wait until the ball is out of reach again.
             bool leaves = Time.Now < _leavesUntil && (Time.Now < _chanceSince + Reacts || LungeReaches(carrier, LongestSureLunge, Soon, speedsUp: true));
             if (leaves || controller.AwaitsSlide) return false;
-            reaches |= _leavesUntil != null && LungeReaches(carrier, CanWinBall ? LongestSureLunge : LongestLunge);
+            reaches |= _leavesUntil != null && LungeReaches(carrier, CanWinBall ? LongestKeptLunge : LongestLunge);
             // He may still be stumbling, or the dribbler has only just got the ball.
             if (!(reaches || triesLuck) || !controller.CanTackle || (IsPlayerControlled && !carrier.CanBeTackled)) return false;
             if (triesLuck) _triedLuck = Time.Now;
