@@ -319,6 +319,7 @@ public class MatchFlowTests
 
     [Theory]
     [InlineData(85, Stoppage.None)]
+    [InlineData(60, Stoppage.None)]
     [InlineData(30, Stoppage.Whistle)]
     public void Only_a_cross_is_still_in_play_when_an_attack_has_lasted_too_long(float target, Stoppage then)
     {
@@ -466,6 +467,21 @@ public class MatchFlowTests
         game.TeamB!.Brankar!.GiveBall(WholeMatch.Ball, toHands: true);
         match.Run(2);
         Assert.Equal(Stoppage.Whistle, game.Stopped);
+    }
+
+    [Fact]
+    public void When_time_is_up_a_cross_is_played_until_a_defender_has_cleared_it_or_brought_it_down()
+    {
+        using var match = new WholeMatch();
+        var game = match.Game;
+        AttackUntilTimeIsUp(match, 0.7f).GiveBall(null);
+        var defender = game.TeamB!.GetPlayer(3)!;
+        WholeMatch.Ball.SetPosition(defender.Position with { X = 75, Y = 5 });
+        defender.SetPosition(WholeMatch.Ball.Position, useDefaultY: true);
+        defender.GiveBall(WholeMatch.Ball);
+        match.Run(2);
+        Assert.Equal(Stoppage.None, game.Stopped);
+        match.Until(() => game.Stopped == Stoppage.Whistle, 2);
     }
 
     /// <summary>The attack has already lasted as long as it may, but the goalkeeper has dropped its last shot in front of him.</summary>

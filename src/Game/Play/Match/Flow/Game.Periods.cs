@@ -14,6 +14,8 @@ public partial class Game
     private const float LastAttack = 2, ShortestChance = 2.75f, LongestChance = 5;
     /// <summary>How far past a post a shot may go for the referee to wait for it.</summary>
     private const float Wide = 10;
+    /// <summary>A ball above this is still in the air, although somebody is about to have it.</summary>
+    private const float Waist = 2.5f;
     /// <summary>How fast a player runs or passes back if he gives up a chance.</summary>
     private const float TurnsBack = 3;
 
@@ -40,6 +42,8 @@ public partial class Game
         if (Ball.Owner is SoccerPlayer owner)
         {
             if (owner.Type == FieldObjectType.Goalkeeper) return false;
+            // A cross isn't over until someone has headed it on or brought it down.
+            if (Ball.Position.Y > Waist && Stadium.IsInAttackingPosition(Ball.Position)) return true;
             // A kick that has begun is still played, and so is a shot for which the user already held the key in time. It leaves by itself if he holds on.
             float charged = owner.IsPlayerControlled && PlayerInput is { Buttons: { ChargesShot: true } buttons } ? buttons.ShootHeld : 0;
             return ((_late - charged < LastAttack || owner.IsLocked) && Stadium.IsInAttackingPosition(owner.Position, owner.ParentTeam!.FieldSide))
@@ -49,8 +53,8 @@ public partial class Game
         if (Ball.PreviousOwner?.ParentTeam is not { } team || OtherTeam(team) is not { } others) return false;
         if (Ball.IsPassed && Ball.IsBallMovingToTarget())
         {
-            return HasChance(team, Ball.Target, Ball.Velocity)
-                || (_late < LastAttack && Stadium.IsInAttackingPosition(Ball.Target, team.FieldSide));
+            // It can only have begun in time.
+            return HasChance(team, Ball.Target, Ball.Velocity) || Stadium.IsInAttackingPosition(Ball.Target, team.FieldSide);
         }
         return (_late < LastChance && Stadium.IsInAttackingPosition(Ball.Position))
             || (Ball.IsMoving && Ball.Position.X * team.Goal.X > 0 && others.Branka!.IsAhead(Ball.Position, Ball.Velocity, Wide));
