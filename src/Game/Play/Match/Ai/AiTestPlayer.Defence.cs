@@ -116,8 +116,8 @@ public sealed partial class AiTestPlayer
     private float WayTo(Ball ball) =>
         Controller is { CanTackle: true } ? GroundDistance(ball.Position, Position) - (_confronts ? GoesOnBy : 0) : float.PositiveInfinity;
 
-    /// <summary>The fastest pace at which he can still stop at the ball.</summary>
-    private float PaceToStop => Math.Min(1, (LastStep + MathF.Sqrt(2 * Brakes * Math.Max(0, GroundDistance(_followPos, Position) - 1))) / Ball.Pace);
+    /// <summary>How fast he can run and still stop at the ball.</summary>
+    private float SpeedToStop => LastStep + MathF.Sqrt(2 * Brakes * Math.Max(0, GroundDistance(_followPos, Position) - 1));
 
     /// <summary>How many of a team fight for one ball, how close to it they do, and where the next one waits.</summary>
     private const int MostInDuel = 2;

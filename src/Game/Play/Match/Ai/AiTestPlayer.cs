@@ -242,13 +242,19 @@ public sealed partial class AiTestPlayer : SoccerPlayer
         return length < TurningCircle && Vector3.Dot(way, Object.Forward) < length / 2;
     }
 
+    /// <summary>To an opponent who stands with the ball. A team that must score has no time to lose, so he sprints as long as he can still stop.</summary>
+    private bool RunUp(AbstractController controller)
+    {
+        float speed = MustTurnTo(_followPos) ? TurningPace * Ball.Pace : SpeedToStop;
+        bool sprints = _aiParentTeam.MustScore && speed > TopPace * AiTestTeam.Sprint;
+        controller.SetMaxSpeed(TopPace * Math.Min(1, speed / Ball.Pace));
+        if (sprints) controller.UpdateSprint(true);
+        return MoveAndChangeState(_followPos, sprints);
+    }
+
     private bool Move(AbstractController controller)
     {
-        if (_confronts)
-        {
-            controller.SetMaxSpeed(TopPace * (MustTurnTo(_followPos) ? TurningPace : PaceToStop));
-            return MoveAndChangeState(_followPos, allowSprint: false);
-        }
+        if (_confronts) return RunUp(controller);
         if (_harries)
         {
             controller.SetMaxSpeed(TopPace);
