@@ -345,6 +345,37 @@ public class HeldKeyTests
         Assert.True(man.HasBall && man.Position.X > from + 6, $"{from} to {man.Position.X}");
     }
 
+    /// <summary>The goalkeeper has pushed the shot towards a winger, whom the user is given. The keys would take him towards the corner flag.</summary>
+    [Fact]
+    public void Keys_held_to_aim_a_shot_take_nobody_away_from_the_rebound()
+    {
+        for (int seed = 1; ; seed++)
+        {
+            Assert.True(seed < 40, "No shot is pushed towards him.");
+            using var match = new Situation(played: true, seed: seed);
+            match.Clear(-20);
+            var (shooter, winger) = (match.PutMine(10, 70, 2), match.PutMine(9, 78, -48));
+            // Under pressure, he doesn't place it well.
+            match.PutOther(3, 72, 4);
+            match.PutOther(4, 67, 4);
+            Situation.GiveBall(shooter);
+            match.Play(shooter);
+            match.Input.ReportKey(Key.D, true);
+            match.Input.ReportKey(Key.S, true);
+            match.Run(4);
+            match.Input.ReportKey(Key.K, true);
+            match.Run(26);
+            match.Input.ReportKey(Key.K, false);
+            match.RunUntil(static () => Situation.Ball.WasParried, 60);
+            match.Run(1);
+            if (match.Game.ControlledPlayer != winger) continue;
+            float from = winger.Position.Z;
+            match.Run(30);
+            Assert.True(winger.Position.Z > from - 1, $"{from} to {winger.Position.Z}");
+            return;
+        }
+    }
+
     /// <summary>He has won the ball from behind a dribbler who was running at his goal or along a touchline, and the key is still held.</summary>
     [Theory]
     [InlineData(-60, 0)]

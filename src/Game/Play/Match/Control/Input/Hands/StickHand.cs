@@ -174,13 +174,13 @@ internal sealed class StickHand(PlayerInputManager hands) : Hand(hands)
 
     /// <summary>
     /// With only eight directions, nobody can steer exactly to a ball that lies still, or to where his player meets one that is rolling. A direction that was
-    /// meant for the last player takes nobody past a ball that he is about to get.
+    /// meant for the last player takes nobody past a ball that he is about to get, and one that was meant for a shot doesn't take him away from the rebound.
     /// </summary>
     private Vector3 ToBall(Vector3 way)
     {
-        bool isForLast = _forLast != null && Kicks.IsWinning;
+        bool isForShot = _forLast != null && GameBall is { WasParried: true }, isForLast = isForShot || (_forLast != null && Kicks.IsWinning);
         if (!IsCoarse && !isForLast) return way;
-        if (GameBall is not { HasOwner: false } ball || (ball.IsMoving && (!Kicks.IsWinning || Kicks.IsFollowing))) return way;
+        if (GameBall is not { HasOwner: false } ball || (ball.IsMoving && !isForShot && (!Kicks.IsWinning || Kicks.IsFollowing))) return way;
         var place = ball.IsMoving ? ball.Pursuit(Player!.Position, Player.Object.Forward, Player.ParentTeam).Place : ball.Position;
         var toBall = (place - Player!.Position) with { Y = 0 };
         float ahead = Vector3.Dot(toBall, way);
