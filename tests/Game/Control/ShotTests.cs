@@ -397,15 +397,16 @@ public class ShotTests
         Assert.Equal(isUnder, path.Place.Y < PitchSize.GoalHeight);
     }
 
-    /// <summary>Long enough to read it next to watching the ball. A weak shot at an empty goal isn't a mistake.</summary>
+    /// <summary>Long enough to read it next to watching the ball. A weak shot at an empty goal isn't a mistake, nor is one right in front of it.</summary>
     [Theory]
     [InlineData(0.4f, true, "Too early")]
     [InlineData(0.4f, false, "")]
+    [InlineData(0.4f, true, "", 90)]
     [InlineData(0.7f, true, "")]
     [InlineData(0.95f, true, "Too late")]
-    public void After_a_shot_by_key_the_power_bar_says_if_it_was_released_too_early_or_too_late(float charged, bool isGuarded, string verdict)
+    public void After_a_shot_by_key_the_power_bar_says_if_it_was_released_too_early_or_too_late(float charged, bool isGuarded, string verdict, int x = 70)
     {
-        using var game = new Kickabout(swipe: false, new Vector2(70, 0));
+        using var game = new Kickabout(swipe: false, new Vector2(x, 0));
         if (isGuarded) game.ComeOut(new(96, 25));
         game.GiveBall(game.Friends[0]!);
         game.Run(30);

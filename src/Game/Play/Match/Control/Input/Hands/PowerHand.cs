@@ -5,9 +5,9 @@ namespace Vantrel.Kickvale;
 
 /// <summary>
 /// Finds the powers with which the kick that is being charged would succeed: the green part of the power bar. At set pieces and in most levels, it lets the
-/// ball fly in advance. In play during a match, and in the level that teaches shooting, that part always has the same middle, so that users learn when to let go,
-/// and is wider the more of the goal the shooter sees. It doesn't change while he charges. Passes only have one if a level wants them to stop somewhere, and
-/// kicks that are aimed at the wrong place have none.
+/// ball fly in advance. In play during a match, and in the level that teaches shooting, that part has the same middle wherever he might miss, so that users learn
+/// when to let go, and is wider the more of the goal the shooter sees. It doesn't change while he charges. Passes only have one if a level wants them to stop
+/// somewhere, and kicks that are aimed at the wrong place have none.
 /// </summary>
 internal sealed class PowerHand(PlayerInputManager hands) : Hand(hands)
 {
@@ -21,6 +21,11 @@ internal sealed class PowerHand(PlayerInputManager hands) : Hand(hands)
     private const float LeastFromWing = 14;
     /// <summary>How far the green part then reaches to either side of its middle.</summary>
     private const float Narrowest = 0.055f, Widest = 0.12f;
+    /// <summary>
+    /// From which angle on it becomes even wider for a player with the ball, and from which he can hardly miss: in the middle of the goal area, or a few steps in front
+    /// of a post. Then the green part reaches from here to the end.
+    /// </summary>
+    private const float Close = 60, WideOpen = 90, Touch = 0.3f;
     /// <summary>The power of a shot in a match that is let go at once, in the green part, and as late as possible.</summary>
     private const float Tame = 0.55f, Firm = 0.7f, Wild = 1;
     /// <summary>How far beyond the green part a shot is as wild as it can be: after 0.11 seconds.</summary>
@@ -45,7 +50,7 @@ internal sealed class PowerHand(PlayerInputManager hands) : Hand(hands)
         if (IsInMatch)
         {
             var place = PlaceOfKick(isFirstTime);
-            (Good, IsCross) = (ChanceFrom(place), CrossesFrom(place));
+            (Good, IsCross) = (ChanceFrom(place, isAtFeet: !isFirstTime), CrossesFrom(place));
             return;
         }
         for (int i = 0; i <= Tries; i++) _succeeds[i] = Succeeds(PowerOf(i));
@@ -81,13 +86,14 @@ internal sealed class PowerHand(PlayerInputManager hands) : Hand(hands)
     /// <summary>Whether the key for shots sends the ball in front of the goal from there, because he would hardly see the goal from the wing.</summary>
     private bool CrossesFrom(Vector3 place) => Footballer is { } player && player.IsOnWing(place) && ChanceFrom(place).To == 0;
 
-    private (float From, float To) ChanceFrom(Vector3 place)
+    private (float From, float To) ChanceFrom(Vector3 place, bool isAtFeet = false)
     {
         if (!Kicks.IsInRange || Hands.OtherTeam(Player!.ParentTeam)?.Branka is not { } goal) return default;
         float open = MathF.Abs(Geometry.AngleBetween(Geometry.YawOf(goal.GetCorner(0) - place), Geometry.YawOf(goal.GetCorner(1) - place)));
         if (open < (MathF.Abs(place.Z) > PitchSize.PenaltyAreaWidth / 2 ? LeastFromWing : LeastOpen)) return default;
         float reach = Geometry.Lerp(Narrowest, Widest, Geometry.InverseLerp(FairlyOpen, MostOpen, open));
-        return (UI.PowerBooster.BestShot - reach, UI.PowerBooster.BestShot + reach);
+        float near = isAtFeet ? Geometry.InverseLerp(Close, WideOpen, open) : 0;
+        return (Geometry.Lerp(UI.PowerBooster.BestShot - reach, Touch, near), Geometry.Lerp(UI.PowerBooster.BestShot + reach, 1, near));
     }
 
     /// <summary>
