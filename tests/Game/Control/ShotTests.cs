@@ -543,17 +543,20 @@ public class ShotTests
         game.RunUntil(() => booster.IsHidden);
     }
 
-    [Fact]
-    public void The_broken_bar_disappears_once_he_has_won_the_ball_back()
+    /// <summary>Either he wants the ball back before anything else, or the key was released so soon that he shoots again at once.</summary>
+    [Theory]
+    [InlineData(24)]
+    [InlineData(2)]
+    public void The_broken_bar_disappears_once_he_has_won_the_ball_back(int holds)
     {
         using var game = new Kickabout(swipe: false, new(60, 0), new(75, -15));
         var shooter = Challenge(game, ahead: 5);
         game.Run(14);
         game.Press(Key.K);
         game.RunUntil(() => !shooter.HasBall, 60);
-        // Long enough to want the ball back before anything else.
-        game.Run(24);
+        game.Run(holds);
         game.Release(Key.K);
+        game.Run(1);
         var booster = game.Hands.PowerBooster!;
         Assert.False(booster.IsHidden);
         game.GiveBall(shooter);

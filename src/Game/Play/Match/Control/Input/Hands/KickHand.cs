@@ -676,11 +676,12 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
 
     /// <summary>
     /// In front of the goal in a match, the power bar shows for a moment whether the key was released in the green part, or the swipe was as fast as that. Before
-    /// that, the shot is only weaker, which doesn't matter if nobody is in goal.
+    /// that, the shot is only weaker, which doesn't matter if nobody is in goal. If a tackle has blocked it and he tries again, the user has already read that.
     /// </summary>
     private void ShowCharged(float charged, bool isSwiped = false)
     {
         if (!PowerHand.IsInMatch || Hands.Powers.Good is not { To: > 0 } good || Footballer is not { } shooter) return;
+        if (Hands.PowerBooster is { ShowsLastKick: true, Bar.IsBroken: true }) return;
         if (charged < good.From && KeeperInTheWay(shooter) is null) Hands.PowerBooster?.ShowPower(shooter, charged, good);
         else Hands.PowerBooster?.ShowShot(shooter, charged, good, isSwiped);
     }
