@@ -589,7 +589,7 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
         if (kick.How != KickKind.Swipe)
         {
             var shot = Aimed(kick, shooter, shooter.Position, isFirstTime) with { IsFirstTime = isFirstTime };
-            shooter.ShootAt(isFirstTime && Scene.Rules.VolleysStray ? Stray(shooter, shot) : shot);
+            shooter.ShootAt(isFirstTime && Scene.Rules.VolleysStray && !(shot.IsWellTimed && IsHeader) ? Stray(shooter, shot) : shot);
         }
         else if ((kick.Aim == null ? _swipe.Aim() : kick.From(GameBall.Position)) is { Aim: { } way } swipe)
         {
@@ -638,7 +638,10 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
         return swipe with { How = KickKind.Shot, Aim = (shooter.Position + way * distance) with { Y = GameBall.Movement.DefaultY } };
     }
 
-    /// <summary>A ball that is still moving is hard to hit well. From close range, that hardly matters.</summary>
+    /// <summary>Whether he plays the ball with his head.</summary>
+    private static bool IsHeader => GameBall!.Position.Y > BodyPose.Chin;
+
+    /// <summary>A ball that is still moving is hard to hit well, unless he heads it at the right moment. From close range, that hardly matters.</summary>
     private static Kick Stray(SoccerPlayer shooter, in Kick shot)
     {
         float away = Vector3.Distance(shooter.Position, shooter.ParentTeam!.Goal), most = StrayTurn * Math.Max(1, away / CloseRange);
@@ -746,7 +749,7 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
             // Otherwise, he shoots past the goalkeeper, but not so close to the post that he might miss. A header is slower, so it has to go closer to it.
             else if (mouth != null && Scene.Rules.ControlFollowsBall)
             {
-                var beside = GameBall.Position.Y > BodyPose.Chin ? mouth.PastKeeper(from) : (mouth.OpenSide(from) + mouth.BrankarSpot) / 2;
+                var beside = IsHeader ? mouth.PastKeeper(from) : (mouth.OpenSide(from) + mouth.BrankarSpot) / 2;
                 corner = Vector3.Normalize((beside - from) with { Y = 0 });
             }
             if (Vector3.Dot(corner, toGoal) > AtGoal) look = corner;
