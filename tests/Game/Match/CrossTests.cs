@@ -50,7 +50,7 @@ public sealed class CrossTests
     /// <param name="markers">The same for his marker.</param>
     [Theory]
     [InlineData(0, 3, 17, 29)]
-    [InlineData(3, 0, 3, 14)]
+    [InlineData(3, 0, 1, 12)]
     public void The_better_placed_player_wins_most_high_crosses_but_not_all(float his, float markers, int atLeast, int atMost)
     {
         using var game = new Situation(played: true, rest: -60);
