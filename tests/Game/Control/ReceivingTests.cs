@@ -12,7 +12,7 @@ public class ReceivingTests
     /// only reacts to one from nearby if he is after the ball anyway.
     /// </summary>
     [Theory]
-    [InlineData(12, 0.5f, 2.9f, true)]
+    [InlineData(12, 0.5f, 3.3f, true)]
     [InlineData(12, 4.6f, 2.7f, true)]
     [InlineData(20, 0.5f, 2.2f, false)]
     [InlineData(5, 0.5f, 2.2f, false)]

@@ -12,8 +12,8 @@ namespace Vantrel.Kickvale;
 /// </summary>
 public abstract class ActingController : AbstractController, IRootMotion, ITriggerListener
 {
-    // How far away the receiver of a pass, or the user's player next to a slow ball, still gets a foot, thigh or his chest to it, and how high.
-    private const float PassReach = 3.2f, Chest = 3.6f;
+    // How far away the receiver of a pass, and the user's player next to a slow ball, still gets a foot, thigh or his chest to it, and how high.
+    private const float PassReach = 3.6f, BallReach = 3.2f, Chest = 3.6f;
     /// <summary>How far he can stretch a leg for an opponent's pass or a loose ball, and how many seconds he needs to react to it.</summary>
     private const float LegReach = PassLane.LegReach, Reacts = 0.35f;
     private const float AtHisFeet = 1.7f;
@@ -357,7 +357,7 @@ public abstract class ActingController : AbstractController, IRootMotion, ITrigg
         // A player who has just been robbed can't take the ball straight back.
         bool isLeft = !ball.IsMoving || (ball.Speed < Ball.Pace && ball.FlightTime > Reacts);
         bool isHis = Player.IsPasee || IsLockedOnBall, runsPast = isLeft && RunsPast(way);
-        float reach = isHis || runsPast ? PassReach : LegReach;
+        float reach = Player.IsPasee ? PassReach : isHis || runsPast ? BallReach : LegReach;
         if (way.LengthSquared() >= reach * reach) return;
         // An opponent who comes from behind him would get a leg to it first.
         bool isRace = isHis && Player.IsPlayerControlled && IsOpponentAtBall(PassReach);
