@@ -12,8 +12,10 @@ namespace Vantrel.Kickvale;
 /// </summary>
 public abstract class ActingController : AbstractController, IRootMotion, ITriggerListener
 {
-    // How far away the receiver of a pass, and the user's player next to a slow ball, still gets a foot, thigh or his chest to it, and how high.
-    private const float PassReach = 3.6f, BallReach = 3.2f, Chest = 3.6f;
+    // How far away the receiver of a pass, or the user's player if he is after a fast ball, still gets a foot, thigh or his chest to it, and how high.
+    private const float PassReach = 3.6f, Chest = 3.6f;
+    /// <summary>The same distance for a slow ball next to the user's player.</summary>
+    private const float BallReach = 3.2f;
     /// <summary>How far he can stretch a leg for an opponent's pass or a loose ball, and how many seconds he needs to react to it.</summary>
     private const float LegReach = PassLane.LegReach, Reacts = 0.35f;
     private const float AtHisFeet = 1.7f;
@@ -105,7 +107,7 @@ public abstract class ActingController : AbstractController, IRootMotion, ITrigg
     public override float RealAvgSpeed => _pace.Average;
     public override bool IsSlideFull() => States.Slides;
     public override bool IsGuided => Player.IsPlayerControlled && PlayerInputManager.Instance is { Chases.IsAlert: true };
-    public override bool IsPressing => IsGuided && PlayerInputManager.Instance is { IsChasing: true };
+    public override bool IsPressing => IsGuided && IsSent;
     public override bool AwaitsPress => Player.IsPlayerControlled && PlayerInputManager.Instance is { Chases.AwaitsPress: true };
     public override bool AwaitsSlide => Player.IsPlayerControlled && PlayerInputManager.Instance is { Chases.AwaitsSlide: true };
     public override bool IsTimed => Player.IsPlayerControlled && PlayerInputManager.Instance is { Chases.IsTimed: true };
@@ -357,7 +359,8 @@ public abstract class ActingController : AbstractController, IRootMotion, ITrigg
         // A player who has just been robbed can't take the ball straight back.
         bool isLeft = !ball.IsMoving || (ball.Speed < Ball.Pace && ball.FlightTime > Reacts);
         bool isHis = Player.IsPasee || IsLockedOnBall, runsPast = isLeft && RunsPast(way);
-        float reach = Player.IsPasee ? PassReach : isHis || runsPast ? BallReach : LegReach;
+        bool cutsOut = IsSent && ball.Speed >= Ball.Pace && ball.FlightTime > Reacts;
+        float reach = Player.IsPasee || cutsOut ? PassReach : isHis || runsPast ? BallReach : LegReach;
         if (way.LengthSquared() >= reach * reach) return;
         // An opponent who comes from behind him would get a leg to it first.
         bool isRace = isHis && Player.IsPlayerControlled && IsOpponentAtBall(PassReach);
@@ -413,6 +416,9 @@ public abstract class ActingController : AbstractController, IRootMotion, ITrigg
     internal bool? HeadsInTime => Player.IsPlayerControlled && PlayerInputManager.Instance is { Kicks: { IsShotDecided: true } kicks } ? kicks.IsShotTimed : null;
 
     private bool RunsPast(Vector3 way) => Player.IsPlayerControlled && IsMoving && !BlocksInput && Vector3.Dot(way, Object.Forward) < AlmostLevel;
+
+    /// <summary>Whether the user has told him to get the ball.</summary>
+    private bool IsSent => Player.IsPlayerControlled && PlayerInputManager.Instance is { IsChasing: true };
 
     // If the user is chasing the ball with him, he expects it.
     private bool CanStretchFor(Ball ball) =>
