@@ -12,9 +12,9 @@ namespace Vantrel.Kickvale;
 /// </summary>
 public abstract class ActingController : AbstractController, IRootMotion, ITriggerListener
 {
-    // How far away the receiver of a pass, or the user's player if he is after a fast ball, still gets a foot, thigh or his chest to it, and how high.
+    // How far away the user's player still gets a foot, thigh or his chest to a pass meant for him, or to a fast ball that he is after, and how high.
     private const float PassReach = 3.6f, Chest = 3.6f;
-    /// <summary>The same distance for a slow ball next to the user's player.</summary>
+    /// <summary>The same distance for other receivers, and for a slow ball next to the user's player.</summary>
     private const float BallReach = 3.2f;
     /// <summary>How far he can stretch a leg for an opponent's pass or a loose ball, and how many seconds he needs to react to it.</summary>
     private const float LegReach = PassLane.LegReach, Reacts = 0.35f;
@@ -360,7 +360,7 @@ public abstract class ActingController : AbstractController, IRootMotion, ITrigg
         bool isLeft = !ball.IsMoving || (ball.Speed < Ball.Pace && ball.FlightTime > Reacts);
         bool isHis = Player.IsPasee || IsLockedOnBall, runsPast = isLeft && RunsPast(way);
         bool cutsOut = IsSent && ball.Speed >= Ball.Pace && ball.FlightTime > Reacts;
-        float reach = Player.IsPasee || cutsOut ? PassReach : isHis || runsPast ? BallReach : LegReach;
+        float reach = Player is { IsPasee: true, IsPlayerControlled: true } || cutsOut ? PassReach : isHis || runsPast ? BallReach : LegReach;
         if (way.LengthSquared() >= reach * reach) return;
         // An opponent who comes from behind him would get a leg to it first.
         bool isRace = isHis && Player.IsPlayerControlled && IsOpponentAtBall(PassReach);
