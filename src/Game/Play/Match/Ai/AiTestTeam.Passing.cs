@@ -182,7 +182,7 @@ public sealed partial class AiTestTeam
     }
 
     /// <summary>From how far away a missed pass may roll into the team's own goal, how far beside the posts is safe, and how many seconds of freedom that risk costs.</summary>
-    private const float RollsIn = 50, SafeBeside = 3, OwnGoalRisk = 1;
+    private const float RollsIn = 50, SafeBeside = 3, OwnGoalRisk = 2;
 
     private bool LeadsIntoOwnGoal(Vector3 from, Vector3 spot) =>
         MathF.Abs(MathF.CopySign(PitchSize.GoalLine, BrankaPosition.X) - spot.X) < RollsIn && _team.Branka?.IsAhead(from, spot - from, SafeBeside) == true;
