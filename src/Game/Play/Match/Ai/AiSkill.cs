@@ -117,7 +117,7 @@ public sealed class AiSkill
             ShiftToBall = Mix(0.15f, 0),
             RunsAhead = againstPerson ? 1.1f : 0.3f * openness,
             Saves = againstPerson ? Geometry.Lerp(2.05f, 1.4f, openness * openness)
-                : ofPerson ? Geometry.Lerp(0.6f, 0.4f, openness * openness)
+                : ofPerson ? Geometry.Lerp(0.55f, 0.3f, openness * openness)
                 : 1.05f,
             // If both of the user's did so as well, his opponents would hardly get a chance.
             FullBacksStay = againstPerson,
