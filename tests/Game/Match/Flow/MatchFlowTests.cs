@@ -342,6 +342,19 @@ public class MatchFlowTests
         Assert.Equal(then, game.Stopped);
     }
 
+    [Fact]
+    public void A_long_shot_that_has_begun_is_still_in_play_when_an_attack_has_lasted_too_long()
+    {
+        using var match = new WholeMatch();
+        var forward = AttackUntilTimeIsUp(match, 0.9f);
+        Carry(forward, 42);
+        forward.ShootBall();
+        match.Until(static () => !WholeMatch.Ball.HasOwner, 2);
+        match.Run(10);
+        Assert.True(match.Game.IsInPlay);
+        match.Until(() => !match.Game.IsInPlay, 5);
+    }
+
     /// <summary>Players celebrate and despair at different speeds.</summary>
     [Fact]
     public void After_a_goal_in_the_last_second_of_a_half_everyone_plays_on_at_the_usual_speed()

@@ -44,9 +44,11 @@ public partial class Game
             if (owner.Type == FieldObjectType.Goalkeeper) return false;
             // A cross isn't over until someone has headed it on or brought it down.
             if (Ball.Position.Y > Waist && Stadium.IsInAttackingPosition(Ball.Position)) return true;
-            // A kick that has begun is still played, and so is a shot for which the user already held the key in time. It leaves by itself if he holds on.
+            // A kick that has begun is still played. It may be a long shot, from farther out than where an attack begins to count.
+            if (owner.IsLocked && Ball.Position.X * owner.ParentTeam!.Goal.X > 0) return true;
+            // So is a shot for which the user already held the key in time. It leaves by itself if he holds on.
             float charged = owner.IsPlayerControlled && PlayerInput is { Buttons: { ChargesShot: true } buttons } ? buttons.ShootHeld : 0;
-            return ((_late - charged < LastAttack || owner.IsLocked) && Stadium.IsInAttackingPosition(owner.Position, owner.ParentTeam!.FieldSide))
+            return (_late - charged < LastAttack && Stadium.IsInAttackingPosition(owner.Position, owner.ParentTeam!.FieldSide))
                 || (_chance - charged < LastChance && HasChance(owner.ParentTeam, owner.Position, owner.RunsOn(1)));
         }
         if (IsRebound) return true;
