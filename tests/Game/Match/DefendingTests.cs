@@ -415,6 +415,24 @@ public class DefendingTests
         Assert.Same(forward, back.MarkedPlayer);
     }
 
+    /// <summary>Even in a short match, in which they leave most dribblers to the user. His player is behind this one.</summary>
+    [Fact]
+    public void A_team_mate_of_the_user_steps_out_to_an_opponent_in_the_penalty_area()
+    {
+        using var game = new Situation(played: true, rest: 20, order: static info => info.SetGameParams(1, 1, 1, SpecialMode.None));
+        AiTestPlayer man = game.PutMine(2, -66, 14), back = game.PutMine(3, -88, 0), carrier = game.PutOther(9, -72, 14);
+        Situation.GiveBall(carrier);
+        game.Play(man);
+        for (int frame = 0; frame < 90; frame++)
+        {
+            game.Put(carrier, -72, 14);
+            game.DelayActions();
+            game.Run(1);
+        }
+        Assert.True(carrier.HasBall);
+        Assert.InRange(Vector3.Distance(back.Position, carrier.Position), 0, 8);
+    }
+
     /// <summary>The user is at the goal line and could pass square. The man in the middle matters more than a second one against the user's.</summary>
     [Fact]
     public void A_forward_in_the_middle_is_marked_while_others_go_for_the_ball()

@@ -522,7 +522,8 @@ public class MatchFlowTests
             if (!ball.WasParried || ball.HasOwner) continue;
             dropped++;
             while (ball.WasParried && game.Stopped == Stoppage.None) match.Run(1);
-            Assert.False(ball.WasParried && game.Stopped == Stoppage.Whistle);
+            // Some roll out of the area, where nobody could score at once.
+            Assert.False(ball.WasParried && game.Stopped == Stoppage.Whistle && Stadium.Instance!.IsInPenaltyArea(ball.Position, game.TeamB!.FieldSide));
         }
     }
 

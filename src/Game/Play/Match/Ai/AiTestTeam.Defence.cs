@@ -194,7 +194,9 @@ public sealed partial class AiTestTeam
         float range = isEarly ? FarFromGoal : Skill.StepInRange;
         // If he isn't pressed now, he keeps the ball until the match is over.
         bool mustPress = MustScore && !carrier.BallInHands;
-        if (!mustPress && (carrier is { IsPlayerControlled: false, Controller.IsSprinting: false } || Vector3.Distance(BrankaPosition, carrier.Position) > range)) return false;
+        // Nobody may walk into the penalty area unchallenged.
+        bool isInArea = Stadium.Instance?.IsInPenaltyArea(carrier.Position, _team.FieldSide) == true;
+        if (!mustPress && !isInArea && (carrier is { IsPlayerControlled: false, Controller.IsSprinting: false } || Vector3.Distance(BrankaPosition, carrier.Position) > range)) return false;
         if (!IsUsersMan(carrier)) Send(DefenceRole.First, carrier, first);
         return true;
     }
