@@ -397,11 +397,14 @@ public class ShotTests
         Assert.Equal(isUnder, path.Place.Y < PitchSize.GoalHeight);
     }
 
-    /// <summary>Long enough to read it next to watching the ball. A weak shot at an empty goal isn't a mistake, nor is one right in front of it.</summary>
+    /// <summary>
+    /// Long enough to read it next to watching the ball. A weak shot at an empty goal isn't a mistake, nor is a tap right in front of it, or past a beaten goalkeeper.
+    /// </summary>
     [Theory]
     [InlineData(0.4f, true, "Too early")]
     [InlineData(0.4f, false, "")]
-    [InlineData(0.4f, true, "", 90)]
+    [InlineData(0.1f, true, "", 90)]
+    [InlineData(0.1f, true, "", 80)]
     [InlineData(0.7f, true, "")]
     [InlineData(0.95f, true, "Too late")]
     public void After_a_shot_by_key_the_power_bar_says_if_it_was_released_too_early_or_too_late(float charged, bool isGuarded, string verdict, int x = 70)

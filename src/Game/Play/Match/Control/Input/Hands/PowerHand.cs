@@ -22,10 +22,10 @@ internal sealed class PowerHand(PlayerInputManager hands) : Hand(hands)
     /// <summary>How far the green part then reaches to either side of its middle.</summary>
     private const float Narrowest = 0.055f, Widest = 0.12f;
     /// <summary>
-    /// From which angle on it becomes even wider for a player with the ball, and from which he can hardly miss: in the middle of the goal area, or a few steps in front
-    /// of a post. Then the green part reaches from here to the end.
+    /// Within this distance of the goal, a player with the ball can't miss, so the whole bar is green: up to a step outside the goal area, or up to the penalty
+    /// spot if no opponent is between him and the goal. From there to the edge of the penalty area, the green part shrinks to its usual size.
     /// </summary>
-    private const float Close = 60, WideOpen = 90, Touch = 0.3f;
+    private const float CantMiss = PitchSize.GoalAreaDepth + PitchSize.PerMetre, CantMissOpen = PitchSize.GoalLine - PitchSize.PenaltySpot;
     /// <summary>The power of a shot in a match that is let go at once, in the green part, and as late as possible.</summary>
     private const float Tame = 0.55f, Firm = 0.7f, Wild = 1;
     /// <summary>How far beyond the green part a shot is as wild as it can be: after 0.11 seconds.</summary>
@@ -92,8 +92,18 @@ internal sealed class PowerHand(PlayerInputManager hands) : Hand(hands)
         float open = MathF.Abs(Geometry.AngleBetween(Geometry.YawOf(goal.GetCorner(0) - place), Geometry.YawOf(goal.GetCorner(1) - place)));
         if (open < (MathF.Abs(place.Z) > PitchSize.PenaltyAreaWidth / 2 ? LeastFromWing : LeastOpen)) return default;
         float reach = Geometry.Lerp(Narrowest, Widest, Geometry.InverseLerp(FairlyOpen, MostOpen, open));
-        float near = isAtFeet ? Geometry.InverseLerp(Close, WideOpen, open) : 0;
-        return (Geometry.Lerp(UI.PowerBooster.BestShot - reach, Touch, near), Geometry.Lerp(UI.PowerBooster.BestShot + reach, 1, near));
+        float near = isAtFeet ? Closeness(place, goal) : 0;
+        return (Geometry.Lerp(UI.PowerBooster.BestShot - reach, 0, near), Geometry.Lerp(UI.PowerBooster.BestShot + reach, 1, near));
+    }
+
+    /// <summary>From 0 at the edge of the penalty area to 1 where he can't miss.</summary>
+    private float Closeness(Vector3 place, Branka goal)
+    {
+        float halfWidth = PitchSize.GoalWidth / 2;
+        var mouth = goal.GetCorner(0) with { Y = place.Y, Z = Math.Clamp(place.Z, -halfWidth, halfWidth) };
+        bool isOpen = Hands.OtherTeam(Player!.ParentTeam)!.Players.All(opponent => opponent is null || !goal.IsAhead(place, opponent.Position - place, 0));
+        float near = Geometry.InverseLerp(PitchSize.PenaltyAreaDepth, isOpen ? CantMissOpen : CantMiss, Vector3.Distance(place, mouth));
+        return near * near;
     }
 
     /// <summary>
