@@ -110,6 +110,23 @@ public class HighBallTests
         Assert.Equal(heads, hadIt);
     }
 
+    /// <summary>The opponent has won the header, but the ball only bounces off him. Whoever runs into it would knock it on, often into touch.</summary>
+    [Fact]
+    public void The_users_player_takes_a_high_ball_that_an_opponent_next_to_him_has_failed_to_control()
+    {
+        using var game = new Kickabout(swipe: false, new Vector2(0, 10));
+        var (man, opponents) = (game.Friends[0]!, game.Defend(new(0, -14), new(-50, 0)));
+        Launch(game, opponents[1]!);
+        game.Run(1);
+        var place = game.Ball.DropsTo(Ball.Crown)!.Value.Place;
+        man.SetPosition(place + new Vector3(-1, 0, -2.5f), useDefaultY: true);
+        opponents[0]!.SetPosition(place, useDefaultY: true);
+        game.Press(Key.K);
+        game.RunUntil(() => game.Ball.WasReflected);
+        Assert.Same(opponents[0], game.Ball.PreviousOwner);
+        game.RunUntil(() => man.HasBall, 35);
+    }
+
     /// <summary>He can't win it where it is now.</summary>
     [Fact]
     public void The_line_of_a_chase_leads_to_where_a_high_ball_comes_down()

@@ -19,7 +19,8 @@ public partial class Ball
     private float _wonAt = -StaysWon;
 
     /// <summary>
-    /// Decides, once, which team heads the ball now that it comes down to players of both teams who are in the air. Null if no opponents challenge each other for it.
+    /// Decides, once, which team heads the ball now that it comes down to players of both teams who are in the air. Null if no opponents challenge
+    /// each other for it, or if it has already bounced off one of them.
     /// </summary>
     internal Team? DecideHeader()
     {

@@ -195,6 +195,8 @@ public partial class Ball
             _deflected = wasGoingIn && PreviousOwner is { } shooter ? (shooter, ScorerId, AssisterId) : null;
         }
         _turnedAwayFrom ??= PreviousOwner;
+        // Now it is anyone's again. Otherwise, a player who has lost the header would run into the ball instead of taking it.
+        _wonInTheAir = null;
         UpdateOwnership(player, force: true);
         UpdateOwnership(null, force: true);
     }
