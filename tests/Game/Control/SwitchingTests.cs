@@ -259,6 +259,49 @@ public class SwitchingTests
         Assert.Same(game.Friends[0], game.Played);
     }
 
+    /// <summary>The opponents have just cleared the ball. The other one is in the receiver's way, but farther from him.</summary>
+    [Theory]
+    [InlineData(34, -1, -4, 16, 14, 1, -37, 37)]
+    [InlineData(33, -6, -14, -3, 10, -1, -62, -7)]
+    public void Switching_finds_the_man_who_is_near_the_receiver_first(float fromX, float fromZ, float toX, float toZ, float x, float z, float otherX, float otherZ)
+    {
+        using var game = new Kickabout(swipe: false, new(fromX + 10, fromZ + 4), new(x, z), new(otherX, otherZ), new(otherX - 7, otherZ - 9));
+        var opponents = game.Defend(new(fromX, fromZ), new(toX, toZ));
+        game.GiveBall(opponents[0]!);
+        game.Run(60);
+        game.Friends[1]!.SetPosition(new(x, 0, z), useDefaultY: true);
+        game.Friends[2]!.SetPosition(new(otherX, 0, otherZ), useDefaultY: true);
+        game.Friends[3]!.SetPosition(new(otherX - 7, 0, otherZ - 9), useDefaultY: true);
+        game.Play(game.Friends[0]!);
+        opponents[0]!.PassBall(opponents[1], overridePassPosition: true, new(toX, 0, toZ), 1);
+        game.RunUntil(() => game.Kicks.Count > 0);
+        game.Hold(Key.J, 3);
+        game.Run(2);
+        Assert.Same(game.Friends[1], game.Played);
+    }
+
+    /// <summary>
+    /// The opponents pass, and control has passed to the man next to the receiver while the user was reaching for the key. He is a few steps behind the receiver, and
+    /// so is the next one.
+    /// </summary>
+    [Fact]
+    public void Switching_keeps_the_man_next_to_the_receiver_if_he_has_only_just_been_given()
+    {
+        using var game = new Kickabout(swipe: false, new(48, -46), new(34, -26), new(35, -14), new(-8, 2));
+        var opponents = game.Defend(new(42, -40), new(26, -34));
+        game.GiveBall(opponents[0]!);
+        game.Run(60);
+        game.Friends[1]!.SetPosition(new(34, 0, -26), useDefaultY: true);
+        game.Friends[2]!.SetPosition(new(35, 0, -14), useDefaultY: true);
+        opponents[0]!.PassBall(opponents[1]!.Position);
+        game.RunUntil(() => game.Kicks.Count > 0);
+        game.Play(game.Friends[0]!);
+        game.Play(game.Friends[1]!);
+        game.Hold(Key.J, 3);
+        game.Run(2);
+        Assert.Same(game.Friends[1], game.Played);
+    }
+
     /// <summary>The user's man stands next to the opponents' goalkeeper, who holds the ball. All others are much farther away.</summary>
     [Fact]
     public void Switching_leaves_a_player_next_to_a_goalkeeper_who_holds_the_ball()

@@ -581,11 +581,12 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
         if (TheirPlace is { } place)
         {
             float stopped = mates.FirstOrDefault(mate => CanStop(place, mate)) is { } stopper ? Delay(stopper) : 0;
-            float atOnce = Math.Max(Math.Min(own, AtOnce), stopped - MuchSooner);
+            // Only a dribbler runs away from those behind him. A receiver still has to wait for the ball.
+            float sooner = stopped - (ball.HasOwner ? MuchSooner : 0), atOnce = Math.Max(Math.Min(own, AtOnce), sooner);
             SoccerPlayer[] useful = [.. mates.Where(mate => CanStop(place, mate) || IsBeside(ball.Owner, mate) || Delay(mate) < atOnce)];
             // He already has the only one. A dribbler who stands there can be reached from behind as well.
             if (useful.Length == 0 && (_tried.Count > 0 || (ball.Owner is { Controller.IsMoving: true } && CanStop(place, player)))) return;
-            if (useful.Length > 0) (mates, isBeaten) = (useful, Team.IsLeftBehind(player, place));
+            if (useful.Length > 0) (mates, isBeaten) = (useful, Team.IsLeftBehind(player, place) && (ball.HasOwner || own >= sooner));
         }
         float least = Delay(mates[0]);
         bool isLong = IsLongBall;
