@@ -108,15 +108,15 @@ public sealed class AiSkill
             EnemyGoalDistance = againstPerson ? 9 : 7,
             MostPatience = againstPerson ? 0 : 6,
             LongShots = againstPerson ? 16 : 0,
-            ShotScatter = againstPerson ? 0.2f : 0.5f,
+            ShotScatter = againstPerson ? 0.1f : 0.5f,
             Finishing = againstPerson ? 1 : 0.9f,
             EngageRange = againstPerson ? 30 : Mix(16, ofPerson ? 4 : 12),
             StopEngageRange = againstPerson ? 40 : Mix(25, ofPerson ? 8 : 18),
             ForcedMarkingTimeout = againstPerson ? 0 : 1,
-            StepInRange = againstPerson ? 110 : ofPerson ? Mix(50, 0) : 50,
+            StepInRange = againstPerson ? 120 : ofPerson ? Mix(50, 0) : 50,
             ShiftToBall = Mix(0.15f, 0),
             RunsAhead = againstPerson ? 1.1f : 0.3f * openness,
-            Saves = againstPerson ? Geometry.Lerp(2.05f, 1.4f, openness * openness)
+            Saves = againstPerson ? Geometry.Lerp(1.95f, 1.5f, openness * openness)
                 : ofPerson ? Geometry.Lerp(0.55f, 0.3f, openness * openness)
                 : 1.05f,
             // If both of the user's did so as well, his opponents would hardly get a chance.

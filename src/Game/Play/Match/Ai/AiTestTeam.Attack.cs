@@ -31,7 +31,7 @@ public sealed partial class AiTestTeam
     /// How much the team has to risk because it is losing and has little time left, from 0 to 1. The higher it is, the fewer players stay behind, and the sooner the one
     /// on the ball plays it forward or shoots.
     /// </summary>
-    internal float Urgency => Scene.IsBehind(_team) ? Scene.Lateness : 0;
+    internal float Urgency => Scene.UrgencyOf(_team);
     internal bool MustScore => Urgency > 0;
 
     /// <summary>Whether the team has had the ball in the opponents' half since it won it.</summary>

@@ -32,11 +32,12 @@ public sealed partial class Game : TeamGame
     public override bool BallIsLocked => Stopped is Stoppage.ThrowIn or Stoppage.GoalKick or Stoppage.Corner or Stoppage.Goal;
     public override bool IsFirstHalf => UIGameTime.IsFirstHalf;
     public override float RealMinutes => UIGameTime.RealMinutes;
-    public override float Lateness => UIGameTime.Lateness;
-    public override bool IsBehind(Team team)
+    public override bool IsBehind(Team team) => GoalsBehind(team) > 0;
+    public override float UrgencyOf(Team team) => IsBehind(team) ? UIGameTime.LatenessFor(GoalsBehind(team)) : 0;
+    private int GoalsBehind(Team team)
     {
         var (home, away) = UIGameScore.Total ?? (UIGameScore.HomeScore, UIGameScore.AwayScore);
-        return team == TeamA ? home < away : away < home;
+        return team == TeamA ? away - home : home - away;
     }
 
     /// <summary>Team A plays at home.</summary>

@@ -14,8 +14,8 @@ public abstract partial class GameBase : Component
     public virtual Team? OtherTeam(Team team) => null;
     /// <summary>Whether the team is losing, counting both legs of a tie.</summary>
     public virtual bool IsBehind(Team team) => false;
-    /// <summary>From 0 to 1, how much a team that is losing has to hurry.</summary>
-    public virtual float Lateness => 0;
+    /// <summary>From 0 to 1, how much the team has to hurry because it is losing.</summary>
+    public virtual float UrgencyOf(Team team) => 0;
 
     protected override void OnCreated()
     {
