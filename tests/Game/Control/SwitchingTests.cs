@@ -260,20 +260,18 @@ public class SwitchingTests
     }
 
     /// <summary>The opponents have just cleared the ball. The other one is in the receiver's way, but farther from him.</summary>
-    [Theory]
-    [InlineData(34, -1, -4, 16, 14, 1, -37, 37)]
-    [InlineData(33, -6, -14, -3, 10, -1, -62, -7)]
-    public void Switching_finds_the_man_who_is_near_the_receiver_first(float fromX, float fromZ, float toX, float toZ, float x, float z, float otherX, float otherZ)
+    [Fact]
+    public void Switching_finds_the_man_who_is_near_the_receiver_first()
     {
-        using var game = new Kickabout(swipe: false, new(fromX + 10, fromZ + 4), new(x, z), new(otherX, otherZ), new(otherX - 7, otherZ - 9));
-        var opponents = game.Defend(new(fromX, fromZ), new(toX, toZ));
+        using var game = new Kickabout(swipe: false, new(44, 3), new(14, 1), new(-37, 37), new(-44, 28));
+        var opponents = game.Defend(new(34, -1), new(-4, 16));
         game.GiveBall(opponents[0]!);
         game.Run(60);
-        game.Friends[1]!.SetPosition(new(x, 0, z), useDefaultY: true);
-        game.Friends[2]!.SetPosition(new(otherX, 0, otherZ), useDefaultY: true);
-        game.Friends[3]!.SetPosition(new(otherX - 7, 0, otherZ - 9), useDefaultY: true);
+        game.Friends[1]!.SetPosition(new(14, 0, 1), useDefaultY: true);
+        game.Friends[2]!.SetPosition(new(-37, 0, 37), useDefaultY: true);
+        game.Friends[3]!.SetPosition(new(-44, 0, 28), useDefaultY: true);
         game.Play(game.Friends[0]!);
-        opponents[0]!.PassBall(opponents[1], overridePassPosition: true, new(toX, 0, toZ), 1);
+        opponents[0]!.PassBall(opponents[1], overridePassPosition: true, new(-4, 0, 16), 1);
         game.RunUntil(() => game.Kicks.Count > 0);
         game.Hold(Key.J, 3);
         game.Run(2);

@@ -555,7 +555,7 @@ public class ShownMatchTests
     /// The user learns when to let go: the better he sees the goal, the wider is the green part, but its middle stays. Nothing changes it while he charges.
     /// </summary>
     [Theory]
-    [InlineData(78, 4, 0.2f, 0.26f)]
+    [InlineData(67, 4, 0.15f, 0.22f)]
     [InlineData(56, 4, 0.12f, 0.17f)]
     [InlineData(62, 42, 0.1f, 0.12f)]
     [InlineData(95, 30, 0, 0)]

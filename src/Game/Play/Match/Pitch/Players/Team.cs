@@ -164,7 +164,7 @@ public partial class Team : Component
 
     private static float Delay(Ball ball, SoccerPlayer player)
     {
-        var (place, from, seconds) = (ball.Position, player.Position, 0f);
+        var (place, seconds) = (ball.Position, 0f);
         var carrier = ball.Owner as SoccerPlayer;
         if (carrier is null)
         {
@@ -173,18 +173,18 @@ public partial class Team : Component
         }
         if (carrier is not null)
         {
-            from = Geometry.MoveTowards(player.Position, place, Ball.Pace * seconds);
+            var from = Geometry.MoveTowards(player.Position, place, Ball.Pace * seconds);
             seconds += Ball.SecondsToCatch(carrier, place, from, player.Controller!.Stamina);
         }
-        float behind = LeftBehind(player, from, place);
+        float behind = LeftBehind(player, place);
         return seconds + Remote * ((place - player.Position) with { Y = 0 }).Length() + Beaten * behind * behind;
     }
 
     /// <summary>Whether an attack with the ball there has left him behind, so that he can't get in its way any more.</summary>
-    public static bool IsLeftBehind(SoccerPlayer player, Vector3 ball) => LeftBehind(player, player.Position, ball) > Level;
+    public static bool IsLeftBehind(SoccerPlayer player, Vector3 ball) => LeftBehind(player, ball) > Level;
 
-    /// <summary>How far an attack has left him behind if he and the ball are there.</summary>
-    private static float LeftBehind(SoccerPlayer player, Vector3 from, Vector3 ball) => Math.Max(0, (from.X - ball.X) * MathF.Sign(player.ParentTeam!.Goal.X));
+    /// <summary>How far an attack has left him behind if the ball is there.</summary>
+    private static float LeftBehind(SoccerPlayer player, Vector3 ball) => Math.Max(0, (player.Position.X - ball.X) * MathF.Sign(player.ParentTeam!.Goal.X));
 
     /// <summary>The player to whom the ball has been passed.</summary>
     internal SoccerPlayer? Receiver => _players.FirstOrDefault(static player => player is { IsPasee: true });
