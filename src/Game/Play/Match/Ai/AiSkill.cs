@@ -118,7 +118,7 @@ public sealed class AiSkill
             RunsAhead = againstPerson ? 1.1f : 0.3f * openness,
             Saves = againstPerson ? Geometry.Lerp(1.95f, 1.5f, openness * openness)
                 : ofPerson ? Geometry.Lerp(0.55f, 0.3f, openness * openness)
-                : 1.05f,
+                : 0.95f,
             // If both of the user's did so as well, his opponents would hardly get a chance.
             FullBacksStay = againstPerson,
             StaysUp = againstPerson ? 1 : openness,
