@@ -110,7 +110,7 @@ public class HighBallTests
         Assert.Equal(heads, hadIt);
     }
 
-    /// <summary>The opponent has won the header, but the ball only bounces off him. Whoever runs into it would knock it on, often into touch.</summary>
+    /// <summary>The opponent has won the header, but the ball only bounces off him. A player who runs into it would knock it on, often into touch.</summary>
     [Fact]
     public void The_users_player_takes_a_high_ball_that_an_opponent_next_to_him_has_failed_to_control()
     {

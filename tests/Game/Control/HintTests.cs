@@ -120,7 +120,7 @@ public class HintTests
 
     /// <summary>Those who press the key because they read “Get the ball” don't want to kick it away.</summary>
     [Fact]
-    public void Whoever_is_about_to_get_a_loose_ball_in_front_of_the_goal_is_told_at_once_that_the_key_shoots()
+    public void A_player_about_to_get_a_loose_ball_in_front_of_the_goal_is_told_at_once_that_the_key_shoots()
     {
         using var game = new Kickabout(swipe: false, new Vector2(66, 0));
         game.Roll(new(92, 0), new(-2, 0));

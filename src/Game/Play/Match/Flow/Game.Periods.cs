@@ -14,7 +14,7 @@ public partial class Game
     private const float LastAttack = 2, ShortestChance = 2.75f, LongestChance = 5;
     /// <summary>How far past a post a shot may go for the referee to wait for it.</summary>
     private const float Wide = 10;
-    /// <summary>A ball above this is still in the air, although somebody is about to have it.</summary>
+    /// <summary>A ball above this is still in the air, although someone is about to win it.</summary>
     private const float Waist = 2.5f;
     /// <summary>How fast a player runs or passes back if he gives up a chance.</summary>
     private const float TurnsBack = 3;
