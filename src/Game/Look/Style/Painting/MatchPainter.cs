@@ -126,13 +126,17 @@ public static class MatchPainter
             canvas.Restore();
         });
         float at = inner.Left + inner.Width * power;
-        if (isHurried) canvas.Sign(Icon.Bolt, at, r.MidY, r.Height * 0.8f, Palette.Coins, Palette.Ink);
+        if (isHurried)
+        {
+            canvas.Disc(at, r.MidY, r.Height * 0.8f + 3, SKColors.White);
+            canvas.Sign(Icon.Bolt, at, r.MidY, r.Height * 0.8f, Palette.Coins, Palette.Ink);
+        }
         else canvas.Fill(Area.Around(at, r.MidY, 6, r.Height + 12), 3, SKColors.White);
     }
 
-    private static void Sign(this SKCanvas canvas, Icon icon, float x, float y, float size, SKColor color, SKColor ink)
+    /// <summary>An icon on a disc.</summary>
+    public static void Sign(this SKCanvas canvas, Icon icon, float x, float y, float size, SKColor color, SKColor ink)
     {
-        canvas.Disc(x, y, size + 3, SKColors.White);
         canvas.Disc(x, y, size, color);
         canvas.Icon(icon, x, y, size * 1.3f, ink);
     }

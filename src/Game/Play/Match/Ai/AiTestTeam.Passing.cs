@@ -6,10 +6,10 @@ namespace Vantrel.Kickvale;
 // Where a pass to each team-mate should land, and whether he gets there before his marker.
 public sealed partial class AiTestTeam
 {
-    // How fast opponents run and receivers sprint, how far a player reaches, and how many seconds he needs to get going and, out of a sprint, to
-    // turn back.
-    private const float Pace = 11, Reach = 3, GetsGoing = 0.3f, TurnsBack = 0.8f;
+    /// <summary>How fast players sprint.</summary>
     internal const float Sprint = 16;
+    // How fast opponents run, how far a player reaches, and how many seconds he needs to get going and, out of a sprint, to turn back.
+    private const float Pace = 11, Reach = 3, GetsGoing = 0.3f, TurnsBack = 0.8f;
     /// <summary>If the ball lands before the receiver arrives, it rolls on: each second he is late costs him this many.</summary>
     private const float RollsOn = 5;
     /// <summary>A ball above this flies over all players.</summary>

@@ -47,11 +47,7 @@ public sealed class PowerBar : RectTransform, IReadable
         float sign = _isBroken ? WordsTall : 0, wide = sign + TextPainter.Measure(Verdict, s_words) + 2 * WordsEdge;
         var plate = Area.Around(box.MidX, HasOnlyWords ? box.MidY : box.Bottom + WordsGap + WordsTall / 2, wide, WordsTall);
         canvas.Fill(plate, WordsTall / 2, Palette.OnPitch);
-        if (_isBroken)
-        {
-            canvas.Disc(plate.Left + WordsTall / 2, plate.MidY, WordsTall / 2, Palette.Danger);
-            canvas.Icon(Icon.Close, plate.Left + WordsTall / 2, plate.MidY, WordsTall * 0.65f, SKColors.White);
-        }
+        if (_isBroken) canvas.Sign(Icon.Close, plate.Left + WordsTall / 2, plate.MidY, WordsTall / 2, Palette.Danger, SKColors.White);
         canvas.Text(Verdict, plate.CutLeft(sign), s_words, SKColors.White, TextAlign.Center);
     }
 }
