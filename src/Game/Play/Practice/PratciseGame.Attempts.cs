@@ -190,7 +190,7 @@ public partial class PratciseGame
         var ball = Ball.Instance!.Position;
         Data!.Adapt();
         // A swipe that has just begun was meant for what he saw before.
-        if (!HasToReadAgain(Bubble) && (!ByGestures || Ball.Instance.Position == ball)) return true;
+        if (!Bubble.HasToBeReadAgain && (!ByGestures || Ball.Instance.Position == ball)) return true;
         Explain();
         Data.ShowGesture();
         AwaitTap();

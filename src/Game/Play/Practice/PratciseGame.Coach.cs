@@ -97,12 +97,6 @@ public partial class PratciseGame
         }
     }
 
-    /// <summary>
-    /// Whether the user only presses to continue, but on another device than before, for which the coach's words have changed. If he already
-    /// runs or kicks, he needs no explanation.
-    /// </summary>
-    private static bool HasToReadAgain(PratciseBubble bubble) => Input.IsPressed(PlayKeys.GoOn) && bubble.FollowDevice();
-
     public void SayHint(Text words) => Screen!.HintBubble.Setup(words, s_hintPlace, autoTurn: false, PratciseBubbleDirection.TopRight);
 
     // ---- Pause -----------------------------------------------------------------------------------------------------

@@ -53,7 +53,7 @@ public partial class PratciseGame : GameBase
         // Any press closes the hint, and so does the stick. The buttons of the bar do so themselves when they are released.
         if (IsHintShown && (Input.AnyPressed || isStickMoved) && _hintedIn != Time.Frame && !IsBarPressed)
         {
-            if (HasToReadAgain(Screen.HintBubble)) return;
+            if (Screen.HintBubble.HasToBeReadAgain) return;
             HintClicked();
             if (!IsHintShown) PlayerInputManager.Instance?.KeepPress();
         }

@@ -45,6 +45,34 @@ public class ShownMatchTests
         match.UntilPlay();
     }
 
+    /// <summary>Enter after the mouse: the coach's words now name keys, and the user has to read them first.</summary>
+    [Fact]
+    public void Before_a_shoot_out_the_coach_waits_until_his_words_for_another_device_are_read()
+    {
+        const int shootOut = 3;
+        using var match = new WholeMatch(played: true, gestures: true, shown: true, order: static info => info.SetPratciseGame(shootOut));
+        void Click()
+        {
+            match.Host.Input.ReportFinger(0, TouchPhase.Began, new(640, 360));
+            match.Run(3);
+            match.Host.Input.ReportFinger(0, TouchPhase.Ended, new(640, 360));
+            match.Run(30);
+        }
+        match.Until(() =>
+        {
+            if (!Reads("swipe")) Click();
+            return Reads("swipe");
+        });
+        match.Run(60);
+        match.Press(Key.Enter, 2);
+        match.Run(30);
+        Assert.False(Reads("swipe"));
+        Assert.True(match.Game.WaitForTap && match.Game.IsExplaining);
+        match.Press(Key.Enter, 2);
+        match.Run(2);
+        Assert.False(match.Game.IsExplaining);
+    }
+
     [Fact]
     public void At_half_time_the_result_says_who_scored_when()
     {

@@ -87,8 +87,14 @@ public sealed class PratciseBubble : GameWindow
 
     public void UpdateText(Text newText) => Setup(newText, _anchoredPos, _autoTurn, _dir);
 
+    /// <summary>
+    /// Whether the user only presses to continue, but on another device than before, for which the coach's words have changed. If he already
+    /// runs or kicks, he needs no explanation.
+    /// </summary>
+    public bool HasToBeReadAgain => Input.IsPressed(PlayKeys.GoOn) && FollowDevice();
+
     /// <summary>Words the text for the device in use. Returns whether that has changed it in this frame, so that the user can't have read it yet.</summary>
-    public bool FollowDevice()
+    private bool FollowDevice()
     {
         if (!IsHidden && _wordedFor != Controls.Now)
         {

@@ -44,7 +44,7 @@ public partial class Game
     private bool IsTapped()
     {
         if (IsPaused || IsReplaying || !Input.AnyPressed || Host.Current.System<InterfaceSystem>().HasIgnoredPress) return false;
-        if (!IsBusy && HasOtherMeaning) return false;
+        if ((!IsBusy && HasOtherMeaning) || _bubble is { HasToBeReadAgain: true }) return false;
         if (Host.Current.Input.ByKeys) return true;
         foreach (var touch in Input.Touches)
         {
