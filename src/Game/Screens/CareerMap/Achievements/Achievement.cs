@@ -51,8 +51,8 @@ public sealed class Achievement : ListRow
                 ],
             },
         ];
-        // With keys, the row can have the focus too.
-        if (stage.IsClaimable) Clicked = claim;
+        // With keys, the way leads to the coins instead.
+        Interactable = !stage.IsClaimable;
         if (isNew) Add(new Playback(time => { _light = 1 - time / Flash; Repaint(); }, Flash));
     }
 

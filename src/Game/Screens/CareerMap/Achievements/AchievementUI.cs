@@ -69,10 +69,13 @@ internal sealed class AchievementUI : MenuPage
 
     private void ShowRows(int claimed)
     {
-        int next = NextToClaim(claimed);
+        _view.ClaimAll.Active = Waiting > 1;
+        // Enter claims everything, unless the player has begun to claim one after another.
+        bool claimsAll = _view.ClaimAll.Active && claimed == 0;
+        _view.ClaimAll.Key = claimsAll ? Engine.Key.Enter : Engine.Key.None;
+        int next = claimsAll ? -1 : NextToClaim(claimed);
         _view.Show(_rows.Select((row, i) => new Achievement(i, AchievementStage.Of(row.Achievement, row.Item),
             () => ClaimAchievement(row.Achievement, row.Item), isNext: i == next, isNew: row.Achievement.Id == claimed)));
-        _view.ClaimAll.Active = Waiting > 1;
     }
 
     /// <summary>The row to claim after this achievement, or else the first one; -1 if there is none.</summary>
