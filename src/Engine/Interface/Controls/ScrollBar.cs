@@ -1,6 +1,8 @@
+using System.Numerics;
+
 namespace Vantrel.Engine.Interface;
 
-/// <summary>The thumb next to a scroll view. It shows the scroll position and can be dragged with the mouse.</summary>
+/// <summary>The thumb next to or below a scroll view. It shows the scroll position and can be dragged with the mouse.</summary>
 public abstract class ScrollBar : Control, IDragHandler
 {
     private float _grabbed;
@@ -13,25 +15,34 @@ public abstract class ScrollBar : Control, IDragHandler
 
     public ScrollView View { get; }
 
-    /// <summary>The visible part of the content, 0 at its top.</summary>
+    /// <summary>Whether it is below the view instead of next to it.</summary>
+    protected bool IsAcross => View is { Horizontal: true, Vertical: false };
+
+    /// <summary>The visible part of the content, 0 at its top or left end.</summary>
     protected (float From, float To) Seen
     {
         get
         {
-            float hidden = View.Hidden.Y, all = hidden + View.LastSize.Y;
-            if (hidden <= 0 || all <= 0) return (0, 1);
-            float from = Math.Clamp(View.Offset.Y / all, 0, 1);
-            return (from, Math.Clamp((View.Offset.Y + View.LastSize.Y) / all, from, 1));
+            float shown = Along(View.LastSize), all = All, offset = Offset;
+            if (all <= shown) return (0, 1);
+            float from = Math.Clamp(offset / all, 0, 1);
+            return (from, Math.Clamp((offset + shown) / all, from, 1));
         }
     }
 
+    private float All => Along(View.Hidden) + Along(View.LastSize);
+    private float Offset => IsAcross ? -View.Offset.X : View.Offset.Y;
+
+    private float Along(Vector2 size) => IsAcross ? size.X : size.Y;
+
     protected internal override void Activate() { }
 
-    public void OnBeginDrag(Pointer pointer) => _grabbed = View.Offset.Y;
+    public void OnBeginDrag(Pointer pointer) => _grabbed = Offset;
 
     public void OnDrag(Pointer pointer)
     {
-        float moved = (pointer.PressedAt.Y - pointer.Position.Y) / (Canvas?.PixelsPerUnit ?? 1), all = View.Hidden.Y + View.LastSize.Y;
-        if (LastSize.Y > 0) View.HeadFor(new(View.Offset.X, _grabbed + moved * all / LastSize.Y), 0);
+        if (Along(LastSize) <= 0) return;
+        var moved = (pointer.Position - pointer.PressedAt) / (Canvas?.PixelsPerUnit ?? 1) * All / Along(LastSize);
+        View.HeadFor(IsAcross ? new(-_grabbed - moved.X, View.Offset.Y) : new(View.Offset.X, _grabbed - moved.Y), 0);
     }
 }

@@ -3,7 +3,7 @@ using Vantrel.Engine.Interface;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>A thin scroll thumb next to a list, which grows under the mouse.</summary>
+/// <summary>A thin scroll thumb next to a list, or below what lies in a row, which grows under the mouse.</summary>
 public sealed class ScrollThumb : ScrollBar
 {
     private const float Thin = 9, Thick = 18;
@@ -15,8 +15,11 @@ public sealed class ScrollThumb : ScrollBar
         var (from, to) = Seen;
         if (from <= 0 && to >= 1) return;
         float width = float.Lerp(Thin, Thick, Math.Max(Hover, Press));
-        var track = Area.Around(box.MidX, box.MidY, width, box.Height);
+        var track = IsAcross ? Area.Around(box.MidX, box.MidY, box.Width, width) : Area.Around(box.MidX, box.MidY, width, box.Height);
         canvas.Fill(track, width / 2, Palette.Night.Alpha(0.4f));
-        canvas.Fill(new(track.Left, track.Top + track.Height * from, track.Right, track.Top + track.Height * to), width / 2, Palette.TextFaint);
+        var seen = IsAcross
+            ? track with { Left = track.Left + track.Width * from, Right = track.Left + track.Width * to }
+            : track with { Top = track.Top + track.Height * from, Bottom = track.Top + track.Height * to };
+        canvas.Fill(seen, width / 2, Palette.TextFaint);
     }
 }
