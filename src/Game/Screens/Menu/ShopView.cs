@@ -12,7 +12,7 @@ internal sealed class ShopView : MenuView
         (Ladder, Energy, Kits) = (ladder, energy, kits);
         var shelf = new Shelf("shelf") { Padding = new(Ends, 24), Spacing = Gap, Children = [.. energy, ladder, .. kits] };
         Scroll = new("scroll") { Frame = Frame.Fill(), Horizontal = true, Vertical = false, Children = [shelf] };
-        Children = [Tabs, MenuArea.Strip(Above - 24, Below - 24, free: null, Scroll)];
+        Children = [Tabs, MenuArea.Strip(Above - 24, Below - 24, free: null, Scroll, new ScrollThumb(Scroll) { Frame = Frame.Bottom(24, 0, Ends) })];
         Tabs.Below = tab => tab switch
         {
             0 => energy[0].Price,

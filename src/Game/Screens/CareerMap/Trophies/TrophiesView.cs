@@ -19,7 +19,7 @@ internal sealed class TrophiesView : MenuView
         _marks = [new() { Active = false }, new() { Active = false }];
         Children =
         [
-            new Art(PaintShelves) { Frame = Frame.Fill(), Reach = 0 }, Scroll, Tabs,
+            new Art(PaintShelves) { Frame = Frame.Fill(), Reach = 0 }, Scroll, new ScrollThumb(Scroll) { Frame = Frame.Bottom(Below, 0, Space.Margin) }, Tabs,
             new Row { Frame = top, Children = [.. _marks.Select(mark => new RectTransform { Grow = 1, Children = [mark] })] },
         ];
     }
