@@ -37,8 +37,8 @@ internal sealed class AchievementsView : MenuView
         }
     }
 
-    /// <summary>Moves the focus to the first coins to claim.</summary>
-    public void FocusClaim() => _rows.Children.OfType<Achievement>().FirstOrDefault(static row => row.Claim != null)?.Claim!.Focus();
+    /// <summary>Moves the focus to the first coins to claim. The rows of the category shown before are still there, but inactive.</summary>
+    public void FocusClaim() => _rows.Children.OfType<Achievement>().FirstOrDefault(static row => row is { Active: true, Claim: not null })?.Claim!.Focus();
 
     public void Show(IEnumerable<Achievement> achievements) => _rows.ReplaceChildren(achievements);
 }
