@@ -64,6 +64,8 @@ public sealed class MenuWalkTests : MenuTest
             open++;
             var cut = All<Control>().Where(IsCutOff).Select(static control => control.Name);
             Assert.True(!cut.Any(), $"Beyond the window after \"{way.Name}\": {string.Join(", ", cut)}.");
+            // The map follows its road instead: see RoadTests.
+            if (hands == "pad" && way != home.Career) Assert.Empty(OutOfReach().Select(control => $"{control.Name} after {way.Name}"));
             if (way == home.Events) Competitions(menu);
             GoBack(menu);
             Assert.True(menu is { CurrentContext: MenuContext.None, MainButtonsWindow.IsHidden: false, BlockButtons: false },
@@ -141,6 +143,34 @@ public sealed class MenuWalkTests : MenuTest
         Assert.True(control.IsFocused, $"The keys don't reach \"{control.Name}\".");
         Tap(keys.Yes);
         Frames(30);
+    }
+
+    /// <summary>What a mouse could press now, but the directions don't lead to.</summary>
+    private IEnumerable<Control> OutOfReach()
+    {
+        var (keys, all) = (_keys!.Value, All<Control>());
+        var offered = all.Where(control => control is { Interactable: true } and not ScrollBar && IsUnderPointer(control)).ToList();
+        var reached = all.Where(static control => control.IsFocused).ToList();
+        for (int i = 0; i < reached.Count && offered.Except(reached).Any(); i++)
+        {
+            foreach (var key in (Key[])[keys.Left, keys.Right, keys.Up, keys.Down])
+            {
+                // Its arrows change the value.
+                if (reached[i] is Stepper && (key == keys.Left || key == keys.Right)) continue;
+                reached[i].Focus();
+                Frames(12);
+                Tap(key);
+                if (All<Control>().Find(static control => control.IsFocused) is { } next && !reached.Contains(next)) reached.Add(next);
+            }
+        }
+        return offered.Except(reached);
+    }
+
+    private bool IsUnderPointer(Control control)
+    {
+        GameObject? at = _host.System<InterfaceSystem>().ElementAt(MiddleOf(control));
+        while (at != null && at != control) at = at.Parent;
+        return at != null;
     }
 
     private void Tap(Key key)
