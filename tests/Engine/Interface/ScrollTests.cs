@@ -31,6 +31,28 @@ public class ScrollTests
         Assert.Equal([0, 19], _clicked);
     }
 
+    /// <summary>Dragged by a quarter of its length, whatever way the content goes on.</summary>
+    [Theory]
+    [InlineData(false, 0, 500)]
+    [InlineData(true, -500, 0)]
+    public void A_bar_scrolls_the_content_in_proportion(bool isAcross, float x, float y)
+    {
+        var view = new ScrollView
+        {
+            Frame = Frame.BottomLeft(0, 0, 500, 500),
+            Horizontal = isAcross,
+            Vertical = !isAcross,
+            Children = [new RectTransform { Width = isAcross ? 2000 : 500, Height = isAcross ? 500 : 2000 }],
+        };
+        var bar = new Bar(view) { Frame = isAcross ? Frame.BottomLeft(0, 500, 500, 20) : Frame.BottomLeft(500, 0, 20, 500) };
+        using var hands = new Hands(view, bar);
+        hands.Drag(isAcross ? new(100, 510) : new(510, 400), isAcross ? new(125, 0) : new(0, -125), 20);
+        hands.Frames(30);
+        Assert.Equal(new(x, y), view.Offset);
+    }
+
+    private sealed class Bar(ScrollView view) : ScrollBar(view);
+
     [Fact]
     public void A_view_pulled_past_its_end_gives_way_and_springs_back()
     {
