@@ -371,6 +371,19 @@ public class ChaseTests
         game.RunUntil(() => game.Friends[0]!.HasBall, most);
     }
 
+    /// <summary>It rolls towards the touchline, and he could also run to where it would be later.</summary>
+    [Theory]
+    [InlineData(-1, 50, -10, 49, 16, 23)]
+    [InlineData(-17, 60, -16, 52, -19, 18)]
+    public void A_chase_reaches_the_ball_before_it_leaves_the_pitch(float x, float z, float ballX, float ballZ, float speedX, float speedZ)
+    {
+        using var game = new Kickabout(swipe: false, new Vector2(x, z));
+        game.Roll(new(ballX, ballZ), new(speedX, speedZ));
+        game.Press(Key.K);
+        game.RunUntil(() => game.Friends[0]!.HasBall || !PitchSize.Contains(game.Ball.Position));
+        Assert.True(game.Friends[0]!.HasBall);
+    }
+
     /// <summary>A ball from high up takes its time. He takes it with his head, and doesn't run past the place where it lands.</summary>
     [Theory]
     [InlineData(-12, -8)]

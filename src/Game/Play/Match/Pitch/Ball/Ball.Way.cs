@@ -520,15 +520,15 @@ public partial class Ball
 
     /// <summary>
     /// Where a player who sprints after the loose ball should meet it, and in how many seconds: as soon as he can, but not where he would only just be
-    /// in time, because a ball that has passed him may get far away. If an opponent will have it sooner, he goes there, or, if it is still in the air,
-    /// between the opponent and the goal.
+    /// in time, because a ball that has passed him may get far away, and before it leaves the pitch. If an opponent will have it sooner, he goes there, or, if
+    /// it is still in the air, between the opponent and the goal.
     /// </summary>
     /// <param name="facing">The direction in which he is looking.</param>
     public (Vector3 Place, float Seconds) Pursuit(Vector3 from, Vector3 facing, Team? team)
     {
         if (_foreseenIn != Time.Frame) Foresee();
         var opponents = team is null ? null : Scene.OtherTeam(team);
-        float rival = SecondsOfTaker(opponents), last = Math.Min(rival, (_way.Length - 1) * RunStep), least = float.PositiveInfinity, best = 0;
+        float rival = SecondsOfTaker(opponents), last = Math.Min(rival, SecondsInPlay), least = float.PositiveInfinity, best = 0;
         // The user sees where his opponents wait for it, which may be long before it would land. Unless his player is sure to be earlier, he goes there, too.
         var theirs = team is { IsPlayerControlled: true } && PreviousOwner?.ParentTeam == opponents ? TheirMeeting : null;
         if (theirs is { } meeting && rival > meeting.Seconds + Ahead) theirs = null;
