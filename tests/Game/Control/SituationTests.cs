@@ -27,6 +27,12 @@ public class SituationTests
             new([new(9, -33), new(-56, 10), new(-33, -31), new(-55, -23), new(-3, -2)], [new(4, -32), new(-40, 0)], To: new(-40, 0)),
         ["The pass has already gone past the player nearest to it"] =
             new([new(-18, 27), new(-18, -41), new(-10, -1)], [new(-13, 12), new(-20, -20)], To: new(-26, -27), Late: 12),
+        ["A pass into midfield. One man is in the receiver's way, and another is next to him, but has been left behind"] =
+            new([new(83, -2), new(43, -4), new(63, 4), new(71, -11), new(41, 2)], [new(84, -4), new(54, -12)], To: new(50, -10), Late: 0),
+        ["A pass back is about to arrive. The man nearest to the receiver is behind him"] =
+            new([new(5, 36), new(9, 33), new(63, 42), new(58, 9), new(-14, 19)], [new(6, 38), new(47, 44)], To: new(42, 46), Late: 32),
+        ["A long pass over a midfielder to the forward whom only a centre back can stop"] =
+            new([new(47, 3), new(-62, 7), new(10, 1), new(-60, 17)], [new(58, 8), new(-18, 5)], To: new(-20, 3), Late: 28),
     };
 
     public static TheoryData<string> Names => [.. s_situations.Keys];

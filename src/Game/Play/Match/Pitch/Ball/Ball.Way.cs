@@ -77,6 +77,8 @@ public partial class Ball
     private const float Tackles = 6;
     /// <summary>How much a dribbler is expected to turn to the goal: 0 if he runs on as he does now, 1 if he runs straight at it.</summary>
     private const float TurnsToGoal = 0.3f;
+    /// <summary>The same for the receiver of a pass, who sets off for the goal as soon as he has it.</summary>
+    private const float ReceiverTurns = 0.8f;
 
     /// <summary>How far from the line of a pass an opponent may stand who steps into it.</summary>
     private const float Step = 1;
@@ -127,7 +129,7 @@ public partial class Ball
         float sprint = Pace + Gains * (way.Length() < Tackles ? 1 : Math.Clamp(stamina / Enough, Tired, 1));
         // Someone who comes to meet a pass turns round with it.
         var run = carrier.HasBall ? carrier.RunsOn(1) with { Y = 0 } : default;
-        if (carrier.ParentTeam is { } team) run = Vector3.Lerp(run, Pace * Vector3.Normalize((team.Goal - place) with { Y = 0 }), TurnsToGoal);
+        if (carrier.ParentTeam is { } team) run = Vector3.Lerp(run, Pace * Vector3.Normalize((team.Goal - place) with { Y = 0 }), carrier.HasBall ? TurnsToGoal : ReceiverTurns);
         if (run.Length() > Pace) run *= Pace / run.Length();
         float away = Vector3.Dot(way, run), faster = sprint * sprint - run.LengthSquared();
         return (away + MathF.Sqrt(away * away + faster * way.LengthSquared())) / faster;

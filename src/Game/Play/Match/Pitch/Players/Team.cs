@@ -176,7 +176,8 @@ public partial class Team : Component
             var from = Geometry.MoveTowards(player.Position, place, Ball.Pace * seconds);
             seconds += Ball.SecondsToCatch(carrier, place, from, player.Controller!.Stamina);
         }
-        float behind = LeftBehind(player, place);
+        // How long he needs to catch a receiver already includes it: until the ball arrives, he can still get back.
+        float behind = carrier is { HasBall: false } ? 0 : LeftBehind(player, place);
         return seconds + Remote * ((place - player.Position) with { Y = 0 }).Length() + Beaten * behind * behind;
     }
 
