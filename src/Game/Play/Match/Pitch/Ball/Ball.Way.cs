@@ -511,11 +511,11 @@ public partial class Ball
     /// Where a player can first take it, and in how many seconds, also out of the air. If he is too late everywhere: where a pass lands, or where a
     /// rolling ball has got to by then.
     /// </summary>
-    /// <param name="turns">How many seconds pass before he sets off.</param>
+    /// <param name="turns">How many seconds pass before he sets off. A ball that leaves him sooner is lost.</param>
     public (Vector3 Place, float Seconds) Interception(Vector3 from, float turns = 0)
     {
         if (_foreseenIn != Time.Frame) Foresee();
-        float seconds = FirstReached(from, Pace, turns) is (var first, false) ? first : CanBeFocused ? Foreseen : SecondsToLand;
+        float seconds = FirstReached(from, Pace, turns, after: turns) is (var first, false) ? first : CanBeFocused ? Foreseen : SecondsToLand;
         var place = PlaceIn(seconds);
         return (place with { Y = Movement.DefaultY }, Math.Max(seconds, ((place - from) with { Y = 0 }).Length() / Pace));
     }
@@ -615,13 +615,15 @@ public partial class Ball
     /// <param name="turns">How many seconds pass before he sets off.</param>
     /// <param name="facing">The direction in which he is looking, if the time he needs to turn counts too.</param>
     /// <param name="highest">How high he reaches. An opponent may just touch a ball that nobody would count on.</param>
-    private (float Seconds, bool IsLate) FirstReached(Vector3 from, float pace, float turns = 0, Vector3 facing = default, float highest = Highest)
+    /// <param name="after">In how many seconds he takes it at the earliest.</param>
+    private (float Seconds, bool IsLate) FirstReached(Vector3 from, float pace, float turns = 0, Vector3 facing = default, float highest = Highest, float after = 0)
     {
-        float last = 0, before = 0, least = float.PositiveInfinity, best = Foreseen;
-        for (int i = 0; i < _way.Length; i++)
+        int first = (int)(after / RunStep);
+        float last = first, before = 0, least = float.PositiveInfinity, best = Foreseen;
+        for (int i = first; i < _way.Length; i++)
         {
             if (_way[i].Y > highest) continue;
-            if (i > 0 && _way[i - 1].Y > highest)
+            if (i > first && _way[i - 1].Y > highest)
             {
                 // It comes down to him between two steps.
                 last = i - 1 + Geometry.InverseLerp(_way[i - 1].Y, _way[i].Y, highest);
