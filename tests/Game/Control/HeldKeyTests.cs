@@ -376,6 +376,26 @@ public class HeldKeyTests
         }
     }
 
+    /// <summary>The dribbler turns away as soon as the ring under the user's player has lit up.</summary>
+    [Theory]
+    [InlineData(14, -10, 40)]
+    [InlineData(19, -16, 0)]
+    [InlineData(14, -13, -40)]
+    public void While_the_ring_is_lit_and_the_key_held_he_goes_for_the_ball(float x, float z, float turn)
+    {
+        using var game = new Kickabout(swipe: false, new Vector2(x, z));
+        var man = game.Friends[0]!;
+        man.SetAngle(270);
+        var dribbler = game.Oppose(default);
+        dribbler.Controller!.MovePlayerTo(new(60, 0, 0), allowSprint: false, isDirection: false);
+        game.Press(Key.K);
+        game.RunUntil(() => man.CanWinBall, 100);
+        var away = Vector3.Transform(Vector3.Normalize(dribbler.Position - man.Position), Geometry.Yaw(turn));
+        dribbler.Controller.MovePlayerTo(dribbler.Position + 60 * away, allowSprint: false, isDirection: false);
+        game.RunUntil(() => !man.CanWinBall, 60);
+        Assert.Equal(PlayerState.Tackling, man.State);
+    }
+
     /// <summary>He has won the ball from behind a dribbler who was running at his goal or along a touchline, and the key is still held.</summary>
     [Theory]
     [InlineData(-60, 0)]

@@ -148,7 +148,7 @@ public partial class SoccerPlayer
     private bool _isSure;
     /// <summary>For how many seconds an opponent's ball has been right at the feet of the user's player.</summary>
     private float _atFeetFor;
-    /// <summary>Until when he leaves it to the user to take a chance. After that, he lunges by himself as soon as he can reach the ball.</summary>
+    /// <summary>Until when he leaves it to the user to take a chance. After that, he lunges by himself.</summary>
     private float? _leavesUntil;
     private bool _isLateKick;
     /// <summary>Whether the dribbler has stepped past his lunge.</summary>
@@ -713,6 +713,19 @@ public partial class SoccerPlayer
         return true;
     }
 
+    /// <summary>
+    /// Whether he still leaves it to the user to take the chance that the ring under him shows. If he lunged by himself just before, the press would be wasted. With the
+    /// key held, he goes for the ball before the dribbler gets away.
+    /// </summary>
+    private bool LeavesChance(SoccerPlayer carrier)
+    {
+        _leavesUntil ??= Time.Now + ChanceLasts;
+        if (carrier.IsAboutToKick || Time.Now >= _leavesUntil) return false;
+        // Once the user has had time to react, he doesn't wait until he can only just reach it.
+        bool isNew = Time.Now < _chanceSince + Reacts;
+        return LungeReaches(carrier, isNew ? LongestKeptLunge : LongestSureLunge, Soon, speedsUp: !isNew);
+    }
+
     /// <summary>Whether a tackle has a better chance in a moment than now.</summary>
     private bool ComesCloser(SoccerPlayer carrier) =>
         GroundDistance(BallOf(carrier, _tackleAnimTime + Soon), Position + RunsOn(Soon)) < GroundDistance(BallOf(carrier, _tackleAnimTime), Position);
@@ -782,9 +795,11 @@ public partial class SoccerPlayer
                 : !overtakes && ((reaches && isAhead && distance < _tackleAnimDistance) || Reaches(carrier, TackleReach, waits ? 0 : tolerance));
             triesLuck = !reaches && !overtakes && isAhead && Time.Now - _triedLuck > Learns && (isLevel ? carrier.SprintsLoosely && _besideFor > Pushes : _besideFor > Patience);
         }
-        if (_lungesBy is { } by && Time.Now < by && (LungesNow(carrier, by) || (_isTap && carrier.IsAboutToKick && GroundDistance(aim, Position) < Surprises)))
+        if (!carrier.IsAboutToKick) _readsKick = null;
+        bool isOrdered = _lungesBy is { } by && Time.Now < by && (LungesNow(carrier, by) || (_isTap && carrier.IsAboutToKick && GroundDistance(aim, Position) < Surprises));
+        if (isOrdered || (controller.AwaitsPress && CanWinBall && !controller.AwaitsSlide))
         {
-            if (!controller.CanTackle) return false;
+            if (!controller.CanTackle || (!isOrdered && LeavesChance(carrier))) return false;
             // Even if he can't get a leg to it any more, the user sees that he has tried.
             if (carrier.IsAboutToKick) MeetsPassOf(carrier);
         }
@@ -795,15 +810,8 @@ public partial class SoccerPlayer
         }
         else
         {
-            _readsKick = null;
-            // The user sees the chance and is about to take it, even if he still holds the key. If his player lunged by himself just before, it would be wasted.
-            if (controller.AwaitsPress && CanWinBall) _leavesUntil ??= Time.Now + ChanceLasts;
-            // Once the user has had time to react, he doesn't wait until the ball is out of reach again.
-            bool leaves = Time.Now < _leavesUntil && (Time.Now < _chanceSince + Reacts || LungeReaches(carrier, LongestSureLunge, Soon, speedsUp: true));
-            if (leaves || controller.AwaitsSlide) return false;
-            reaches |= _leavesUntil != null && LungeReaches(carrier, CanWinBall ? LongestKeptLunge : LongestLunge);
             // He may still be stumbling, or the dribbler has only just got the ball.
-            if (!(reaches || triesLuck) || !controller.CanTackle || (IsPlayerControlled && !carrier.CanBeTackled)) return false;
+            if (!(reaches || triesLuck) || controller.AwaitsSlide || !controller.CanTackle || (IsPlayerControlled && !carrier.CanBeTackled)) return false;
             if (triesLuck) _triedLuck = Time.Now;
         }
         _leavesUntil = null;
