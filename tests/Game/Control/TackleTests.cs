@@ -263,6 +263,22 @@ public class TackleTests
         }, most);
     }
 
+    /// <summary>Nobody can steer while he holds the mouse. A player who sprinted at the dribbler would be past him before the user could react.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(-8)]
+    public void With_the_mouse_held_the_ring_stays_lit_long_enough_to_click(float z)
+    {
+        using var game = new Kickabout(swipe: true, new Vector2(0, 0));
+        var (man, dribbler) = (game.Friends[0]!, game.Oppose(new(40, z)));
+        var lit = man.Controller!.Indicators!.Chance!;
+        dribbler.Controller!.MovePlayerTo(new(-60, 0, z), allowSprint: false, isDirection: false);
+        game.Touch(0, TouchPhase.Began, new(640, 480));
+        game.RunUntil(() => lit.Active);
+        game.Run(15);
+        Assert.True(lit.Active);
+    }
+
     /// <summary>The user's player has been running at him, so he hasn't much time left to reach the ball.</summary>
     [Fact]
     public void A_tap_in_time_wins_the_ball_even_if_the_dribbler_turns_away()

@@ -9,15 +9,18 @@ namespace Vantrel.Stage.Scenes.Hands;
 /// should win the ball, and the ring should light up soon after he has arrived.
 /// </summary>
 /// <param name="key">What he presses. Null if he clicks the dribbler: first to run at him, and then to tackle.</param>
-/// <param name="holds">Whether he runs at the dribbler with the key held until then, and keeps steering at him.</param>
+/// <param name="holds">Whether he runs at the dribbler with the key or the mouse held until then. With the key, he also keeps steering at him.</param>
 internal sealed class RingDrill(Key? key, bool holds = false) : MatchDrill
 {
-    private const int Duels = 40, InMatch = 50, Longest = 150, Outcome = 50, Rests = 50, Tap = 5, FirstClick = 3, Decides = 12, Never = -1, Any = -2;
+    private const int Duels = 40, InMatch = 50, Longest = 150, Outcome = 50, Rests = 50, Tap = 5, FirstClick = 3, Decides = 12, ClicksAgain = 8, Never = -1, Any = -2;
     /// <summary>
     /// How close to the ball he has arrived, where he stops to wait, and how close he can reach it with his leg. How
     /// high up people click on a player.
     /// </summary>
     private const float Arrives = 7, Stops = 5.5f, ArmsLength = 4.5f, Chest = 2.7f;
+
+    /// <summary>Where he holds the mouse.</summary>
+    private static readonly Vector2 Grass = new(640, 480);
 
     private enum From { Front, Side, Chases }
 
@@ -118,6 +121,7 @@ internal sealed class RingDrill(Key? key, bool holds = false) : MatchDrill
             if (delay >= 0 && lit >= 0 && pressed < 0 && frame >= lit + delay) pressed = frame;
             if (delay == Any && arrived >= 0 && pressed < 0 && frame >= at) (pressed, isDark) = (frame, !isLit);
             if (key is { } tackles) host.Input.ReportKey(tackles, pressed < 0 ? holds : frame - pressed - (holds ? 1 : 0) is >= 0 and < Tap);
+            else if (holds) HoldMouse(host, opponent, frame, pressed);
             else if (kind != From.Front && frame < FirstClick + Tap + 1 && pressed < 0) Click(host, opponent, frame - FirstClick);
             else if (pressed >= 0) Click(host, opponent, frame - pressed);
             host.Frame();
@@ -164,6 +168,18 @@ internal sealed class RingDrill(Key? key, bool holds = false) : MatchDrill
         else Click(host, opponent, Tap);
         Walk(host, default);
         for (int i = 0; i < Rests; i++) host.Frame();
+    }
+
+    /// <summary>Holds the mouse on the grass until he taps: then he first has to let go of it.</summary>
+    private static void HoldMouse(Host host, SoccerPlayer opponent, int frame, int pressed)
+    {
+        if (pressed >= 0 && frame - pressed >= ClicksAgain) Click(host, opponent, frame - pressed - ClicksAgain);
+        else if (frame >= FirstClick && (pressed < 0 || frame == pressed))
+        {
+            var phase = frame == pressed ? TouchPhase.Ended : frame == FirstClick ? TouchPhase.Began : TouchPhase.Moved;
+            host.Input.ReportMouse(Grass);
+            host.Input.ReportFinger(0, phase, Grass);
+        }
     }
 
     /// <param name="frame">How many frames ago the mouse button went down.</param>

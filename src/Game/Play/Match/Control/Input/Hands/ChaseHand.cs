@@ -82,6 +82,9 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
     /// <summary>How close he has to be for the stick to mean nothing else any more, and from farther away, the cosine of the largest angle at which it leads there.</summary>
     private const float RightUnderIt = 2, TowardsIt = 0.5f;
 
+    /// <summary>From how far away he no longer sprints at a dribbler who comes towards him, and the cosine of the largest angle at which he is in his way.</summary>
+    private const float SlowsDownFrom = 24, AheadOfHim = 0.5f;
+
     private readonly List<SoccerPlayer> _tried = [];
     private float _changed = -Keeps;
     private BallOwner? _opponent, _lastTouch, _current, _before;
@@ -118,11 +121,8 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
     public bool IsAlert => (!Hands.IsByKeys && !_holdsOn) || IsTimed
         || (Hands.Heading is { } way && GameBall is { } ball && Vector3.Dot(way, Vector3.Normalize(ball.Position - Player!.Position)) > AwayFromBall);
 
-    /// <summary>
-    /// Whether the user can still press to choose the moment of the tackle: he holds the key, or has clicked an opponent, whom his player is now chasing, and no longer
-    /// holds the mouse button down.
-    /// </summary>
-    public bool AwaitsPress => (_goesOn || Hands.IsByKeys) && !Kicks.IsDecided && !Hands.Touches.IsGesturing;
+    /// <summary>Whether the user can still press to choose the moment of the tackle, even if he holds the key or the mouse button.</summary>
+    public bool AwaitsPress => !Kicks.IsDecided;
 
     /// <summary>Whether the user has ordered a slide, or may be about to. Until his player begins it, he doesn't lunge by himself.</summary>
     public bool AwaitsSlide => Hands.Buttons.MayMeanSlide || Time.Now - _slideWished < SlideWaits;
@@ -531,9 +531,22 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
         Hands.Joystick?.Forget();
         Footballer?.SetFocusTarget(target, indicators: true);
         _runs = true;
+        if (Confronts(target))
+        {
+            CurrentController!.UpdateSprint(false);
+            return;
+        }
         // He times his run to a high ball himself.
         if (target is not Ball { IsHigh: true }) Hurry();
     }
+
+    /// <summary>
+    /// Whether he is about to meet a dribbler who comes towards him. With the mouse or a finger, nobody can steer him into his way, and a dribbler steps past one who comes
+    /// sprinting.
+    /// </summary>
+    private bool Confronts(FieldObject? target) => PointsOnly && !Hands.Buttons.HoldsSprint && Scene.Rules.ControlFollowsBall
+        && target is SoccerPlayer { Controller.IsMoving: true } dribbler && Footballer is { } player && (player.Position - dribbler.Position) with { Y = 0 } is var way
+        && way.Length() < SlowsDownFrom && Vector3.Dot(way, dribbler.Object.Forward) > AheadOfHim * way.Length();
 
     /// <summary>
     /// A chasing player sprints automatically until he lunges. At the dribbler's pace he would never catch up. He doesn't wait as he does with the
