@@ -663,6 +663,25 @@ public class DefendingTests
         Assert.InRange(won, least, most);
     }
 
+    [Theory]
+    [InlineData(5, 6, 11)]
+    [InlineData(14, 0, 0)]
+    public void A_defender_often_stumbles_over_a_trick_if_he_is_close(float away, int least, int most)
+    {
+        int fooled = 0;
+        for (int seed = 0; seed < 12; seed++)
+        {
+            using var game = new Situation(played: true, rest: -70, seed: seed);
+            AiTestPlayer user = game.PutMine(9, 0, 0), defender = game.PutOther(3, away, 0);
+            Situation.GiveBall(user);
+            game.Play(user);
+            user.SpecialMove();
+            game.Run(10);
+            if (defender.Controller!.Leans > 0) fooled++;
+        }
+        Assert.InRange(fooled, least, most);
+    }
+
     /// <summary>The next defender comes out to him, which leaves a team-mate free. Nobody used to pass before he was caught.</summary>
     [Fact]
     public void Past_the_user_an_opponent_draws_the_next_defender_and_then_passes()

@@ -113,4 +113,29 @@ public sealed partial class AiTestPlayer
         _getsAwayUntil = Time.Now + GetsAway;
         return true;
     }
+
+    /// <summary>
+    /// How close the user's player has to be for him to fall for a trick, how often he does, and how often if that player already touches him. Last, the cosine of the
+    /// largest angle at which he is still in that player's way.
+    /// </summary>
+    private const float FallsWithin = 8, Falls = 0.7f, FallsTooLate = 0.3f, InTime = 4, Touches = 2.1f, StillInWay = -0.1f;
+
+    /// <summary>If he is in the way of the user's player, he often falls for the trick and stumbles. Otherwise, he goes for the ball at once.</summary>
+    protected override void SeeTrick(SoccerPlayer dribbler)
+    {
+        if (Type == FieldObjectType.Goalkeeper || _aiParentTeam is not { } team || dribbler.Controller is not { } legs) return;
+        var way = (Position - dribbler.Position) with { Y = 0 };
+        float away = way.Length();
+        if (away > FallsWithin || Cosine(way, legs.LookDirection) < StillInWay) return;
+        if (Chance.Value < Geometry.Lerp(FallsTooLate, Falls, Geometry.InverseLerp(Touches, InTime, away)))
+        {
+            if (State == PlayerState.Tackling) MissTackle();
+            else if (CanTackle) Controller?.Stagger(slide: false);
+        }
+        else if (team.CanTackle && Controller is { CanTackle: true } && Reaches(dribbler, TackleReach, ToleranceFor(dribbler)))
+        {
+            SetTackleTarget(dribbler);
+            TacklePlayer(slide: false);
+        }
+    }
 }

@@ -210,6 +210,12 @@ public partial class SoccerPlayer
 
     public void SpecialMove()
     {
-        if (Controller?.SpecialMoveAnim() == true) Lock(true);
+        if (Controller?.SpecialMoveAnim() != true) return;
+        Lock(true);
+        if (!IsPlayerControlled || ParentTeam is not { } team) return;
+        foreach (var opponent in Scene.OtherTeam(team)?.Players ?? []) opponent?.SeeTrick(this);
     }
+
+    /// <summary>Called when the user's player begins a trick.</summary>
+    protected virtual void SeeTrick(SoccerPlayer dribbler) { }
 }
