@@ -5,7 +5,7 @@ using Vantrel.Kickvale;
 namespace Vantrel.Stage.Scenes.Hands;
 
 /// <summary>
-/// A dribbler against one defender of a computer team; all others are far away. Good timing should beat him about every second time, and
+/// A dribbler against one defender of a computer team; all others are far away. Good timing should beat him about two times out of three, and
 /// the same trick at any other moment should not.
 /// </summary>
 internal sealed class DribbleDrill : MatchDrill
