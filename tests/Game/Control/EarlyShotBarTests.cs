@@ -6,10 +6,12 @@ namespace Vantrel.Kickvale.Tests;
 /// <summary>The green part of the shot bar while the ball is still on its way.</summary>
 public class EarlyShotBarTests
 {
+    /// <summary>Right in front of the goal, a tap is enough.</summary>
     [Theory]
-    [InlineData(86, 8)]
-    [InlineData(80, -10)]
-    public void A_first_time_shot_in_the_green_part_is_a_goal(float x, float z)
+    [InlineData(86, 8, 0.65f)]
+    [InlineData(80, -10, 0.65f)]
+    [InlineData(88, 4, 0.05f)]
+    public void A_first_time_shot_in_the_green_part_is_a_goal(float x, float z, float charged)
     {
         using var game = new Kickabout(swipe: false, new(50, 20), new(x, z));
         var striker = game.Friends[1]!;
@@ -18,7 +20,7 @@ public class EarlyShotBarTests
         game.RunUntil(() => game.Kicks.Count > 0 && game.Ball.Meeting(striker.Position).Seconds < 0.8f);
         game.Press(Key.K);
         var bar = game.Hands.PowerBooster!.Bar;
-        game.RunUntil(() => bar.Power > 0.65f);
+        game.RunUntil(() => bar.Power > charged);
         Assert.False(striker.HasBall);
         Assert.InRange(bar.Power, bar.Good.From, bar.Good.To);
         game.Release(Key.K);

@@ -22,8 +22,8 @@ internal sealed class PowerHand(PlayerInputManager hands) : Hand(hands)
     /// <summary>How far the green part then reaches to either side of its middle.</summary>
     private const float Narrowest = 0.055f, Widest = 0.12f;
     /// <summary>
-    /// Within this distance of the goal, a player with the ball can't miss, so the whole bar is green: up to a step outside the goal area, or up to the penalty
-    /// spot if no opponent is between him and the goal. From there to the edge of the penalty area, the green part shrinks to its usual size.
+    /// Within this distance of the goal, nobody can miss, so the whole bar is green: up to a step outside the goal area, or up to the penalty spot if no
+    /// opponent is between him and the goal. From there to the edge of the penalty area, the green part shrinks to its usual size.
     /// </summary>
     private const float CantMiss = PitchSize.GoalAreaDepth + PitchSize.PerMetre, CantMissOpen = PitchSize.GoalLine - PitchSize.PenaltySpot, Steeply = 4;
     /// <summary>The power of a shot in a match that is let go at once, in the green part, and as late as possible.</summary>
@@ -50,7 +50,7 @@ internal sealed class PowerHand(PlayerInputManager hands) : Hand(hands)
         if (IsInMatch)
         {
             var place = PlaceOfKick(isFirstTime);
-            (Good, IsCross) = (ChanceFrom(place, isAtFeet: !isFirstTime), CrossesFrom(place));
+            (Good, IsCross) = (ChanceFrom(place), CrossesFrom(place));
             return;
         }
         for (int i = 0; i <= Tries; i++) _succeeds[i] = Succeeds(PowerOf(i));
@@ -86,13 +86,13 @@ internal sealed class PowerHand(PlayerInputManager hands) : Hand(hands)
     /// <summary>Whether the key for shots sends the ball in front of the goal from there, because he would hardly see the goal from the wing.</summary>
     private bool CrossesFrom(Vector3 place) => Footballer is { } player && player.IsOnWing(place) && ChanceFrom(place).To == 0;
 
-    private (float From, float To) ChanceFrom(Vector3 place, bool isAtFeet = false)
+    private (float From, float To) ChanceFrom(Vector3 place)
     {
         if (!Kicks.IsInRange || Hands.OtherTeam(Player!.ParentTeam)?.Branka is not { } goal) return default;
         float open = MathF.Abs(Geometry.AngleBetween(Geometry.YawOf(goal.GetCorner(0) - place), Geometry.YawOf(goal.GetCorner(1) - place)));
         if (open < (MathF.Abs(place.Z) > PitchSize.PenaltyAreaWidth / 2 ? LeastFromWing : LeastOpen)) return default;
         float reach = Geometry.Lerp(Narrowest, Widest, Geometry.InverseLerp(FairlyOpen, MostOpen, open));
-        float near = isAtFeet ? Closeness(place, goal) : 0;
+        float near = Closeness(place, goal);
         return (Geometry.Lerp(UI.PowerBooster.BestShot - reach, 0, near), Geometry.Lerp(UI.PowerBooster.BestShot + reach, 1, near));
     }
 
