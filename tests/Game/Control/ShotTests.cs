@@ -237,7 +237,7 @@ public class ShotTests
         Assert.Equal(shown, Kickabout.CrossingOf(game.Kicks[0]), 1f);
     }
 
-    /// <summary>He has begun to charge where the key says "Cross", and sees who will get it.</summary>
+    /// <summary>He has begun to charge where the key says "Cross", and sees who will get it, and that he may let go at any time.</summary>
     [Fact]
     public void A_cross_stays_one_if_the_winger_runs_into_the_area_meanwhile()
     {
@@ -250,6 +250,7 @@ public class ShotTests
         game.Press(Key.K);
         game.RunUntil(() => winger.Position.Z < 34);
         Assert.Empty(game.Kicks);
+        Assert.Equal((0, 1), game.Hands.PowerBooster!.Bar.Good);
         game.Release(Key.K);
         game.RunUntil(() => game.Kicks.Count > 0);
         Assert.True(game.Ball.IsPassed);

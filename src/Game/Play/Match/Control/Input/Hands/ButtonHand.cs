@@ -515,9 +515,10 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
         ? Receivers.Choose(team, thrower, Vector3.Normalize(arrow.Target - thrower.Position), isAimed: true, ChargedPower, null, out _) ?? MateAtTarget
         : null;
 
+    /// <summary>A cross flies equally well however long the key is held, so the whole bar is green.</summary>
     private void ShowGoodPower()
     {
-        if (Hands.PowerBooster is { } booster) booster.Bar.Good = Hands.Powers.Good;
+        if (Hands.PowerBooster is { } booster) booster.Bar.Good = Kicks.IsCross ? (0, 1) : Hands.Powers.Good;
     }
 
     private void ShootButtonUp()
