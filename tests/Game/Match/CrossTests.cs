@@ -22,6 +22,25 @@ public sealed class CrossTests
         Assert.Equal(striker, Situation.Ball.Owner);
     }
 
+    /// <summary>About as high as the players' shoulders, so that the user knows what to expect.</summary>
+    [Theory]
+    [InlineData(20)]
+    [InlineData(0)]
+    [InlineData(-16)]
+    public void Crosses_to_the_near_and_the_far_post_fly_equally_high(float aside)
+    {
+        using var game = new Situation(played: true, rest: -60);
+        game.PutMine(Striker, 80, aside);
+        Cross(game, game.PutMine(Winger, 80, 50), 10);
+        float highest = 0;
+        game.RunUntil(() =>
+        {
+            highest = Math.Max(highest, Situation.Ball.Position.Y);
+            return Situation.Ball.HasOwner;
+        }, 150);
+        Assert.InRange(highest, 3, 6);
+    }
+
     [Fact]
     public void A_cross_with_nobody_in_front_of_the_goal_is_no_shot()
     {

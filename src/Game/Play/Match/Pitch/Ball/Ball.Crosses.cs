@@ -18,6 +18,8 @@ public partial class Ball
     /// gather under the ball.
     /// </summary>
     private const float FromGoal = 1 / 60f, InTheWay = 0.3f, Hanging = 0.5f;
+    /// <summary>How high a cross flies: usually as high as the players' shoulders, and higher if a defender would get it.</summary>
+    private static readonly float[] s_heights = [3.5f, 5, 6.5f, 8];
 
     /// <summary>The team-mate to cross to, and roughly where. Null if none of them is in front of the goal.</summary>
     internal Kick? FindCross(SoccerPlayer passer, Team opponents)
@@ -57,8 +59,10 @@ public partial class Ball
                 float cost = ((goal - place) with { Y = 0 }).Length() * FromGoal;
                 if (SureOfCross - cost <= most) continue;
                 if (!PassLane.Find(Position, place, opponents).IsFree) cost += InTheWay;
-                foreach (float steeper in Lifts(place))
+                float length = ((place - Position) with { Y = 0 }).Length();
+                foreach (float height in s_heights)
                 {
+                    float steeper = MathF.Atan(4 * height / length) / MathF.Atan(FlightTo(place).Slope);
                     // The steeper, the longer it hangs in the air.
                     if (SureOfCross - cost - Hanging * SecondsOfPass(place, steeper) <= most) break;
                     var cross = pass with { Aim = place, Steeper = steeper };
