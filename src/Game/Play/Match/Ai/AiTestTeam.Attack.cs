@@ -45,12 +45,14 @@ public sealed partial class AiTestTeam
 
     /// <summary>For how many seconds a team that leads shortly before the end passes the ball around.</summary>
     private const float LeastCalmInLead = 3, MostCalmInLead = 9;
+    /// <summary>How much the opponents have to hurry for that.</summary>
+    private const float NearEnd = 0.55f;
 
     /// <summary>The user decides for himself when to hurry, and then needs team-mates who come along.</summary>
     private float DrawCalm()
     {
         if (_team.IsPlayerControlled || MustScore) return 0;
-        float lasts = Others is { MustScore: true } ? Chance.Range(LeastCalmInLead, MostCalmInLead) : Chance.Value < Skill.CalmShare ? Chance.Range(0, Skill.MostCalm) : 0;
+        float lasts = Others is { Urgency: > NearEnd } ? Chance.Range(LeastCalmInLead, MostCalmInLead) : Chance.Value < Skill.CalmShare ? Chance.Range(0, Skill.MostCalm) : 0;
         return IsDefenceOpen ? 0 : Time.Now + lasts;
     }
 

@@ -20,7 +20,7 @@ public sealed class GameTime : Component
     public int OverTimeExtra { get; init; } = 1;
     /// <summary>Real minutes added by each step of the match length.</summary>
     public const int BaseTimeLength = 2;
-    private const int MinutesForGoal = 20;
+    private const int MinutesForGoal = 45;
     public ScoreBar? Board { get; set { field = value; ShowTime(); } }
 
     public MatchPeriod Period { get; private set; }
@@ -40,9 +40,9 @@ public sealed class GameTime : Component
     /// <summary>Time is up: the period ends as soon as play allows.</summary>
     public bool ShouldFinish => Period != MatchPeriod.Over && GameMinutes >= RealEnd;
 
-    /// <summary>How much of the time in which a team has to make up for these goals has passed, from 0 to 1. It never begins before the second half.</summary>
+    /// <summary>How much of the time in which a team has to make up for these goals has passed, from 0 to 1. In extra time, all of it has.</summary>
     public float LatenessFor(int goals) =>
-        Period is MatchPeriod.SecondHalf or MatchPeriod.SecondOverTime ? Geometry.InverseLerp(End - MinutesForGoal * goals, End, GameMinutes + GameSeconds / 60f) : 0;
+        Period == MatchPeriod.Over ? 0 : Geometry.InverseLerp(FullTimeMinutes - MinutesForGoal * goals, FullTimeMinutes, GameMinutes + GameSeconds / 60f);
 
     /// <summary>The minute that is being played, as in reports: 12 or 90+2.</summary>
     public string Minute => IsAdded ? $"{End}+{AddedMinute}" : $"{GameMinutes + 1}";
