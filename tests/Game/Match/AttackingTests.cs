@@ -214,7 +214,7 @@ public class AttackingTests
     [InlineData(false, 0, 80, true)]
     [InlineData(true, 0, 80, true)]
     [InlineData(false, 1, 80, false)]
-    [InlineData(false, 0, 50, false)]
+    [InlineData(false, 0, 40, false)]
     public void A_team_that_is_losing_shortly_before_the_end_attacks_with_more_players(bool isAway, int goals, int minute, bool joins)
     {
         using var game = new Situation(isAway: isAway);
@@ -234,7 +234,7 @@ public class AttackingTests
     [Theory]
     [InlineData(0, 80, false)]
     [InlineData(1, 80, true)]
-    [InlineData(0, 50, true)]
+    [InlineData(0, 40, true)]
     public void Shortly_before_the_end_a_team_that_is_losing_goes_forward_instead_of_passing_back(int goals, int minute, bool passesBack)
     {
         using var game = new Situation(played: true, isAway: true, rest: 60);

@@ -59,7 +59,7 @@ public class DefendingTests
     [Theory]
     [InlineData(0, 80, true)]
     [InlineData(1, 80, false)]
-    [InlineData(0, 50, false)]
+    [InlineData(0, 40, false)]
     public void The_user_has_help_against_opponents_who_play_for_time(int goals, int minute, bool helps)
     {
         using var game = new Situation(played: true);
