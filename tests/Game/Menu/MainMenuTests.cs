@@ -105,6 +105,17 @@ public sealed class MainMenuTests : MenuTest
             || end.Y >= toasts.ToScreen(toast.Size * (Vector2.One - toast.Pivot), toast).Y);
     }
 
+    [Theory]
+    [InlineData(1280, 720)]
+    [InlineData(800, 930)]
+    public void The_coins_can_be_read_next_to_those_that_are_still_locked(int width, int height)
+    {
+        _host.Screen.Resize(new(width, height));
+        var coins = Open().TopLeftMenu.Bar.Coins;
+        (coins.Value, coins.Locked) = (1_234_567, 12_345);
+        Assert.All((Label[])[coins.Amount, coins.Note], static label => Assert.True(label.Size.X >= label.PreferredWidth - 1));
+    }
+
     [Fact]
     public void Trophies_leave_the_screen_with_their_shelf()
     {

@@ -57,12 +57,12 @@ public sealed class MenuBar : Canvas
         }
     } = true;
 
-    /// <summary>In narrow windows, coins and energy leave the title all the room that they don't need.</summary>
+    /// <summary>Amounts are never cut off. In narrow windows, coins and energy leave the title all the room that they don't need.</summary>
     protected override void Arrange()
     {
         bool isNarrow = MenuArea.IsNarrow(Size);
-        Energy.Width = isNarrow ? Math.Min(EnergyWidth, Energy.PreferredWidth) : EnergyWidth;
-        Coins.Width = isNarrow ? Math.Min(CoinsWidth, Coins.PreferredWidth) : CoinsWidth;
+        Energy.Width = Math.Max(isNarrow ? 0 : EnergyWidth, Energy.PreferredWidth);
+        Coins.Width = Math.Max(isNarrow ? 0 : CoinsWidth, Coins.PreferredWidth);
         base.Arrange();
     }
 
