@@ -20,6 +20,7 @@ public sealed class InputState
     private readonly StringBuilder _typed = new();
     private readonly Func<Key, bool> _isDown, _isPressed, _isReleased;
     private int _frame;
+    private InputDevice _playedBefore;
 
     public InputState()
     {
@@ -40,7 +41,7 @@ public sealed class InputState
     public bool AnyPressed { get; private set; }
     /// <summary>The device the player used last.</summary>
     public InputDevice Device { get; private set; }
-    /// <summary>The device used to play. Escape doesn't count, because mouse players press it too.</summary>
+    /// <summary>The device used to play. Escape doesn't count, because mouse players press it too, nor do clicks on buttons and windows.</summary>
     public InputDevice PlayDevice { get; private set; }
     /// <summary>The player last used keys or a gamepad rather than mouse or finger.</summary>
     public bool ByKeys => Device is InputDevice.Keyboard or InputDevice.Gamepad;
@@ -102,6 +103,7 @@ public sealed class InputState
     internal void BeginFrame()
     {
         _frame++;
+        _playedBefore = PlayDevice;
         Wheel = 0;
         AnyPressed = false;
         if (Typed.Length > 0) Typed = "";
@@ -114,6 +116,12 @@ public sealed class InputState
         if (_typed.Length == 0) return;
         Typed = _typed.ToString();
         _typed.Clear();
+    }
+
+    /// <summary>Call this if a press of this frame was on a menu: people who play with keys or a gamepad click there too.</summary>
+    internal void KeepPlayDevice()
+    {
+        if (_playedBefore is InputDevice.Keyboard or InputDevice.Gamepad) PlayDevice = _playedBefore;
     }
 
     /// <summary>Returns false for a second change of the same key or finger, which belongs to the next frame.</summary>

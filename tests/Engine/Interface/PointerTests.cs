@@ -27,6 +27,18 @@ public class PointerTests
     }
 
     [Fact]
+    public void A_click_on_a_button_does_not_change_the_device_used_to_play()
+    {
+        var button = ButtonAt(100, () => { });
+        using var hands = new Hands(button);
+        hands.Press(Key.W);
+        hands.Tap(button);
+        Assert.Equal((InputDevice.Mouse, InputDevice.Keyboard), (hands.Host.Input.Device, hands.Host.Input.PlayDevice));
+        hands.Tap(new Vector2(500, 500));
+        Assert.Equal(InputDevice.Mouse, hands.Host.Input.PlayDevice);
+    }
+
+    [Fact]
     public void A_button_that_slides_away_under_a_still_finger_is_clicked_unless_it_is_covered()
     {
         int clicks = 0;

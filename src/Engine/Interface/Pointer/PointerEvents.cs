@@ -119,6 +119,8 @@ internal sealed class PointerEvents(InterfaceSystem system)
         pointer.Delta = default;
         pointer.Dragged = HandlerOf<IDragHandler>(pointer.Over);
         var target = HandlerOf<IPointerHandler>(pointer.Over);
+        // The stick and buttons for playing are components.
+        if (pointer.Over != null && target is null or IPointerHandler) Host.Current.Input.KeepPlayDevice();
         if (IsMeantForLast(pointer, target))
         {
             system.HasIgnoredPress = true;
