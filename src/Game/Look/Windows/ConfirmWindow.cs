@@ -34,7 +34,7 @@ public sealed class ConfirmWindow : GameWindow
         var desc2 = Paragraph();
         var link = new TextLink();
         var yes = new ActionButton("") { Grow = 1 };
-        var no = new ActionButton("", ButtonKind.Secondary) { Grow = 1, Key = Key.Escape };
+        var no = new ActionButton("") { Grow = 1, Key = Key.Escape };
         var beforeLink = Paragraph();
         beforeLink.Wraps = false;
         // The last sentence ends in the link.
@@ -86,9 +86,11 @@ public sealed class ConfirmWindow : GameWindow
         Reading.Active = DescText2.Active || Link.Active;
         DescText.Style = Reading.Active ? Lettering.Body : Lettering.Lead;
         YesButton.Text = question.Yes;
-        YesButton.Kind = question.IsHarmful ? ButtonKind.Danger : ButtonKind.Primary;
         NoButton.Text = question.No;
         NoButton.Active = question.No.Length > 0;
+        // After a click the focus is invisible, so what Enter presses must look like it.
+        YesButton.LeadsOn = !NoButton.Active;
+        if (question.IsHarmful) YesButton.Kind = ButtonKind.Danger;
         Frame.Width = Width;
         Frame.Height = WindowFrame.Band + Frame.Body.PreferredHeight;
         // A key pressed too often must not quit the game or restart a cup.
