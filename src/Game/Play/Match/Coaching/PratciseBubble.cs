@@ -1,6 +1,7 @@
 using System.Numerics;
 using Vantrel.Engine;
 using Vantrel.Engine.Interface;
+using Vantrel.Engine.View;
 
 namespace Vantrel.Kickvale.UI;
 
@@ -197,7 +198,6 @@ public sealed class PratciseBubble : GameWindow
     protected override void OnFrame()
     {
         FollowDevice();
-        if (!IsHidden) Settle();
         if (!Animating) return;
         _shown = Geometry.MoveTowards(_shown, _isOpening ? 1 : 0, Time.UnscaledDelta / (_isOpening ? Timing.WindowIn : Timing.WindowOut));
         Pose();
@@ -205,6 +205,14 @@ public sealed class PratciseBubble : GameWindow
         if (_shown > 0) return;
         Hide();
         Closed?.Invoke();
+    }
+
+    /// <summary>When it opens, the camera may just have cut to another view.</summary>
+    public override int Order => CameraBrain.Moves + 1;
+
+    protected override void OnLateFrame()
+    {
+        if (!IsHidden) Settle();
     }
 
     private void Pose()
