@@ -11,6 +11,7 @@ public abstract partial class PratciseData
     private Text _went;
     /// <summary>What sent the last shot back. The ball itself forgets it once a player has taken the rebound.</summary>
     private Func<Text>? _sentBack;
+    private Vector3 _sentBackAt;
 
     /// <summary>What went wrong in the last attempt; empty if it can't be said in a few words.</summary>
     public Text Why { get; private set; }
@@ -37,7 +38,8 @@ public abstract partial class PratciseData
 
     private void WatchShot()
     {
-        if (!Ball.HasOwner) _sentBack = SentBack;
+        if (Ball.HasOwner || _sentBack == SentBack) return;
+        (_sentBack, _sentBackAt) = (SentBack, Ball.Position);
     }
 
     private void Explain(Text why) => (Why, _went) = (why.Length > 0 ? why : _went.Length > 0 ? _went : Guess(), default);
@@ -68,7 +70,8 @@ public abstract partial class PratciseData
     {
         ClearMark();
         bool isAtBall = Ball.Object.ActiveInTree && (Ball.Owner == null || Ball.Owner.ParentTeam == TeamB);
-        var place = where ?? (isAtBall ? Ball.Position : Pratcise.ControlledPlayer?.Position);
+        // By now, a ball that was sent back may be far away.
+        var place = where ?? (_sentBack is { } by && Why == by() ? _sentBackAt : isAtBall ? Ball.Position : Pratcise.ControlledPlayer?.Position);
         if (place is { } there) _mark.Value = Tree.Place(FailureMark.At(there), Ground.Root);
     }
 
