@@ -69,6 +69,7 @@ public class CareerLevelTests
     [Theory]
     [InlineData(-16, "")]
     [InlineData(-27, "miss_short")]
+    [InlineData(6, "miss_far")]
     public void A_weighted_pass_is_judged_by_where_the_ball_stops(float z, string why)
     {
         using var run = new LevelRun(Weighted, swipe: true);

@@ -87,8 +87,8 @@ public partial class Ball
     /// <summary>How close to the target of a cross opponents may challenge for it.</summary>
     private const float Challenged = 7;
 
-    /// <summary>A ball that rolls more slowly than this is easy to see coming to rest, and does so within the predicted time.</summary>
-    private const float Slow = 5;
+    /// <summary>A ball that rolls more slowly than this is easy to see coming to rest.</summary>
+    private const float Slow = 10;
 
     private readonly Vector3[] _way = new Vector3[(int)(Foreseen / RunStep) + 1];
     private int _foreseenIn = -1, _theyMeetIn = -1, _lands;
@@ -154,7 +154,8 @@ public partial class Ball
         {
             if (HasOwner || !Movement.IsRolling || Speed >= Slow) return null;
             if (_foreseenIn != Time.Frame) Foresee();
-            return _way[^1];
+            // Otherwise, it is still rolling when the prediction ends.
+            return _way[^1] == _way[^2] ? _way[^1] : null;
         }
     }
 

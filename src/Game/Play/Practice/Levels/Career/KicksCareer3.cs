@@ -49,9 +49,7 @@ internal sealed class KicksCareer3 : PratciseWithEmotions
 
     public override void UpdateProgress(PratciseCheckpoint checkpoint, GameObject soccerPlayer)
     {
-        if (IsDecided || !IsBall(soccerPlayer)) return;
-        _isInside = true;
-        checkpoint.GreenColors(false);
+        _isInside |= IsBall(soccerPlayer);
     }
 
     public override void UpdateProgressExit(PratciseCheckpoint checkpoint, GameObject soccerPlayer)
@@ -66,9 +64,11 @@ internal sealed class KicksCareer3 : PratciseWithEmotions
     protected override void Judge()
     {
         bool isOver = _kick.IsOver(), isPast = Ball.CanBeFocused && Ball.Position.X > Zone.Trigger!.Bounds.High.X;
-        if (_isInside)
+        if (_isInside && (!Ball.IsMoving || Zone.Keeps(Ball)))
         {
-            if (!Ball.IsMoving || Zone.Keeps(Ball)) Success();
+            // The next one is white.
+            Zone.GreenColors(false);
+            Success();
         }
         else if (isPast || (isOver && !Zone.Keeps(Ball)))
         {

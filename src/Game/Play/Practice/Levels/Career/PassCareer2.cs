@@ -48,16 +48,18 @@ internal sealed class PassCareer2 : PratciseWithEmotions
 
     protected override void Judge()
     {
-        bool misses = !_isInside && Ball.RestingPlace is { } place && !Field.Covers(place);
+        // A ball that will roll out again on the far side has missed, too.
+        bool misses = Ball.RestingPlace is { } place && !Field.Covers(place);
         if (!_pass.IsOver() && !_pass.IsSeenLost(misses) && !(_isInside && Field.Keeps(Ball))) return;
-        Decide(won: _isInside, why: MissOf(Field, Players[0].Position, Ball.RestingPlace ?? Ball.Position));
+        bool won = _isInside && !misses;
+        // The next one is white.
+        if (won) Field.GreenColors(false);
+        Decide(won, why: MissOf(Field, Players[0].Position, Ball.RestingPlace ?? Ball.Position));
     }
 
     public override void UpdateProgress(PratciseCheckpoint checkpoint, GameObject soccerPlayer)
     {
-        if (IsDecided || !IsBall(soccerPlayer)) return;
-        _isInside = true;
-        checkpoint.GreenColors(false);
+        _isInside |= IsBall(soccerPlayer);
     }
 
     public override void UpdateProgressExit(PratciseCheckpoint checkpoint, GameObject soccerPlayer)
