@@ -67,8 +67,8 @@ internal sealed class ControlsFade : Component
         }
         if (Vector2.Distance(input.Mouse, _mouse) > Shake)
         {
-            // The first report only says where it is.
-            if (_mouse != default) _mouseMoved = Time.UnscaledNow;
+            // The first report only says where it is, and in a pause the user only reaches for a button.
+            if (_mouse != default && !GameBase.Current.IsPaused) _mouseMoved = Time.UnscaledNow;
             _mouse = input.Mouse;
         }
         IsHidden = isByKeys && !isGrabbed && Time.UnscaledNow - _mouseMoved > ShownAfterMouse;
