@@ -418,6 +418,24 @@ public class HeldKeyTests
         Assert.True(man.HasBall && ranOn < 6 && apart < 12, $"{ranOn} of {apart}");
     }
 
+    /// <summary>An opponent is right in front of him. The user has won the ball with the key, still holds it or not, and doesn't steer yet.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Near_his_own_goal_a_player_who_has_won_the_ball_does_not_take_it_back_there(bool isHeld)
+    {
+        const float x = -55, z = -1;
+        using var game = new Kickabout(swipe: false, new Vector2(x, z));
+        var man = game.Friends[0]!;
+        game.Oppose(new(x + 4, z));
+        game.Press(Key.K);
+        game.Run(2);
+        game.GiveBall(man);
+        if (!isHeld) game.Release(Key.K);
+        game.Run(60);
+        Assert.True(man.Position.X > x - 1.5f, $"{man.Position}");
+    }
+
     /// <summary>An opponent walks after him. The user has won the ball with a key or the mouse, and still holds it.</summary>
     [Theory]
     [InlineData(false)]

@@ -68,6 +68,8 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
     private const float GetsAway = 0.6f, Shields = 0.9f, Strolls = 0.75f;
     /// <summary>How much he still gets away towards his own goal or a touchline this close, compared with the other directions, and how strongly he prefers the middle.</summary>
     private const float Retreats = 0.2f, NearLine = 25, Infield = 0.05f;
+    /// <summary>This close to his own goal, he doesn't get away towards it at all.</summary>
+    private const float NearOwnGoal = 60;
     /// <summary>How strongly he is drawn to the opponents' goal if the user plays by pointing at the pitch.</summary>
     private const float Onwards = 0.1f;
     /// <summary>
@@ -275,8 +277,8 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
         }
         if (way == default && !PointsOnly) return;
         var goal = player.ParentTeam!.Goal;
-        float middle = -MathF.Sign(player.Position.Z);
-        if (way.X * goal.X < 0) way.X *= Retreats;
+        float middle = player.Position.Z > 0 ? -1 : 1;
+        if (way.X * goal.X < 0) way.X *= Vector3.Distance(player.Position, -goal) < NearOwnGoal ? 0 : Retreats;
         if (way.Z * middle < 0 && PitchSize.TouchLine - MathF.Abs(player.Position.Z) < NearLine) way.Z *= Retreats;
         way += PointsOnly ? Onwards * Vector3.Normalize((goal - player.Position) with { Y = 0 }) : middle * Infield * Vector3.UnitZ;
         CurrentController!.InputRunTowards(Vector3.Normalize(way) * pace, allowSprint: false);
