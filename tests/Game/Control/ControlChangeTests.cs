@@ -174,6 +174,21 @@ public class ControlChangeTests
         Assert.False(game.Ball.HasOwner);
     }
 
+    /// <summary>He is running at the kicker, so that the ball stays near him for a while, but too high for him.</summary>
+    [Fact]
+    public void A_long_ball_over_the_head_of_the_users_player_gives_him_the_one_under_it()
+    {
+        using var game = new Kickabout(swipe: false, new(20, 0), new(-32, 3));
+        var opponents = game.Defend(new(32, 0), new(-29, 0));
+        game.GiveBall(opponents[0]!);
+        game.Run(100);
+        game.Press(Key.K);
+        opponents[0]!.PassBall(opponents[1], overridePassPosition: true, new(-29, 0, 0), 1);
+        game.RunUntil(() => game.Kicks.Count > 0);
+        game.Run(40);
+        Assert.Same(game.Friends[1], game.Played);
+    }
+
     /// <summary>He stands right behind the kicker, and the ball flies away from him.</summary>
     [Fact]
     public void During_a_long_ball_the_user_never_gets_the_man_whom_it_has_just_left()

@@ -157,8 +157,8 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
         if (GameBall is not { } ball || Footballer is not { } player || IsTheirShot(ball)) return;
         // It does so only once for each kick, unless the user is after an opponent who has got the ball far away from him.
         if (_hasPassed && !(IsOn && ball.HasOwner && Away(ball, player) >= NearCarrier)) return;
-        // Otherwise, holding the key would be enough to cut out one pass after another.
-        if (IsOn && !isLong ? IsFlying(ball) : Away(ball, player) < NearCarrier) return;
+        // Otherwise, holding the key would be enough to cut out one pass after another. A long ball may also fly right over him.
+        if (IsOn && !isLong ? IsFlying(ball) : Away(ball, player) < NearCarrier && !(isLong && ball.FlightTime > Reacts)) return;
         if (Best is not { } best || Team.DelayOf(ball, best) + MuchBetter >= Team.DelayOf(ball, player) || !(isLong || Sees(best))) return;
         // A player right behind the dribbler stays his until another is closer. With a mouse, he can't steer the last one either.
         if (ball.HasOwner && Hands.IsByKeys && Away(ball, player) is var away && away < NearCarrier && away < Away(ball, best)) return;
