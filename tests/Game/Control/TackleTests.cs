@@ -130,6 +130,24 @@ public class TackleTests
         Assert.Equal(slides, hasSlid);
     }
 
+    /// <summary>The opponent next to him passes while the user is reaching for the key, or long before.</summary>
+    [Theory]
+    [InlineData(8, true)]
+    [InlineData(30, false)]
+    public void A_tap_just_after_an_opponent_has_passed_is_still_a_slide(int late, bool slides)
+    {
+        using var game = new Kickabout(swipe: false, new Vector2(0, 0));
+        var (man, passer) = (game.Friends[0]!, game.Oppose(new(4, 0)));
+        man.SetAngle(90);
+        game.Run(30);
+        passer.PassBall(new Vector3(4, 0, 50));
+        game.RunUntil(() => game.Kicks.Count > 0);
+        game.Run(late);
+        game.Hold(Key.L, 3);
+        game.Run(3);
+        Assert.Equal(slides, man.State == PlayerState.Tackling);
+    }
+
     /// <summary>The tap came too late for the first opponent. It isn't meant for the player whom the user controls next.</summary>
     [Fact]
     public void A_slide_is_meant_only_for_the_player_for_whom_it_was_pressed()

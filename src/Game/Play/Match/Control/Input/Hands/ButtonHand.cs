@@ -574,7 +574,7 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
         // A chaser sprints automatically, and so may a player to whom the user has just switched, so a tap still means a slide.
         _sprintsAnyway = CurrentController is { IsSprinting: true };
         _meantTrick = HasBall || Kicks.IsReceiving || Time.Now - Kicks.HadBall < MeansBall;
-        _offersSlide = Chases.MaySlide;
+        _offersSlide = Chases.OffersSlide;
     }
 
     private void SpecialButtonHeld()

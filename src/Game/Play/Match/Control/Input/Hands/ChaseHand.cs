@@ -100,7 +100,7 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
     private bool _slidesAnyway;
     /// <summary>Whether he slides in the end even if he can't reach the ball. Otherwise, next to an opponent, it would look as if the key did nothing.</summary>
     private bool _slidesInVain;
-    private float _slideWished = -SlideWaits, _lungeWished = -LungeWaits, _leftOff = -SameWish;
+    private float _offeredSlide = -Reacts, _slideWished = -SlideWaits, _lungeWished = -LungeWaits, _leftOff = -SameWish;
     /// <summary>The user keeps a player who is this close to the lost ball.</summary>
     private float _keepsWithin;
     private int _chasedIn = -2;
@@ -219,6 +219,7 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
     {
         bool hasLooked = FollowLostBall();
         CurrentController?.Indicators?.ShowChance(HasChance);
+        if (MaySlide) _offeredSlide = Time.Now;
         // If a kick is already buffered, the user is steering to aim it.
         _takesBall = (Kicks.IsWinning && (_takesBall || (Kicks.IsDecided && CurrentController is { IsLockedOnBall: false }))) || IsLeftToHim;
         if (Time.Now - _slideWished is var waited and < SlideWaits && (CanSlide || (_slidesAnyway && SlidesAtBall) || (_slidesInVain && waited >= SwipeWaits && CurrentController!.CanTackle)))
@@ -390,15 +391,18 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
     /// Slides for the ball. If that is too early, the dribbler gets away. A player who is still getting up from a tackle slides as soon as he can, and one who
     /// has the ball beside or behind him first gets a moment to turn.
     /// </summary>
-    /// <param name="isOffered">Whether he could slide when the user pressed the key.</param>
+    /// <param name="isOffered">Whether he could slide when the user pressed the key, or decided to. The opponent may have passed since.</param>
     public void Slide(bool isOffered)
     {
-        if (MaySlide || (isOffered && CanTackle)) SlideNow();
+        if (MaySlide || (isOffered && IsFieldPlayer && CurrentController!.CanTackle && !MineHasBall && !BallIsSafe)) SlideNow();
         else (_slideWished, _slidesAnyway, _slidesInVain) = (Time.Now, true, CanTackle && Away(GameBall!, Player!) < NearCarrier);
     }
 
     /// <summary>Whether he would slide at once.</summary>
     public bool MaySlide => CanSlide || SlidesAtBall;
+
+    /// <summary>The same, or whether he would have until so recently that the user couldn't react.</summary>
+    public bool OffersSlide => MaySlide || Time.Now - _offeredSlide < Reacts;
 
     private void SlideNow()
     {
@@ -500,7 +504,7 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
     /// <summary>Called when the user controls another player.</summary>
     public void OnPlayerSwitched()
     {
-        (_given, _runs, _slideWished) = (Time.Now, false, -SlideWaits);
+        (_given, _runs, _slideWished, _offeredSlide) = (Time.Now, false, -SlideWaits, -Reacts);
         _lungeWished = -LungeWaits;
         if (Player != _current) (_before, _current) = (_current, Player);
     }
