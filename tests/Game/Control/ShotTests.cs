@@ -440,7 +440,8 @@ public class ShotTests
         game.Defend(new Vector2(game.Ball.Position.X + 4, game.Ball.Position.Z));
         game.RunUntil(() => game.Ball.WasReflected);
         game.Run(2);
-        Assert.Equal((false, true, 0f), (booster.IsHidden, booster.Bar.HasOnlyWords, booster.Bar.AnchoredPosition.X));
+        Assert.Equal((false, true, "Blocked"), (booster.IsHidden, booster.Bar.HasOnlyWords, booster.Bar.Verdict.Read()));
+        Assert.Equal(0, booster.Bar.AnchoredPosition.X);
         Assert.True(booster.Bar.AnchoredPosition.Y < 0);
     }
 

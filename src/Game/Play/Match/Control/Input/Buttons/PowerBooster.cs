@@ -148,8 +148,8 @@ public sealed class PowerBooster : GameWindow
         if (ShowsLastKick)
         {
             bool isInTheWay = HasRebounded && !Bar.IsBroken;
-            // Right in front of him, a block looks as if he had never shot.
-            if (isInTheWay && Bar.Verdict.Length == 0 && Ball.Instance!.WasReflected) Bar.Verdict = Blocked;
+            // Right in front of him, a block looks as if he had never shot. Without the bar, how he has timed it would be hard to understand.
+            if (isInTheWay && Ball.Instance!.WasReflected) Bar.Verdict = Blocked;
             bool isWonBack = Bar.IsBroken && _trackedPlayer is { HasBall: true };
             if ((_lastKickLeft -= Time.UnscaledDelta) <= 0 || isWonBack || (isInTheWay && Bar.Verdict.Length == 0)) Hide();
             else Bar.HasOnlyWords |= isInTheWay;
