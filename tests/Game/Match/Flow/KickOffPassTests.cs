@@ -79,6 +79,28 @@ public class KickOffPassTests
         Assert.Same(mate, match.Game.ControlledPlayer);
     }
 
+    /// <summary>The user has let play begin, and then clicks on the grass between the stick and a team-mate.</summary>
+    [Fact]
+    public void After_the_whistle_a_click_near_the_stick_on_the_screen_also_chooses_who_gets_the_ball()
+    {
+        using var match = new WholeMatch(played: true, gestures: true);
+        match.UntilKickOff();
+        var screen = match.Host.Screen.Size;
+        Click(new(0.5f, 0.05f));
+        match.Run(20);
+        Click(new(0.3f, 0.35f));
+        match.Run(25);
+        // Without a click, he would wait for longer.
+        Assert.False(match.Game.LockedByKickoff);
+
+        void Click(Vector2 at)
+        {
+            match.Host.Input.ReportFinger(0, TouchPhase.Began, at * screen);
+            match.Run(4);
+            match.Host.Input.ReportFinger(0, TouchPhase.Ended, at * screen);
+        }
+    }
+
     /// <summary>The user has only clicked to let play begin, and doesn't know yet what to do.</summary>
     [Fact]
     public void After_a_kick_off_with_the_mouse_the_receiver_carries_the_ball_on()

@@ -270,7 +270,9 @@ internal sealed class TouchHand(PlayerInputManager hands, PitchGesture gesture) 
         {
             if (touch.Phase != TouchPhase.Began) continue;
             if (_meaning.MateAt(touch.Position) is { } mate) return mate;
-            if (!orGrass || Host.Current.System<InterfaceSystem>().IsPointerOver(touch.Finger) || IsBesideStick(touch)) continue;
+            if (!orGrass || IsOnStick(touch.Position) || IsBesideStick(touch)) continue;
+            // With a mouse, the grass around the stick is free.
+            if (!IsInTouchZone(touch.Position) && Host.Current.System<InterfaceSystem>().IsPointerOver(touch.Finger)) continue;
             if (_meaning.MateNextTo(touch.Position) is { } runner) return runner;
         }
         return null;
