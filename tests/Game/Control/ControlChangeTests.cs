@@ -189,6 +189,23 @@ public class ControlChangeTests
         Assert.Same(game.Friends[1], game.Played);
     }
 
+    /// <summary>Otherwise, a kick that hits someone right in front of the kicker would leave the user with a player far away.</summary>
+    [Fact]
+    public void Control_does_not_change_before_a_long_ball_has_got_away_from_the_kicker()
+    {
+        using var game = new Kickabout(swipe: false, new(66, 12), new(-32, 3));
+        var opponents = game.Defend(new(45, 0), new(-29, 0));
+        game.GiveBall(opponents[0]!);
+        game.Run(100);
+        game.Press(Key.W);
+        opponents[0]!.PassBall(opponents[1], overridePassPosition: true, new(-29, 0, 0), 1);
+        game.RunUntil(() => game.Kicks.Count > 0);
+        game.Run(8);
+        Assert.Same(game.Friends[0], game.Played);
+        game.Run(10);
+        Assert.Same(game.Friends[1], game.Played);
+    }
+
     /// <summary>He stands right behind the kicker, and the ball flies away from him.</summary>
     [Fact]
     public void During_a_long_ball_the_user_never_gets_the_man_whom_it_has_just_left()

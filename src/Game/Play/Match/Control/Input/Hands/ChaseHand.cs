@@ -15,6 +15,8 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
     private const float MuchBetter = 1;
     /// <summary>A high ball of the opponents that still flies for this many seconds leaves time to react to another player.</summary>
     private const float LongFlight = 0.8f;
+    /// <summary>For this many seconds, it may still hit someone next to the kicker.</summary>
+    private const float LeavesKicker = 0.15f;
     /// <summary>How long the user keeps a player whom he has just chosen, been given or steered before a better placed one may take over.</summary>
     private const float Settles = 1;
     /// <summary>How long he keeps the player whom he has after pressing the key to switch, or clicking him.</summary>
@@ -176,7 +178,7 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
     {
         get
         {
-            if (!IsLongBall || GameBall is not { } ball || Footballer is not { ParentTeam: { } team } player) return false;
+            if (!IsLongBall || GameBall is not { FlightTime: > LeavesKicker } ball || Footballer is not { ParentTeam: { } team } player) return false;
             if (HasChosen && Time.Now - _changed < Settles + ball.FlightTime) return false;
             return team.BestPlaced(ball) is { } best && Team.DelayOf(ball, best) + Later < Team.DelayOf(ball, player);
         }
