@@ -117,6 +117,21 @@ public class SwipeTests
         else Assert.InRange(Kickabout.CrossingOf(game.Kicks[1]), -PitchSize.GoalWidth / 2, PitchSize.GoalWidth / 2);
     }
 
+    /// <summary>As after a corner, there is plenty of time to draw the line.</summary>
+    [Fact]
+    public void A_swipe_waits_for_a_ball_that_comes_from_far_away()
+    {
+        using var game = new Kickabout(swipe: true, new(0, 55), new(78, 0));
+        var (passer, striker) = (game.Friends[0]!, game.Friends[1]!);
+        game.GiveBall(passer);
+        game.Run(60);
+        passer.PassBall(striker, overridePassPosition: true, striker.Position);
+        game.RunUntil(() => game.Kicks.Count > 0);
+        game.Swipe(game.OnScreen(striker.Position), game.OnScreen(new(PitchSize.GoalLine, 0, 6)), 6);
+        game.RunUntil(() => game.Kicks.Count > 1);
+        Assert.InRange(Kickabout.CrossingOf(game.Kicks[1]), 0, PitchSize.GoalWidth / 2);
+    }
+
     /// <summary>It has run past him and would get away if he slid.</summary>
     [Fact]
     public void A_swipe_at_a_rebound_that_has_passed_him_is_a_shot()

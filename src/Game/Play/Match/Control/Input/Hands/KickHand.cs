@@ -279,10 +279,10 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
     /// <summary>The same, and it is still so close to his player that the user may not have seen it.</summary>
     public bool SeemsHis => IsKnockedAway && Vector3.Distance(GameBall!.Position, Player!.Position) < JustAhead;
 
-    /// <summary>Buffers a shot to where the user has just swiped.</summary>
+    /// <summary>Buffers a shot to where the user has just swiped, however long the ball takes to reach his player.</summary>
     /// <param name="isLost">Whether an opponent has just taken the ball.</param>
     public void RememberSwipe(bool isLost = false) =>
-        Remember(_swipe.Aim() ?? new(KickKind.Swipe, null), lasts: isLost ? WonBackTimeout : OneTouchTimeout);
+        Remember(_swipe.Aim() ?? new(KickKind.Swipe, null), lasts: isLost ? WonBackTimeout : GameBall!.Interception(Player!.Position).Seconds + OneTouchTimeout);
 
     /// <summary>
     /// The ball has reached a player. If it is the controlled one, a key that is still held counts from now on; otherwise, the buffered
