@@ -7,6 +7,7 @@ uniform mat4 object;
 uniform float lift;
 uniform vec3 eye;
 uniform float through;
+uniform float white;
 
 out vec3 world;
 out vec3 facing;
@@ -15,11 +16,13 @@ out float outline;
 
 void main()
 {
-    // Seen from the stands, a high ball is in front of boards and spectators as bright as itself. It gets a dark outline, and is drawn larger to make room for it.
+    // Seen from the stands, a high ball is in front of boards and spectators as bright as itself, and an orange one is lost between snow and shirts. It gets a
+    // dark outline, and is drawn larger to make room for it.
     vec3 middle = object[3].xyz;
-    outline = smoothstep(2.5, 5.0, middle.y) * smoothstep(60.0, 90.0, distance(eye, middle));
-    world = (object * vec4(position * (1.0 + 0.4 * outline), 1.0)).xyz;
-    world.y += lift;
+    outline = max(smoothstep(2.5, 5.0, middle.y), white) * smoothstep(60.0, 90.0, distance(eye, middle));
+    vec3 skinned = mat3(object) * position;
+    world = middle + skinned * (1.0 + 0.4 * outline);
+    world.y += lift + 0.4 * outline * length(skinned);
     facing = mat3(object) * normal;
     skin = normalize(position);
     gl_Position = viewProjection * vec4(world, 1.0);
