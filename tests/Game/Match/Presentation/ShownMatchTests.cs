@@ -157,6 +157,11 @@ public class ShownMatchTests
         Assert.Empty(toasts.Children);
         match.PutOut(match.Game.TeamB!, Moment.ThrowIn, FieldSide.Left);
         match.Until(() => match.Game.SetPiece is { MayKick: true });
+        Assert.Empty(toasts.Children);
+        match.TakeSetPiece(Moment.ThrowIn, gestures: false);
+        match.Until(() => match.Game.IsInPlay);
+        match.Game.Goal(match.Game.TeamA!, ownGoal: false);
+        match.Run(40);
         var toast = Assert.IsType<AchievementToast>(Assert.Single(toasts.Children));
         Vector2 low = toasts.ToScreen(-toast.Size * toast.Pivot, toast), high = toasts.ToScreen(toast.Size * (Vector2.One - toast.Pivot), toast);
         var score = match.Game.UIGameScore.Board!.End;

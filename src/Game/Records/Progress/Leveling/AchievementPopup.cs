@@ -4,7 +4,7 @@ namespace Vantrel.Kickvale;
 
 /// <summary>
 /// The queue of finished achievement stages the player has not seen yet. They slide in from the top edge one by one, in menus and in
-/// matches while the ball is out of play.
+/// matches after goals and between halves.
 /// </summary>
 public sealed class AchievementPopup
 {

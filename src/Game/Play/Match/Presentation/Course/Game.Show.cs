@@ -251,7 +251,9 @@ public partial class Game
     /// </summary>
     protected override void OnLateFrame()
     {
-        Show?.Undisturbed.Enabled = IsInPlay || (IsPenaltyShootout && _kickEnd == KickEnd.None);
+        // Play goes on at once after throw-ins, goal kicks and corners.
+        Show?.Undisturbed.Enabled = IsInPlay || Stopped is Stoppage.ThrowIn or Stoppage.GoalKick or Stoppage.Corner
+            || (IsPenaltyShootout && _kickEnd == KickEnd.None);
         const int firstMatch = 2;
         if (Cameras is not { } cameras || Setup?.Level is { Id: firstMatch }) return;
         int camera = cameras.HasView ? cameras.Current : -1;
