@@ -45,7 +45,7 @@ internal static class MatchShots
     private const float BeforeTheRun = 55;
 
     /// <summary>At corners, nothing nearer than the taker is drawn.</summary>
-    public const float BeforeTaker = 12.75f;
+    public const float BeforeTaker = 13;
 
     /// <summary>The thrower on the far side is so close to the dugouts that the camera looks over their roofs.</summary>
     private const float BehindDugout = 5.5f;
