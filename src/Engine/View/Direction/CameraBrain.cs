@@ -5,7 +5,7 @@ namespace Vantrel.Engine.View;
 /// <summary>Moves the camera on its object to the chosen virtual camera, and blends from one to the next.</summary>
 public sealed class CameraBrain : Component
 {
-    private readonly record struct Shot(Vector3 Place, Quaternion Turn, float FieldOfView);
+    private readonly record struct Shot(Vector3 Place, Quaternion Turn, float FieldOfView, float Near, float NearSlant);
 
     private VirtualCamera? _live;
     private Shot _from, _shown;
@@ -40,14 +40,16 @@ public sealed class CameraBrain : Component
             chosen.IsNew = false;
         }
         _blended += Time.Delta;
-        var goal = new Shot(chosen.Object.WorldPosition, chosen.Object.WorldRotation, chosen.FieldOfView);
+        var goal = new Shot(chosen.Object.WorldPosition, chosen.Object.WorldRotation, chosen.FieldOfView, chosen.Near, chosen.NearSlant);
         float share = chosen.BlendTime <= 0 ? 1 : Geometry.SmoothStep(0, 1, _blended / chosen.BlendTime);
         _shown = share >= 1
             ? goal
             : new(Vector3.Lerp(_from.Place, goal.Place, share), Quaternion.Slerp(_from.Turn, goal.Turn, share),
-                Geometry.Lerp(_from.FieldOfView, goal.FieldOfView, share));
+                Geometry.Lerp(_from.FieldOfView, goal.FieldOfView, share),
+                // What is hidden from either of them doesn't appear on the way.
+                Math.Max(goal.Near, Geometry.Lerp(_from.Near, goal.Near, share)), Geometry.Lerp(_from.NearSlant, goal.NearSlant, share));
         (Object.WorldPosition, Object.WorldRotation) = (_shown.Place, _shown.Turn);
-        if (Get<Camera>() is { } camera) (camera.FieldOfView, camera.Near, camera.NearSlant) = (_shown.FieldOfView, chosen.Near, chosen.NearSlant);
+        if (Get<Camera>() is { } camera) (camera.FieldOfView, camera.Near, camera.NearSlant) = (_shown.FieldOfView, _shown.Near, _shown.NearSlant);
     }
 
     private static VirtualCamera? Choose()

@@ -332,12 +332,12 @@ public sealed class VirtualCameraManager : Component
         foreach (var camera in _vCams) camera.Rise(risen);
     }
 
-    /// <summary>On its way up to the gantry, the camera leaves out the roof, but not the players at the lower edge, who are still close.</summary>
+    /// <summary>On its way up to the gantry, the camera leaves out the stand and its roof, but not the players at the lower edge, who are still close.</summary>
     private void ClearWay()
     {
         var main = _camBrain?.Live != null ? Camera.Main : null;
         float down = main != null ? MathF.Asin(-main.Object.Forward.Y) : 0;
-        OpenPlay.Near = down > 0 ? Math.Clamp(CameraFollowTarget.GrassFrom(main!, main!.Eye.Y - Headroom, down), Camera.UsualNear, MatchShots.AboveRoof) : MatchShots.AboveRoof;
+        OpenPlay.Near = down > 0 ? Math.Clamp(CameraFollowTarget.GrassFrom(main!, main!.Eye.Y - Headroom, down), MatchShots.BeforeTaker, MatchShots.AboveRoof) : MatchShots.AboveRoof;
     }
 
     private VirtualCamera OpenPlay => _vCams[Core.VirtualCameraMatch].VirtualCamera;

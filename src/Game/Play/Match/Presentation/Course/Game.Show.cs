@@ -11,8 +11,6 @@ public partial class Game
     /// to get used to the new view.
     /// </summary>
     private const float KeeperFilmed = 75;
-    /// <summary>A corner on the near side is shown from behind the taker until the ball is this far from the goal's middle.</summary>
-    private const float CornerFilmed = 44;
     /// <summary>How far the camera turns with the arrow at a goal kick or a throw-in, and how fast.</summary>
     private const float TurnsAtGoalKick = 0.8f, TurnsAtThrowIn = 0.83f, TurnShare = 0.06f;
 
@@ -137,14 +135,14 @@ public partial class Game
     private void Film(int camera)
     {
         if (Cameras is not { } cameras) return;
-        bool glides = !IsWiping && IsOnGantry(cameras.Current) && IsOnGantry(camera);
+        bool glides = !IsWiping && IsAtNearStand(cameras.Current) && IsAtNearStand(camera);
         cameras.SwitchCamera(camera);
         Stadium.SetLightRotation(cameras.VCameras[camera].StartEulerAngles.Y);
         if (!glides) cameras.Cut();
     }
 
-    private static bool IsOnGantry(int camera) =>
-        camera is Core.VirtualCameraMatch or Core.VirtualCameraKickOff
+    private static bool IsAtNearStand(int camera) =>
+        camera is Core.VirtualCameraMatch or Core.VirtualCameraKickOff or Core.VirtualCamera_CornerBottomLeft or Core.VirtualCamera_CornerBottomRight
         or Core.VirtualCamera_CornerTopLeft or Core.VirtualCamera_CornerTopRight or Core.VirtualCamera_ThrowinGantry;
 
     private void FilmPlay()
@@ -156,7 +154,6 @@ public partial class Game
             return;
         }
         if (Cameras is not { } cameras || (WasGK_KickIn && MathF.Abs(Ball.Position.X) > KeeperFilmed)) return;
-        if (_isCorner && Ball.Position.Z < -CornerFilmed) return;
         // Looking back from the far corner, left would be right. From the stand, the view glides closer.
         if (_isCorner && cameras.Current is Core.VirtualCamera_CornerTakerLeft or Core.VirtualCamera_CornerTakerRight)
         {
