@@ -408,7 +408,8 @@ public class ShotTests
     [InlineData(0.1f, true, "", 80)]
     [InlineData(0.7f, true, "")]
     [InlineData(0.95f, true, "Too late")]
-    public void After_a_shot_by_key_the_power_bar_says_if_it_was_released_too_early_or_too_late(float charged, bool isGuarded, string verdict, int x = 70)
+    [InlineData(0.7f, true, "Too far from goal", 30)]
+    public void After_a_shot_by_key_the_power_bar_says_what_was_wrong_with_it(float charged, bool isGuarded, string verdict, int x = 70)
     {
         using var game = new Kickabout(swipe: false, new Vector2(x, 0));
         if (isGuarded) game.ComeOut(new(96, 25));

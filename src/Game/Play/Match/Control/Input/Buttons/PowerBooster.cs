@@ -29,6 +29,9 @@ public sealed class PowerBooster : GameWindow
     // What has become of a kick that never reached the goal.
     internal static readonly Text Blocked = Loc.Get("miss_blocked"), Lost = Loc.Get("miss_lost"), Beaten = Loc.Get("miss_beaten");
 
+    /// <summary>Why no part of the bar is green.</summary>
+    internal static readonly Text TooFar = Loc.Get("match_far");
+
     private BallOwner? _trackedPlayer;
     private Vector3 _trackedPos;
     private Vector2 _offset, _size;
@@ -110,7 +113,8 @@ public sealed class PowerBooster : GameWindow
     public void ShowShot(BallOwner player, float charged, (float From, float To) good, bool isSwiped)
     {
         ShowPower(player, charged, good);
-        if (charged < good.From) Bar.Verdict = isSwiped ? s_slow : s_early;
+        if (good.To == 0) Bar.Verdict = TooFar;
+        else if (charged < good.From) Bar.Verdict = isSwiped ? s_slow : s_early;
         else if (charged > good.To) Bar.Verdict = isSwiped ? s_fast : s_late;
     }
 

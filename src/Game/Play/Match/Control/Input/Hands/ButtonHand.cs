@@ -518,7 +518,9 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
     /// <summary>A cross flies equally well however long the key is held, so the whole bar is green.</summary>
     private void ShowGoodPower()
     {
-        if (Hands.PowerBooster is { } booster) booster.Bar.Good = Kicks.IsCross ? (0, 1) : Hands.Powers.Good;
+        if (Hands.PowerBooster is not { } booster) return;
+        booster.Bar.Good = Kicks.IsCross ? (0, 1) : Hands.Powers.Good;
+        if (Hands.Powers.IsTooFar) booster.Bar.Verdict = UI.PowerBooster.TooFar;
     }
 
     private void ShootButtonUp()

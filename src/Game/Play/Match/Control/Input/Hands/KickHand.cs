@@ -683,7 +683,9 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
     /// </summary>
     private void ShowCharged(float charged, bool isSwiped = false)
     {
-        if (!PowerHand.IsInMatch || Hands.Powers.Good is not { To: > 0 } good || Footballer is not { } shooter) return;
+        if (!PowerHand.IsInMatch || Footballer is not { } shooter) return;
+        var good = Hands.Powers.Good;
+        if (good.To == 0 && !Hands.Powers.IsTooFar) return;
         if (Hands.PowerBooster is { ShowsLastKick: true, Bar.IsBroken: true }) return;
         if (charged < good.From && KeeperInTheWay(shooter) is null) Hands.PowerBooster?.ShowPower(shooter, charged, good);
         else Hands.PowerBooster?.ShowShot(shooter, charged, good, isSwiped);

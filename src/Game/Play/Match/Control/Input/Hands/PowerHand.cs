@@ -80,6 +80,9 @@ internal sealed class PowerHand(PlayerInputManager hands) : Hand(hands)
     /// <summary>Whether the kick that is being charged is a cross. It stays one if he runs into the penalty area meanwhile.</summary>
     public bool IsCross { get; private set; }
 
+    /// <summary>Whether the bar has no green part because of the distance. In his own half, nobody expects one.</summary>
+    public bool IsTooFar => IsInMatch && Good.To == 0 && !IsCross && !Kicks.IsInRange && Player!.Position.X * Player.ParentTeam!.Goal.X > 0;
+
     /// <summary>Whether it would be one if the key were pressed now.</summary>
     public bool WouldCross => CrossesFrom(PlaceOfKick(isFirstTime: !HasBall));
 
