@@ -48,6 +48,7 @@ void main()
     float shade = bodyShadow(world, n, 0.12);
     float sun = max(dot(n, sunDirection), 0.0) * shade;
     vec3 light = SUN * sun + mix(BOUNCE, SKY, n.y * 0.5 + 0.5);
+    light = max(light, vec3(white));                       // it would look brown in a player's shadow
     vec3 gloss = SUN * pow(max(dot(n, normalize(v + sunDirection)), 0.0), 40.0) * 0.25 * shade;
     vec3 seen = c * light + gloss;
     seen *= 1.0 - outline * (1.0 - smoothstep(0.6, 0.75, dot(n, v)));
