@@ -50,18 +50,18 @@ public abstract class NameDisplay : Component
         var team = player.ParentTeam;
         // Above a player at a set piece are the ball and the arrow to aim with.
         label.GiveWay((label.IsAbove && GameBase.Current.IsAtSetPiece(player)) || (important is not null && label.Touches(important))
-            || CoversBall(label) || CoversDirection(label) || Covers(label, team, player) || Covers(label, team is null ? null : GameBase.Current.OtherTeam(team), player));
+            || CoversBall(label) || CoversWords(label) || Covers(label, team, player) || Covers(label, team is null ? null : GameBase.Current.OtherTeam(team), player));
     }
 
     /// <summary>Also just before the ball gets there, because fading takes a moment.</summary>
     private bool CoversBall(NamePlate label) =>
         Ball.Instance is { } ball && (Covers(label, ball.Position, 0) || Covers(label, ball.Position + ball.Velocity * NamePlate.Fades, 0));
 
-    /// <summary>In tall windows, a name at a kick-off would be on top of the word that says which way to play.</summary>
-    private bool CoversDirection(NamePlate label)
+    /// <summary>At a kick-off, a name could be on top of a score or, in tall windows, of the word that says which way to play.</summary>
+    private bool CoversWords(NamePlate label)
     {
-        if (Game.Instance?.Show?.FieldOverlay is not { IsHidden: false, Direction: { Active: true } direction }) return false;
-        foreach (var part in direction.Children)
+        if (Game.Instance?.Show?.FieldOverlay is not { IsHidden: false } overlay) return false;
+        foreach (var part in overlay.Words)
         {
             if (part is not RectTransform { Active: true } sign) continue;
             float half = sign.Size.Y / 2;
