@@ -46,6 +46,7 @@ internal static class MatchShots
 
     /// <summary>At corners, nothing nearer than the taker is drawn.</summary>
     public const float BeforeTaker = 13;
+    public static readonly Vector3 BehindTaker = new(-95, 12, -80);
 
     /// <summary>The thrower on the far side is so close to the dugouts that the camera looks over their roofs.</summary>
     private const float BehindDugout = 5.5f;
@@ -182,7 +183,7 @@ internal static class MatchShots
         Both(Core.VirtualCamera_CornerBottomLeft, Core.VirtualCamera_CornerBottomRight, "corner, near side", new("", 45)
         {
             Near = BeforeTaker,
-            StartPosition = new(-95, 12, -80),
+            StartPosition = BehindTaker,
             StartEulerAngles = new(21, 5.5f, 0),
             EndsAtStand = -1,
         });

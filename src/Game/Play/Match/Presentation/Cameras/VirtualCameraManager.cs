@@ -335,9 +335,12 @@ public sealed class VirtualCameraManager : Component
     /// <summary>On its way up to the gantry, the camera leaves out the stand and its roof, but not the players at the lower edge, who are still close.</summary>
     private void ClearWay()
     {
-        var main = _camBrain?.Live != null ? Camera.Main : null;
-        float down = main != null ? MathF.Asin(-main.Object.Forward.Y) : 0;
-        OpenPlay.Near = down > 0 ? Math.Clamp(CameraFollowTarget.GrassFrom(main!, main!.Eye.Y - Headroom, down), MatchShots.BeforeTaker, MatchShots.AboveRoof) : MatchShots.AboveRoof;
+        OpenPlay.Near = MatchShots.AboveRoof;
+        if (_camBrain?.Live == null || Camera.Main is not { } main || main.Object.Forward is not { Y: < 0 } ahead) return;
+        // After a corner, the boards behind the taker stay hidden.
+        float taker = MatchShots.BeforeTaker + Vector3.Dot(MatchShots.BehindTaker with { X = main.Eye.X } - main.Eye, ahead);
+        float grass = CameraFollowTarget.GrassFrom(main, main.Eye.Y - Headroom, MathF.Asin(-ahead.Y));
+        OpenPlay.Near = Math.Min(Math.Max(grass, taker), MatchShots.AboveRoof);
     }
 
     private VirtualCamera OpenPlay => _vCams[Core.VirtualCameraMatch].VirtualCamera;
