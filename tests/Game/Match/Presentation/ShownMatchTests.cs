@@ -1058,20 +1058,19 @@ public class ShownMatchTests
     }
 
     [Fact]
-    public void The_pause_window_fits_its_help_when_the_user_takes_the_mouse()
+    public void The_pause_window_fits_its_help_when_the_user_takes_the_keyboard()
     {
         using var match = new WholeMatch(played: true, shown: true);
         Settings.ToggleSwipe(true);
         match.UntilPlay();
-        match.Press(Key.J, 3);
+        match.Host.Input.ReportFinger(0, TouchPhase.Began, new(640, 500));
+        match.Run(3);
+        match.Host.Input.ReportFinger(0, TouchPhase.Ended, new(640, 500));
         match.Press(Key.Escape, 3);
         var frame = Show.ResultWindow.Frame;
-        float byKeys = frame.Height;
-        match.Host.Input.ReportFinger(0, TouchPhase.Began, new(5, 5));
-        match.Run(3);
-        match.Host.Input.ReportFinger(0, TouchPhase.Ended, new(5, 5));
-        match.Run(3);
-        Assert.NotEqual(byKeys, frame.Height);
+        float byMouse = frame.Height;
+        match.Press(Key.Down, 3);
+        Assert.NotEqual(byMouse, frame.Height);
         Assert.Equal(WindowFrame.Band + frame.Body.PreferredHeight, frame.Height);
     }
 
