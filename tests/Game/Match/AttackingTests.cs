@@ -241,7 +241,7 @@ public class AttackingTests
         SetScore(game, goals, minute);
         var free = game.PutMine(3, -30, 5);
         var carrier = game.PutMine(6, -5, 0);
-        game.PutOther(6, 11, 0);
+        game.PutOther(6, 5, 0);
         game.Play(game.Others.Players[8]!);
         Situation.GiveBall(carrier);
         game.RunUntil(() => free.IsPasee, 40);
@@ -250,9 +250,10 @@ public class AttackingTests
 
     /// <summary>The only free team-mate waits in front of his own goal.</summary>
     [Theory]
-    [InlineData(5, false)]
-    [InlineData(-5, true)]
-    public void The_users_opponents_do_not_return_to_their_own_third_once_they_have_crossed_the_middle(float wonAt, bool passesBack)
+    [InlineData(5, 10, false)]
+    [InlineData(-5, 10, true)]
+    [InlineData(-5, 16, false)]
+    public void The_users_opponents_only_pass_back_when_somebody_comes_and_they_have_not_crossed_the_middle(float wonAt, float away, bool passesBack)
     {
         using var game = new Situation(played: true, isAway: true, rest: 60);
         var free = game.PutMine(3, -50, 5);
@@ -261,10 +262,25 @@ public class AttackingTests
         game.DelayActions();
         game.Run(2);
         game.Put(carrier, -25, 0);
-        game.PutOther(6, -9, 0);
+        game.PutOther(6, -25 + away, 0);
         game.Play(game.Others.Players[8]!);
         game.RunUntil(() => free.IsPasee, 90);
         Assert.Equal(passesBack, free.IsPasee);
+    }
+
+    [Fact]
+    public void Midfielders_do_not_leave_a_defender_alone_with_the_ball()
+    {
+        using var game = new Situation(played: true, isAway: true);
+        var carrier = game.PutMine(2, -70, 10);
+        Situation.GiveBall(carrier);
+        for (int i = 0; i < 300; i++)
+        {
+            game.Put(carrier, -70, 10);
+            game.DelayActions();
+            game.Run(1);
+        }
+        Assert.All(game.Mine.Players.Where(static mate => mate!.PositionType == TeamPositionType.Midfielder), mate => Assert.InRange(game.Ahead(mate!.Position), -90, 5));
     }
 
     /// <param name="goals">This team's; the other one has scored once.</param>

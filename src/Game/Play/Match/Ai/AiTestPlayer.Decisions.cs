@@ -64,7 +64,11 @@ public sealed partial class AiTestPlayer
     /// <summary>How many seconds before an opponent a team-mate gets a pass that is hardly ever lost, and how close an opponent has to be for a riskier one.</summary>
     private const float SurePass = 0.4f, FewSteps = 6;
     /// <summary>How long a simple pass is, and how many seconds each unit that it brings the ball forward is worth.</summary>
-    private const float TooClose = 10, Nearby = 40, UpWorth = 0.02f;
+    private const float TooClose = 10, Nearby = 40, UpWorth = 0.04f;
+    /// <summary>How close an opponent has to come for a player to pass back instead of bringing the ball forward himself.</summary>
+    private const float BringsOn = 11;
+    /// <summary>How far ahead of the ball midfielders wait for it at most.</summary>
+    private const float MidfieldAhead = 60;
 
     // For how many seconds after a team-mate has got the ball an attacker runs behind the defence, how far past it, and how close to the goal line at most.
     private const float RunsBehindFor = 1.5f, RunsBehindBy = 12, BeforeKeeper = 20;
@@ -151,10 +155,10 @@ public sealed partial class AiTestPlayer
     }
 
     /// <summary>
-    /// Whether he keeps the ball in the user's half, because he would probably lose the pass and still has a few steps of room. Many attacks ended with such passes.
+    /// Whether he keeps the ball, because he would probably lose the pass and still has room, in the user's half only a few steps. Many attacks ended with such passes.
     /// </summary>
     private bool RunsOnInstead(AiTestPlayer mate) =>
-        mate.Freedom < SurePass && Up(Position) > 0 && !IsWhereHeAttacks
+        mate.Freedom < SurePass && !IsWhereHeAttacks && (Up(Position) > 0 || !IsAnyoneComing)
             && _aiParentTeam.Others!.ParentTeam.GetClosestPlayer(Position, null, includeGoalkeeper: false) is { } opponent && GroundDistance(opponent.Position, Position) > FewSteps;
 
     /// <summary>The best team-mate for a simple pass in a hurry: close, free, and he need not turn for it. Null if there is none.</summary>
@@ -296,14 +300,29 @@ public sealed partial class AiTestPlayer
 
     /// <summary>
     /// Whether a pass to this team-mate would go too far back although nobody presses him. A team that must score doesn't play it back even then if anyone ahead is free.
-    /// The user's opponents don't return to their own third once they have crossed the middle.
+    /// The user's opponents only do so in their own half once somebody comes, and only return to their own third after crossing the middle if he is right next to them.
     /// </summary>
     private bool GivesUpGround(AiTestPlayer mate)
     {
         if (IsPlayerControlled || GroundDistance(mate.PassSpot, ParentTeam!.Goal) < LongShot) return false;
         float at = Up(Position), to = Up(mate.PassSpot);
-        if (_aiParentTeam.MustScore) return to < at - Square && (Pressure == 0 || HasFreeMateAhead());
-        return IsAgainstUser && _aiParentTeam.HasCrossedMiddle && to < Math.Min(at, OwnThird) && Pressure == 0;
+        if (to >= at - Square) return false;
+        if (_aiParentTeam.MustScore) return Pressure == 0 || HasFreeMateAhead();
+        return IsAgainstUser && (_aiParentTeam.HasCrossedMiddle && to < OwnThird ? Pressure == 0 : at < 0 && !IsAnyoneComing);
+    }
+
+    /// <summary>Whether an opponent presses him or comes running to do so.</summary>
+    private bool IsAnyoneComing
+    {
+        get
+        {
+            foreach (var enemy in _aiParentTeam.Others!.Players)
+            {
+                var there = enemy.ParentPlayer.Position + enemy.ParentPlayer.RunsOn(ComesIn);
+                if (enemy.Type != FieldObjectType.Goalkeeper && GroundDistance(there, Position) < BringsOn) return true;
+            }
+            return false;
+        }
     }
 
     /// <summary>How far a pass has to take the ball forward for a team that must score to play it at once, and how safe it is, first and in the last minute.</summary>
@@ -494,7 +513,7 @@ public sealed partial class AiTestPlayer
             // After a pass he runs on, so that he can have the ball back.
             if (ball.PreviousOwner == this && PositionType != TeamPositionType.Defender && !_aiParentTeam.IsCalm) forward += RunsOnBy;
             place.X += forward * (_aiParentTeam.IsLeft ? 1 : -1);
-            place = CoverForemost(StayBack(place, ball.Position), home.X);
+            place = CoverForemost(StayBack(StayInReach(place, ball.Position), ball.Position), home.X);
         }
         // Any closer to the line, the goalkeeper would get the cross.
         else place.X = Math.Clamp(place.X, -NearestToLine, NearestToLine);
@@ -527,6 +546,13 @@ public sealed partial class AiTestPlayer
         float ahead = _aiParentTeam.IsLeft ? 1 : -1, past = Math.Max(0, _aiParentTeam.LastEnemyDefenderX * ahead) + RunsBehindBy;
         return Math.Min(Math.Max(Up(place), past), PitchSize.GoalLine - BeforeKeeper) * ahead;
     }
+
+    /// <summary>
+    /// The midfielders move up together with the ball. If they ran on to the user's goal while a defender has it, he could only pass it to other defenders.
+    /// </summary>
+    private Vector3 StayInReach(Vector3 place, Vector3 ball) => PositionType == TeamPositionType.Midfielder && IsAgainstUser
+        ? place with { X = Math.Min(Up(place), Up(ball) + MidfieldAhead) * (_aiParentTeam.IsLeft ? 1 : -1) }
+        : place;
 
     /// <summary>The opponents' last line often brings a midfielder and a winger to the same place. The midfielder makes room.</summary>
     private Vector3 KeepApart(Vector3 place)

@@ -40,6 +40,8 @@ public sealed partial class AiTestPlayer
         if (!isPressed && _wayOut == WayOut.None) return false;
         if (Time.Now < _surprisedUntil || Controller is not { CanPass: true }) return true;
         if (_wayOut == WayOut.None) ChooseWayOut();
+        // He still has room to bring the ball forward.
+        if (_wayOut == WayOut.None) return false;
         switch (_wayOut)
         {
             case WayOut.Pass when _outlet is { } mate:
@@ -72,14 +74,16 @@ public sealed partial class AiTestPlayer
         var keeper = ParentTeam!.Brankar as AiTestPlayer;
         if (keeper != null) _aiParentTeam.PlanPassBack(this, keeper);
         _outlet = null;
-        float freest = -Late;
+        float freedom = 0, best = float.NegativeInfinity;
         foreach (var mind in _aiParentTeam.Players)
         {
             var mate = mind.ParentPlayerAi;
             float free = mate.Freedom - _aiParentTeam.Staleness(mate, GroundDistance(mate.Position, Position));
-            if (mate != this && mate != keeper && free > freest && IsWithin(mate, FarOut)) (_outlet, freest) = (mate, free);
+            float worth = free + UpWorth * Up(mate.PassSpot - Position);
+            if (mate != this && mate != keeper && free > -Late && worth > best && IsWithin(mate, FarOut)) (_outlet, freedom, best) = (mate, free, worth);
         }
-        if (_outlet != null) Consider(WayOut.Pass, PassWorth + FreeWorth * Math.Min(freest, 1) - risk / 2);
+        if (_outlet == null && !IsAnyoneComing) return;
+        if (_outlet != null) Consider(WayOut.Pass, PassWorth + FreeWorth * Math.Min(freedom, 1) - risk / 2);
         if (keeper is { Freedom: >= SafeBack } && IsWithin(keeper, Nearby) && Consider(WayOut.Pass, KeeperWorth)) _outlet = keeper;
         Consider(WayOut.Turn, TurnWorth - risk);
         if (PitchSize.TouchLine - MathF.Abs(Position.Z) < NearTouch) Consider(WayOut.Touch, TouchWorth);
