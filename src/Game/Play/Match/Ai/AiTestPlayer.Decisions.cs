@@ -75,6 +75,9 @@ public sealed partial class AiTestPlayer
     /// <summary>How far up the pitch that team-mate may be, and how far from the nearest opponent he has to be.</summary>
     private const float RunsBehindUpTo = 60, SeesRun = 7;
 
+    /// <summary>This close to the place where he attacks, opponents may keep a computer team's winger from ever getting there, so that he has to pass.</summary>
+    private const float NearSpot = 25;
+
     private bool _isStopped;
 
     public void PlayerAI(float dt)
@@ -123,8 +126,9 @@ public sealed partial class AiTestPlayer
         // A team-mate just off the pitch has no cell.
         if (ChoosePlay() is not { IsValid: true } best)
         {
-            // A simple pass back isn't among the plays worth choosing, but better than running on until he is robbed.
-            if (IsAgainstUser && _aiParentTeam.IsForcePass && Controller is { CanPass: true } && FreeMateNearby() is { } free) Play(free);
+            // A simple pass back isn't among the plays worth choosing, but better than running on until he is robbed, or in circles.
+            if (_aiParentTeam.IsForcePass && Controller is { CanPass: true }
+                && (IsAgainstUser ? FreeMateNearby() : _waited > MostWait ? FreestMate(toShoot: false) : null) is { } free) Play(free);
             return;
         }
         var regions = _aiParentTeam.Regions;
@@ -482,7 +486,7 @@ public sealed partial class AiTestPlayer
             if (HasClearWay && !GoesToLine) return Vector3.Lerp(Position, ParentTeam!.Goal, ClearRun);
             if (AwayFromPress() is { } away) return away;
             if (IsPast || _aiParentTeam.MustScore) return PastOpponents(ParentTeam!.Goal) ?? Vector3.Lerp(Position, ParentTeam.Goal, ClearRun);
-            if (IsWhereHeAttacks) _waited += dt;
+            if (IsWhereHeAttacks || (!IsAgainstUser && GroundDistance(AttackSpot, Position) < NearSpot && IsAnyoneAhead(AttackSpot))) _waited += dt;
             // A defender would risk too much.
             if ((Time.Now < _duelEnds || (PositionType != TeamPositionType.Defender && !_aiParentTeam.IsCalm)) && PastOpponents(AttackSpot) is { } past) return past;
             return Vector3.Lerp(TargetPosition, _waited > MostWait || _aiParentTeam.IsCalm ? DefaultFormationPosition : AttackSpot, AttackSpeed * dt);
