@@ -7,7 +7,7 @@ namespace Vantrel.Kickvale;
 public sealed partial class NewBrankarController
 {
     private const float FarAway = 5, FacingBall = 0.6f, NearSpot = 4, TakesBall = 4,
-        FacesOut = -0.9f, ShortestRush = 0.2f, SetsOff = 8, DivesFrom = 14, Foresight = 0.3f, TurnsBack = 0.8f, ComesEarlier = 0.2f;
+        FacesOut = -0.9f, ShortestRush = 0.2f, SetsOff = 8, DivesFrom = 14, Foresight = 0.4f, TurnsBack = 0.8f, ComesEarlier = 0.2f;
 
     // How many seconds after an opponent he may reach a ball that hardly moves in front of his goal: the opponent still has to take it and shoot.
     private const float Challenges = 0.5f;
@@ -225,8 +225,9 @@ public sealed partial class NewBrankarController
             DoVybeh(1);
             return;
         }
-        var way = (PlaceFor(Awaited(ball) + run * Foresight) - Position) with { Y = 0 };
-        if (way.Length() > Stirs) StepTo(way, 1);
+        var way = (PlaceFor(Awaited(ball)) - Position) with { Y = 0 };
+        // Right in front of him, there is no time to be exact.
+        if (way.Length() > (isClose ? Stirs : IsThere)) StepTo(way, 1);
         else (HasTarget, HadTarget) = (false, true);
     }
 

@@ -72,13 +72,14 @@ public sealed partial class NewBrankarController
 
     /// <summary>
     /// Where the next shot comes from: where a cross will come down, or the ball of a dribbler. He carries it at one foot but may shoot with the other, so a
-    /// goalkeeper who followed the ball exactly would leave one corner more open.
+    /// goalkeeper who followed the ball exactly would leave one corner more open. He also foresees a run across his goal, or he would always be late with his small steps.
     /// </summary>
     private static Vector3 Awaited(Ball ball)
     {
         if (ball.Owner is not { } carrier) return ball.DropsTo(HeadHeight) is { } drop ? drop.Place : ball.Position;
         var right = carrier.Object.Right;
-        return ball.Position - right * (Vector3.Dot(ball.Position - carrier.Position, right) / 2);
+        var across = new Vector3(0, 0, carrier.Object.Forward.Z * (carrier.Controller?.RealAvgSpeed ?? 0) * Foresight);
+        return ball.Position - right * (Vector3.Dot(ball.Position - carrier.Position, right) / 2) + across;
     }
 
     /// <summary>Returns whether he looks after his position in this frame.</summary>
