@@ -71,13 +71,14 @@ public class MatchFlowTests
         match.Until(() => !keeper.HasBall, atMost - atLeast);
     }
 
-    /// <summary>One who is near the ball's path runs into it while it is on its way.</summary>
+    /// <summary>An opponent near the ball's path runs into it while it is on its way. A team-mate right in front of him blocks it, too.</summary>
     [Theory]
     [InlineData(4, 0)]
     [InlineData(10, 7)]
     [InlineData(35, 8)]
     [InlineData(55, 20)]
-    public void A_goalkeeper_never_throws_the_ball_at_an_opponent(float ahead, float beside)
+    [InlineData(5, 1, true)]
+    public void A_goalkeeper_never_throws_the_ball_at_anyone_on_its_way(float ahead, float beside, bool isMate = false)
     {
         using var match = new WholeMatch();
         match.UntilPlay();
@@ -87,7 +88,7 @@ public class MatchFlowTests
         foreach (var player in others.Players) player!.Position = new(PitchSize.GoalLine, 0, 0);
         free.Position = keeper.Position + new Vector3(55, 0, 0);
         Assert.Same(free, KeeperOutlet.ToThrowTo(keeper, others));
-        others.GetPlayer(9)!.Position = keeper.Position + new Vector3(ahead, 0, beside);
+        (isMate ? mine : others).GetPlayer(8)!.Position = keeper.Position + new Vector3(ahead, 0, beside);
         Assert.Null(KeeperOutlet.ToThrowTo(keeper, others));
     }
 
