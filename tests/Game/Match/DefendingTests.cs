@@ -534,6 +534,41 @@ public class DefendingTests
         Assert.InRange(game.RunUntil(() => defender.IsLocked, 200), 10, 95);
     }
 
+    /// <summary>The user runs diagonally towards the goal, past a defender who hardly reaches the ball. If he takes his time for a shot, that one has to try.</summary>
+    [Theory]
+    [InlineData(true, 6, 8)]
+    [InlineData(false, 0, 4)]
+    public void A_defender_goes_for_the_ball_of_a_user_who_charges_a_shot(bool shoots, int least, int most)
+    {
+        using var game = new Situation(played: true, rest: -60);
+        int lunges = 0;
+        for (int i = 0; i < 8; i++)
+        {
+            game.Clear(-60);
+            var shooter = game.PutMine(9, 60, -6);
+            var defender = game.PutOther(4, 65, -4);
+            Situation.GiveBall(shooter);
+            game.Play(shooter);
+            foreach (var key in (Key[])[Key.D, Key.W]) game.Input.ReportKey(key, true);
+            for (int frame = 0; frame < 30; frame++)
+            {
+                float run = 0.15f * frame;
+                game.Clear(-60);
+                shooter.SetPosition(game.At(60 + run, run - 6), useDefaultY: true);
+                defender.SetPosition(game.At(65 + run, run - 4 + 0.1f * i), useDefaultY: true);
+                Situation.MindOf(game.Others).ActionCooldown(0.05f);
+                game.Run(1);
+            }
+            if (!shooter.HasBall) Situation.GiveBall(shooter);
+            game.Input.ReportKey(Key.K, shoots);
+            game.RunUntil(() => defender.IsLocked || !shooter.HasBall, 28);
+            if (defender.IsLocked) lunges++;
+            foreach (var key in (Key[])[Key.D, Key.W, Key.K]) game.Input.ReportKey(key, false);
+            game.Run(60);
+        }
+        Assert.InRange(lunges, least, most);
+    }
+
     /// <summary>Farther from the goal, he leaves that opponent to the user's player. Here, the user may come too late.</summary>
     [Theory]
     [InlineData(-65, true)]

@@ -373,14 +373,18 @@ public sealed partial class AiTestPlayer
     /// <summary>From how close to the ball he blocks a shot, and how far in front of it he stands at least.</summary>
     private const float BlocksFrom = 9, LeastBefore = 1.5f;
 
-    /// <summary>Once he sees an opponent draw back his leg, he gets in front of the ball, where the other one faces. Returns whether he does.</summary>
+    /// <summary>
+    /// Once he sees that an opponent is going to shoot, he goes for the ball, and when that one draws back his leg, he gets in front of it, where the other one faces.
+    /// Returns whether he does.
+    /// </summary>
     private bool BlocksShot(AiTestPlayer shooter)
     {
-        if (!_aiParentTeam.Skill.DefendsTogether || shooter is not { State: PlayerState.Shooting, Ball: { } ball } || GroundDistance(ball.Position, Position) > BlocksFrom) return false;
+        if (!_aiParentTeam.Skill.DefendsTogether || shooter.Ball is not { } ball || GroundDistance(ball.Position, Position) > BlocksFrom) return false;
         var way = shooter.Object.Forward;
         float along = Vector3.Dot(Position - ball.Position, way);
-        if (along < 0) return false;
-        _followPos = (ball.Position + way * Math.Max(along, LeastBefore)) with { Y = DefaultY };
+        if (shooter.Controller!.ShowsShot) _followPos = (ball.Position + shooter.RunsOn(TackleReach.Time)) with { Y = DefaultY };
+        else if (shooter.State == PlayerState.Shooting && along >= 0) _followPos = (ball.Position + way * Math.Max(along, LeastBefore)) with { Y = DefaultY };
+        else return false;
         _jockeys = false;
         _isFollowing = true;
         Lunge(shooter);
@@ -413,17 +417,21 @@ public sealed partial class AiTestPlayer
         return true;
     }
 
+    /// <summary>By how much a tackle may miss the ball of an opponent who is about to shoot: it is the last chance to stop him.</summary>
+    private const float LastTry = 2.6f;
+
     private void Lunge(AiTestPlayer carrier)
     {
         if (!_aiParentTeam.CanTackle || Controller is not { CanTackle: true } || !carrier.CanBeTackled || MustCatchUp(carrier)) return;
         float miss = MissesBy(carrier, TackleReach);
-        if (miss > Math.Max(StopTolerance, ToleranceFor(carrier)))
+        bool isUrgent = carrier.Controller!.ShowsShot && _aiParentTeam.CanScore(carrier);
+        if (miss > (isUrgent ? LastTry : Math.Max(StopTolerance, ToleranceFor(carrier))))
         {
             _inReachSince = float.PositiveInfinity;
             return;
         }
         _inReachSince = Math.Min(_inReachSince, Time.Now);
-        if (miss > StopTolerance && Time.Now - _inReachSince < BidesHisTime) return;
+        if (!isUrgent && miss > StopTolerance && Time.Now - _inReachSince < BidesHisTime) return;
         _inReachSince = float.PositiveInfinity;
         SetTackleTarget(carrier);
         TacklePlayer(slide: false);

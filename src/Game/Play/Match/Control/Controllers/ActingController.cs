@@ -14,6 +14,8 @@ public abstract class ActingController : AbstractController, IRootMotion, ITrigg
 {
     // How far away the user's player still gets a foot, thigh or his chest to a pass meant for him, or to a fast ball that he is after, and how high.
     private const float PassReach = 3.6f, Chest = 3.6f;
+    /// <summary>For how many seconds the user has to charge a shot until opponents see it coming.</summary>
+    private const float SeenAfter = 0.15f;
     /// <summary>The same distance for other receivers, and for a slow ball next to the user's player.</summary>
     private const float BallReach = 3.2f;
     /// <summary>How far he can stretch a leg for an opponent's pass or a loose ball, and how many seconds he needs to react to it.</summary>
@@ -108,6 +110,7 @@ public abstract class ActingController : AbstractController, IRootMotion, ITrigg
     public override bool IsSlideFull() => States.Slides;
     public override bool IsGuided => Player.IsPlayerControlled && PlayerInputManager.Instance is { Chases.IsAlert: true };
     public override bool IsPressing => IsGuided && IsSent;
+    public override bool ShowsShot => Player.IsPlayerControlled && PlayerInputManager.Instance is { Buttons: { ChargesShot: true, ShootHeld: > SeenAfter } };
     public override bool AwaitsPress => Player.IsPlayerControlled && PlayerInputManager.Instance is { Chases.AwaitsPress: true };
     public override bool AwaitsSlide => Player.IsPlayerControlled && PlayerInputManager.Instance is { Chases.AwaitsSlide: true };
     public override bool IsTimed => Player.IsPlayerControlled && PlayerInputManager.Instance is { Chases.IsTimed: true };
