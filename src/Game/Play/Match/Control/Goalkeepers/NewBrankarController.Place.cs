@@ -71,6 +71,12 @@ public sealed partial class NewBrankarController
     }
 
     /// <summary>
+    /// Closer to the goal than the first distance, he only reacts to a run across it: if he foresaw it, he would leave the near corner open or already be in the far
+    /// one. From the second on, he foresees all of it.
+    /// </summary>
+    private const float OnlyReacts = 14, SeesAhead = 34;
+
+    /// <summary>
     /// Where the next shot comes from: where a cross will come down, or the ball of a dribbler. He carries it at one foot but may shoot with the other, so a
     /// goalkeeper who followed the ball exactly would leave one corner more open. He also foresees a run across his goal, or he would always be late with his small steps.
     /// </summary>
@@ -78,7 +84,8 @@ public sealed partial class NewBrankarController
     {
         if (ball.Owner is not { } carrier) return ball.DropsTo(HeadHeight) is { } drop ? drop.Place : ball.Position;
         var right = carrier.Object.Right;
-        var across = new Vector3(0, 0, carrier.Object.Forward.Z * (carrier.Controller?.RealAvgSpeed ?? 0) * Foresight);
+        float foresight = Foresight * Geometry.InverseLerp(OnlyReacts, SeesAhead, ((carrier.ParentTeam!.Goal - carrier.Position) with { Y = 0 }).Length());
+        var across = new Vector3(0, 0, carrier.Object.Forward.Z * (carrier.Controller?.RealAvgSpeed ?? 0) * foresight);
         return ball.Position - right * (Vector3.Dot(ball.Position - carrier.Position, right) / 2) + across;
     }
 
