@@ -26,6 +26,18 @@ public class TeamMomentTests
         Assert.All(squads.Everybody, a => Assert.All(squads.Everybody, b => Assert.True(ReferenceEquals(a, b) || Away(a.Position, b.Position) > 3)));
     }
 
+    /// <summary>They lead even so, and the final whistle blows.</summary>
+    [Fact]
+    public void Winners_who_have_just_conceded_a_goal_get_up_and_cheer()
+    {
+        using var game = new Situation();
+        game.Mine.Cry(true);
+        game.Run(90);
+        game.Mine.Celebrate(true);
+        game.Run(40);
+        Assert.All(Field(game.Mine), player => Assert.True(player.Object.Need<Figure>().PlaceOf(Bone.Head).Y > 4));
+    }
+
     [Fact]
     public void After_half_time_both_teams_play_the_other_way()
     {

@@ -11,8 +11,10 @@ internal sealed class BodyAnimations(AnimatorParameters values)
 
     private bool _waits;
 
+    /// <summary>At the final whistle, winners who have just conceded a goal cheer, and the others no longer do.</summary>
     public void Weep(int number, float offset)
     {
+        EndJoy();
         values[AnimationOffset] = offset;
         values[Other] = number;
     }
@@ -23,6 +25,7 @@ internal sealed class BodyAnimations(AnimatorParameters values)
 
     public void Rejoice(int number, float offset)
     {
+        Calm();
         values[AnimationOffset] = offset;
         values[CelebrationNumber] = number;
         values[Celebration] = true;
