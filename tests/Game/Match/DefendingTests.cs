@@ -536,8 +536,8 @@ public class DefendingTests
 
     /// <summary>The user runs diagonally towards the goal, past a defender who hardly reaches the ball. If he takes his time for a shot, that one has to try.</summary>
     [Theory]
-    [InlineData(true, 6, 8)]
-    [InlineData(false, 0, 4)]
+    [InlineData(true, 5, 8)]
+    [InlineData(false, 0, 2)]
     public void A_defender_goes_for_the_ball_of_a_user_who_charges_a_shot(bool shoots, int least, int most)
     {
         using var game = new Situation(played: true, rest: -60);
@@ -561,7 +561,7 @@ public class DefendingTests
             }
             if (!shooter.HasBall) Situation.GiveBall(shooter);
             game.Input.ReportKey(Key.K, shoots);
-            game.RunUntil(() => defender.IsLocked || !shooter.HasBall, 28);
+            game.RunUntil(() => defender.IsLocked || !shooter.HasBall, 34);
             if (defender.IsLocked) lunges++;
             foreach (var key in (Key[])[Key.D, Key.W, Key.K]) game.Input.ReportKey(key, false);
             game.Run(60);

@@ -15,7 +15,7 @@ public abstract class ActingController : AbstractController, IRootMotion, ITrigg
     // How far away the user's player still gets a foot, thigh or his chest to a pass meant for him, or to a fast ball that he is after, and how high.
     private const float PassReach = 3.6f, Chest = 3.6f;
     /// <summary>For how many seconds the user has to charge a shot until opponents see it coming.</summary>
-    private const float SeenAfter = 0.15f;
+    private const float SeenAfter = 0.2f;
     /// <summary>The same distance for other receivers, and for a slow ball next to the user's player.</summary>
     private const float BallReach = 3.2f;
     /// <summary>How far he can stretch a leg for an opponent's pass or a loose ball, and how many seconds he needs to react to it.</summary>
