@@ -11,7 +11,7 @@ internal sealed class BodyAnimations(AnimatorParameters values)
 
     private bool _waits;
 
-    /// <summary>At the final whistle, winners who have just conceded a goal cheer, and the others no longer do.</summary>
+    /// <summary>Ends a celebration first: his team may have scored in the last second and lost all the same.</summary>
     public void Weep(int number, float offset)
     {
         EndJoy();
@@ -23,6 +23,7 @@ internal sealed class BodyAnimations(AnimatorParameters values)
     public void Stretch(bool stretch) => values[Other] = stretch ? ShowChance.Range(0, Stretches) : None;
     public void Calm() => values[Other] = None;
 
+    /// <summary>Gets up first if his team has just conceded a goal.</summary>
     public void Rejoice(int number, float offset)
     {
         Calm();
