@@ -61,9 +61,9 @@ public abstract class NameDisplay : Component
     private bool CoversWords(NamePlate label)
     {
         if (Game.Instance?.Show?.FieldOverlay is not { IsHidden: false } overlay) return false;
-        foreach (var part in overlay.Words)
+        foreach (var sign in overlay.Words)
         {
-            if (part is not RectTransform { Active: true } sign) continue;
+            if (!sign.ActiveInTree) continue;
             float half = sign.Size.Y / 2;
             for (int i = -1; i <= 1; i++)
             {

@@ -18,7 +18,7 @@ public sealed class FieldCanvas : GameWindow
     /// <summary>Points to the goal that the user attacks, or to his own if the opponents kick off.</summary>
     public required Row Direction { get; init; }
     /// <summary>Everything on the grass that has to be read.</summary>
-    public IEnumerable<GameObject> Words => Direction.Active ? [HomeTeamScore, AwayTeamScore, .. Direction.Children] : [HomeTeamScore, AwayTeamScore];
+    public RectTransform[] Words => field ??= [HomeTeamScore, AwayTeamScore, .. Direction.Children.OfType<RectTransform>()];
 
     public static FieldCanvas Create()
     {
