@@ -339,6 +339,20 @@ public class ShownMatchTests
         }
     }
 
+    /// <summary>The words wait for the view, which doesn't have to glide there first.</summary>
+    [Fact]
+    public void The_coach_explains_a_throw_in_on_the_far_side_as_soon_as_it_may_be_taken()
+    {
+        using var match = new WholeMatch(played: true, gestures: true, shown: true);
+        match.UntilPlay();
+        match.Drag(new(5, 5), new(5, 5), 2);
+        match.Run(30);
+        match.PutOut(match.Game.TeamB!, Moment.ThrowIn, match.Game.TeamA!.FieldSide);
+        match.Until(() => match.Game.SetPiece is { MayKick: true });
+        match.Run(6);
+        Assert.True(Reads(Loc.Get("coach_throw").ToString()));
+    }
+
     [Theory]
     [InlineData(7, 9)]
     [InlineData(6.5f, -9)]

@@ -133,10 +133,18 @@ public sealed class VirtualCameraManager : Component
         ToggleOldCamFollow();
     }
 
-    /// <summary>Makes the next change of view a cut instead of a glide.</summary>
+    /// <summary>Makes the next change of view a cut instead of a glide. The view already looks ahead of the team that has the ball by then.</summary>
     public void Cut()
     {
+        if (Ball.Instance is { } ball)
+        {
+            _attack = AttackOf(TeamWith(ball));
+            (_lead, _turning, _lostFor) = (_attack * MatchShots.LooksAhead, 0, 0);
+            LookAhead(ball);
+            TurnToSpots(ball, MatchShots.SpotTurnsIn);
+        }
         _ahead.WorldPosition = _wanted;
+        _middle.Gather();
         _camBrain?.Cut();
     }
 
@@ -238,8 +246,8 @@ public sealed class VirtualCameraManager : Component
     /// <summary>The view doesn't change sides until it is clear who has the ball: in a tackle, it may change hands several times.</summary>
     private void WatchAttack(Ball ball)
     {
-        var team = (ball.Owner ?? ball.PreviousOwner)?.ParentTeam;
-        float attack = MathF.Sign(team?.Goal.X ?? 0);
+        var team = TeamWith(ball);
+        float attack = AttackOf(team);
         if (attack == _attack)
         {
             _lostFor = 0;
@@ -249,6 +257,9 @@ public sealed class VirtualCameraManager : Component
         float nearGoal = team is { IsPlayerControlled: false } && IsContested(ball, team) ? Geometry.InverseLerp(0, MatchShots.DuelNearGoal, ball.Position.X * _attack) : 0;
         if (_lostFor > Geometry.Lerp(MatchShots.WaitsForWinner, MatchShots.WaitsForDuel, nearGoal)) _attack = attack;
     }
+
+    private static Team? TeamWith(Ball ball) => (ball.Owner ?? ball.PreviousOwner)?.ParentTeam;
+    private static float AttackOf(Team? team) => MathF.Sign(team?.Goal.X ?? 0);
 
     private static bool IsContested(Ball ball, Team? team) =>
         team != null && GameBase.Current.OtherTeam(team)?.GetClosestPlayer(ball.Position, null, includeGoalkeeper: true) is { } opponent
@@ -264,20 +275,14 @@ public sealed class VirtualCameraManager : Component
             WatchAttack(ball);
             float turnsIn = PlayerInputManager.Instance is { PointsAtPitch: true } ? MatchShots.TurnsForPointerIn : MatchShots.TurnsIn;
             _lead = Geometry.SmoothDamp(_lead, _attack * MatchShots.LooksAhead, ref _turning, turnsIn, Time.Delta);
-            _ball.WorldPosition = ball.Owner?.Position ?? ball.Position;
-            var pass = ball is { HasOwner: false, IsMoving: true, IsPassed: true } ? (ball.Target - ball.Position) with { Y = 0 } : default;
-            // It has missed its receiver, and nothing is left behind it to be seen.
-            if (Vector3.Dot(pass, ball.Velocity) < 0) pass = default;
-            _wanted = _ball.WorldPosition + Vector3.UnitX * _lead + pass * MatchShots.FollowsPass;
-            _wanted.X = Math.Clamp(_wanted.X, -MatchShots.FarthestAim, MatchShots.FarthestAim);
+            var pass = LookAhead(ball);
             // A short pass to and fro, or a brief loss of the ball, doesn't move the view.
             _ahead.WorldPosition = Vector3.Clamp(_ahead.WorldPosition, _wanted - MatchShots.Idle, _wanted + MatchShots.Idle);
             // Duels in the far corners would be tiny.
             tall -= MatchShots.CloserInCorner * Geometry.InverseLerp(MatchShots.CornerFrom.X, MatchShots.CornerTo.X, MathF.Abs(_ball.WorldPosition.X))
                 * Geometry.InverseLerp(MatchShots.CornerFrom.Z, MatchShots.CornerTo.Z, _ball.WorldPosition.Z);
             tall += Math.Clamp(pass.Length() - MatchShots.LongPass, 0, MatchShots.MostWidened);
-            TurnToSpot(_leftSpot, ball, -1);
-            TurnToSpot(_rightSpot, ball, 1);
+            TurnToSpots(ball, Time.Delta);
             tall *= Shown;
             if (!IsClose) tall = MakeRoom(ball, tall);
         }
@@ -285,11 +290,29 @@ public sealed class VirtualCameraManager : Component
         Frame(Geometry.SmoothDamp(_framing, tall, ref _widening, tall > MatchShots.Tall * Shown ? MatchShots.WidensForPass : MatchShots.Widens, Time.Delta));
     }
 
-    /// <summary>The view turns towards the goal under attack once it is near.</summary>
-    private void TurnToSpot(TargetGroup.Member spot, Ball ball, int side)
+    /// <summary>Finds the place that the view should show. Returns the rest of a pass that is on its way.</summary>
+    private Vector3 LookAhead(Ball ball)
     {
-        bool isWanted = ball.Position.X * side >= MatchShots.NearGoal && _lead * side >= 0;
-        spot.Weight = Geometry.MoveTowards(spot.Weight, isWanted ? MatchShots.SpotInAim : 0, MatchShots.SpotInAim * Time.Delta / MatchShots.SpotTurnsIn);
+        _ball.WorldPosition = ball.Owner?.Position ?? ball.Position;
+        var pass = ball is { HasOwner: false, IsMoving: true, IsPassed: true } ? (ball.Target - ball.Position) with { Y = 0 } : default;
+        // It has missed its receiver, and nothing is left behind it to be seen.
+        if (Vector3.Dot(pass, ball.Velocity) < 0) pass = default;
+        _wanted = _ball.WorldPosition + Vector3.UnitX * _lead + pass * MatchShots.FollowsPass;
+        _wanted.X = Math.Clamp(_wanted.X, -MatchShots.FarthestAim, MatchShots.FarthestAim);
+        return pass;
+    }
+
+    /// <summary>The view turns towards the goal under attack once it is near.</summary>
+    private void TurnToSpots(Ball ball, float seconds)
+    {
+        Turn(_leftSpot, -1);
+        Turn(_rightSpot, 1);
+
+        void Turn(TargetGroup.Member spot, int side)
+        {
+            bool isWanted = ball.Position.X * side >= MatchShots.NearGoal && _lead * side >= 0;
+            spot.Weight = Geometry.MoveTowards(spot.Weight, isWanted ? MatchShots.SpotInAim : 0, MatchShots.SpotInAim * seconds / MatchShots.SpotTurnsIn);
+        }
     }
 
     /// <summary>Aims the view so that it shows everything that the user needs to see, and returns how tall it has to be.</summary>

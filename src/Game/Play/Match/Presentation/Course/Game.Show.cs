@@ -207,6 +207,8 @@ public partial class Game
                 break;
             default:
                 FilmPlay();
+                // The same camera now shows another place.
+                Cameras?.Cut();
                 break;
         }
     }
