@@ -399,27 +399,34 @@ public class ShotTests
     }
 
     /// <summary>
-    /// Long enough to read it next to watching the ball. A weak shot at an empty goal isn't a mistake, nor is a tap right in front of it, or past a beaten goalkeeper.
+    /// Long enough to read it next to watching the ball. A weak shot that goes in isn't a mistake, nor is a tap right in front of the goal, or past a beaten
+    /// goalkeeper.
     /// </summary>
+    /// <param name="keeper">How far from the middle of his goal the goalkeeper is, if there is one.</param>
     [Theory]
-    [InlineData(0.4f, true, "Too early")]
-    [InlineData(0.4f, false, "")]
-    [InlineData(0.1f, true, "", 90)]
-    [InlineData(0.1f, true, "", 80)]
-    [InlineData(0.7f, true, "")]
-    [InlineData(0.95f, true, "Too late")]
-    [InlineData(0.7f, true, "Too far from goal", 30)]
-    public void After_a_shot_by_key_the_power_bar_says_what_was_wrong_with_it(float charged, bool isGuarded, string verdict, int x = 70)
+    [InlineData(0.4f, 0, "Too early")]
+    [InlineData(0.4f, 25, "")]
+    [InlineData(0.4f, null, "")]
+    [InlineData(0.1f, 25, "", 90)]
+    [InlineData(0.1f, 25, "", 80)]
+    [InlineData(0.7f, 25, "")]
+    [InlineData(0.95f, 25, "Too late")]
+    [InlineData(0.7f, 25, "Too far from goal", 30)]
+    public void After_a_shot_by_key_the_power_bar_says_what_was_wrong_with_it(float charged, int? keeper, string verdict, int x = 70)
     {
         using var game = new Kickabout(swipe: false, new Vector2(x, 0));
-        if (isGuarded) game.ComeOut(new(96, 25));
+        if (keeper is { } aside) game.ComeOut(new(96, aside));
         game.GiveBall(game.Friends[0]!);
         game.Run(30);
         var booster = game.Hands.PowerBooster!;
         game.Press(Key.K);
         game.RunUntil(() => booster.Bar.Power > charged);
         game.Release(Key.K);
-        game.Run(60);
+        for (int i = 0; i < 60; i++)
+        {
+            game.Run(1);
+            if (verdict.Length == 0) Assert.Equal(0, booster.Bar.Verdict.Length);
+        }
         Assert.Equal((false, verdict), (booster.IsHidden, booster.Bar.Verdict.Read()));
         game.Run(30);
         Assert.True(booster.IsHidden);

@@ -36,6 +36,8 @@ public sealed class PowerBooster : GameWindow
     private Vector3 _trackedPos;
     private Vector2 _offset, _size;
     private float _lastKickLeft;
+    /// <summary>What was wrong with the timing of the last shot, until it is sure that it isn't a goal anyway.</summary>
+    private Text _timing = "";
 
     public required PowerBar Bar { get; init; }
     // How far below its target the bar is, for each type of kick.
@@ -75,7 +77,7 @@ public sealed class PowerBooster : GameWindow
     {
         (_trackedPlayer, _trackedPos, HasTarget, _lastKickLeft) = (player, Vector3.Zero, player != null, 0);
         Bar.IsBroken = Bar.IsHurried = Bar.HasOnlyWords = false;
-        Bar.Verdict = "";
+        Bar.Verdict = _timing = "";
         Resize(_size);
         if (HasTarget) Show();
     }
@@ -109,13 +111,15 @@ public sealed class PowerBooster : GameWindow
         _lastKickLeft = Fades;
     }
 
-    /// <summary>Shows for a moment whether the key for a shot was released in the green part, or the swipe was as fast as that.</summary>
+    /// <summary>
+    /// Shows for a moment whether the key for a shot was released in the green part, or the swipe was as fast as that. Words only follow if the shot fails.
+    /// </summary>
     public void ShowShot(BallOwner player, float charged, (float From, float To) good, bool isSwiped)
     {
         ShowPower(player, charged, good);
         if (good.To == 0) Bar.Verdict = TooFar;
-        else if (charged < good.From) Bar.Verdict = isSwiped ? s_slow : s_early;
-        else if (charged > good.To) Bar.Verdict = isSwiped ? s_fast : s_late;
+        else if (charged < good.From) _timing = isSwiped ? s_slow : s_early;
+        else if (charged > good.To) _timing = isSwiped ? s_fast : s_late;
     }
 
     /// <summary>Shows for a moment that a player has shot sooner than the user wanted, because a tackle would have taken the ball.</summary>
@@ -147,10 +151,15 @@ public sealed class PowerBooster : GameWindow
     private static bool HasRebounded =>
         Ball.Instance is { HasOwner: false } ball && (ball.WasReflected || ball.WasParried || ball.StruckFrame != null);
 
+    /// <summary>Whether the shot has left his foot and is going wide or to the goalkeeper.</summary>
+    private bool HasFailed => _trackedPlayer is { HasBall: false, ParentTeam: { } team } && !(GameBase.Current.OtherTeam(team) is { Branka: { } goal } others
+        && Ball.Instance?.IsBoundFor(goal) == true && others.Brankar?.Controller is NewBrankarController { IsBeaten: true });
+
     protected override void OnLateFrame()
     {
         if (ShowsLastKick)
         {
+            if (_timing.Length > 0 && HasFailed) (Bar.Verdict, _timing) = (_timing, "");
             bool isInTheWay = HasRebounded && !Bar.IsBroken;
             // Right in front of him, a block looks as if he had never shot. Without the bar, how he has timed it would be hard to understand.
             if (isInTheWay && Ball.Instance!.WasReflected) Bar.Verdict = Blocked;
