@@ -1,5 +1,6 @@
 using System.Numerics;
 using Vantrel.Engine;
+using Vantrel.Kickvale.UI;
 
 namespace Vantrel.Kickvale.Tests;
 
@@ -230,6 +231,11 @@ public class SetPieceTests
         match.Until(() => match.Game.Moment == Moment.Open);
         var headed = WholeMatch.Ball.DropsTo(Ball.Crown)!.Value.Place;
         Assert.Equal(match.Game.TeamA!.GetClosestPlayer(headed, null, includeGoalkeeper: false), match.Game.ControlledPlayer);
+        // While the ball is in the air, a hint says that the key is for a header, and the taker in front of whom it was doesn't keep it faint.
+        match.Run(40);
+        List<KeyHint> hints = [];
+        Find.All(hints);
+        Assert.Contains(hints, static hint => hint.Action?.Label.Read() == "Header" && hint.Alpha > 0.9f);
     }
 
     /// <summary>A corner isn't exact, and others stand close to him.</summary>

@@ -1,5 +1,6 @@
 using Vantrel.Engine;
 using Vantrel.Engine.Interface;
+using Vantrel.Engine.View;
 
 namespace Vantrel.Kickvale.UI;
 
@@ -44,7 +45,8 @@ internal sealed class KeyRow : Canvas
         bool isOpen = actions.Count > 0 && scene.Moment == Moment.Open;
         Alpha = Geometry.MoveTowards(Alpha, isOpen ? InPlay : 1, Time.UnscaledDelta / Changes);
         // They all fade together. If only some of them did, their keys would seem not to work.
-        float shown = _limit.Next(actions.Count == 0 ? null
+        // While the view moves on from a corner, whatever is behind them is about to leave it.
+        float shown = _limit.Next(actions.Count == 0 || (isOpen && Camera.Main?.Get<CameraBrain>() is { IsBlending: true }) ? null
             : line.Covers(scene.ControlledPlayer, WithName) ? isOpen ? GivesWay.Limit.Ball : GivesWay.Limit.Players
             : !isOpen ? null
             : line.CoversBall(WithName) ? GivesWay.Limit.Ball

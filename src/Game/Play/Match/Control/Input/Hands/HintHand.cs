@@ -10,6 +10,7 @@ internal sealed class HintHand(PlayerInputManager hands) : Hand(hands)
         s_passFarther = new(PlayKeys.Pass, Loc.Get("control_pass_farther")),
         s_switch = new(PlayKeys.Pass, Loc.Get("control_switch")),
         s_shoot = new(PlayKeys.Shoot, Loc.Get("control_shoot"), IsHeld: true),
+        s_header = new(PlayKeys.Shoot, Loc.Get("control_header"), IsHeld: true),
         s_punt = new(PlayKeys.Shoot, Loc.Get("control_punt"), IsHeld: true),
         s_throw = new(PlayKeys.Shoot, Loc.Get("control_throw"), IsHeld: true),
         s_cross = new(PlayKeys.Shoot, Loc.Get("control_cross"), IsHeld: true),
@@ -56,7 +57,7 @@ internal sealed class HintHand(PlayerInputManager hands) : Hand(hands)
     /// </summary>
     public bool IsWrong(KeyAction? hint, KeyAction? useful) => hint != null && ((hint == s_slide && useful == null && Kicks.IsLunging)
         || (GameBall is { HasOwner: true } ? hint == s_chase || useful != null || BallIsSafe
-            : useful != null && (CurrentController is { IsDown: true } || IsCleared || useful == s_shoot || useful == s_cross
+            : useful != null && (CurrentController is { IsDown: true } || IsCleared || useful == s_shoot || useful == s_header || useful == s_cross
                 || (useful == s_switch && !Hands.Buttons.MeansPass))));
 
     private static bool IsCleared => GameBall is { HasOwner: false, CanBeFocused: false, IsHigh: true, PreviousOwner.ParentTeam.IsPlayerControlled: false };
@@ -109,7 +110,7 @@ internal sealed class HintHand(PlayerInputManager hands) : Hand(hands)
             if (AllowSprint) actions.Add(s_sprint);
         }
         if (CanPressPassButton) actions.Add(Player!.HasBall || Kicks.AwaitsPass || Kicks.IsLunging || !HasMate ? Pass : s_switch);
-        if (CanPressShootButton) actions.Add(IsKeeper ? s_punt : Kicks.IsCross ? s_cross : s_shoot);
+        if (CanPressShootButton) actions.Add(IsKeeper ? s_punt : Kicks.IsCross ? s_cross : GameBall!.IsHigh ? s_header : s_shoot);
     }
 
     private void AddWithoutBall(List<KeyAction> actions)
