@@ -9,6 +9,8 @@ namespace Vantrel.Kickvale.UI;
 public sealed class GameTime : Component
 {
     private const int SecondsOfMatch = 90 * 60;
+    /// <summary>Seconds for which the added minutes light up, and for which they are dark, while an attack is played out.</summary>
+    private const float Flashes = 0.4f;
 
     private float _secondsPerSecond, _fraction;
 
@@ -101,6 +103,7 @@ public sealed class GameTime : Component
 
     protected override void OnFrame()
     {
+        if (ShouldFinish) ShowTime();
         // The clock may be started by a set piece that is being prepared during a replay.
         if (!IsRunning || Period == MatchPeriod.Over || ShouldFinish || GameBase.Current is { IsReplaying: true }) return;
         // A goalkeeper who takes his time, with the ball in his hands or over a goal kick, would use up minutes of a short match. He can't prolong
@@ -120,12 +123,16 @@ public sealed class GameTime : Component
         ShowTime();
     }
 
-    /// <summary>During added time, the clock counts its minutes separately, as in 90+2, and they run out next to it.</summary>
+    /// <summary>
+    /// During added time, the clock counts its minutes separately, as in 90+2, and they run out next to it. If the referee lets an attack end after that, they flash
+    /// until he whistles.
+    /// </summary>
     private void ShowTime()
     {
         int added = RealEnd - End;
         if (IsAdded) Board?.SetAddedClock(End, AddedMinute);
         else Board?.SetClock(GameMinutes, GameSeconds);
-        Board?.SetAdded(IsAdded ? added : 0, (RealEnd - GameMinutes - GameSeconds / 60f) / added);
+        bool isLit = ShouldFinish && Game.Instance is { Stopped: Stoppage.None or Stoppage.Corner } && Time.Now % (2 * Flashes) < Flashes;
+        Board?.SetAdded(IsAdded ? added : 0, isLit ? 1 : (RealEnd - GameMinutes - GameSeconds / 60f) / added);
     }
 }
