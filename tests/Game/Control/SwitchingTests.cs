@@ -180,6 +180,22 @@ public class SwitchingTests
         Assert.Same(busy, busy.ParentTeam!.FirstAt(game.Ball, null));
     }
 
+    /// <summary>He has just kicked the ball, but can run again by the time the user has reacted.</summary>
+    [Fact]
+    public void Switching_finds_the_nearest_man_in_the_dribblers_way_although_he_is_busy()
+    {
+        using var game = new Kickabout(swipe: false, new(25, 0), new(-7, 0), new(-7.5f, 3));
+        var busy = game.Friends[1]!;
+        game.GiveBall(busy);
+        game.Run(20);
+        busy.PassBall(new Vector3(30, 0, 30));
+        game.RunUntil(() => game.Kicks.Count > 0);
+        game.Oppose(new(0, 0));
+        game.Play(game.Friends[0]!);
+        Assert.False(busy.Controller!.CanUpdateMovement);
+        Assert.Same(busy, busy.ParentTeam!.BestPlaced(game.Ball));
+    }
+
     /// <summary>Another one stands where it would land.</summary>
     [Fact]
     public void Switching_finds_the_player_who_can_cut_out_a_pass()

@@ -9,6 +9,8 @@ public partial class Team : Component
 {
     /// <summary>How many seconds a player who is kicking or tackling needs, on average, until he can run again.</summary>
     private const float Finishes = 0.4f;
+    /// <summary>How many of them are left once the user has reacted to being given that player.</summary>
+    private const float StillFinishes = 0.15f;
     /// <summary>
     /// Seconds per unit from the ball. People expect to control a player near the ball, even if one far away could cut the dribbler off sooner.
     /// </summary>
@@ -156,7 +158,8 @@ public partial class Team : Component
     /// he has to stop that opponent.
     /// </summary>
     public static float DelayOf(Ball ball, SoccerPlayer player) =>
-        CanGo(player) ? Delay(ball, player) + (player.Controller!.CanUpdateMovement ? 0 : Finishes) : float.PositiveInfinity;
+        !CanGo(player) ? float.PositiveInfinity
+        : Delay(ball, player) + (player.Controller!.CanUpdateMovement ? 0 : player.IsPlayerControlled ? Finishes : StillFinishes);
 
     /// <summary>As <see cref="DelayOf"/>, but a player who has slid only has to get up.</summary>
     public static float DelayAfterSlide(Ball ball, SoccerPlayer player) =>
