@@ -23,7 +23,7 @@ public partial class SoccerPlayer
     /// <summary>The same for the chance to count once the user has reacted: until then, the dribbler may turn.</summary>
     private const float SafeLunge = 1.4f;
     /// <summary>The part of his reach in which such a tackle wins the ball at once, before his leg is stretched.</summary>
-    private const float AtHisOwnFeet = 0.5f;
+    private const float AtHisOwnFeet = 0.6f;
     /// <summary>How far behind him it may be then.</summary>
     private const float StepsOver = 1;
     /// <summary>How close two players can come to each other, and in which steps of the way there he looks for that moment.</summary>
