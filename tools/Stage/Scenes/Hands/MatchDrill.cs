@@ -7,7 +7,7 @@ namespace Vantrel.Stage.Scenes.Hands;
 /// <summary>A drill against computer players who play as they do in a match.</summary>
 internal abstract class MatchDrill : Drill
 {
-    private const int ComesOut = 2000, Begins = 300;
+    private const int ComesOut = 2000, Begins = 300, Second = 60;
 
     protected static Kickvale.Game StartMatch(Host host, bool isShown = false)
     {
@@ -50,5 +50,21 @@ internal abstract class MatchDrill : Drill
         var axes = way == default ? default : Vector2.Normalize(new(Vector3.Dot(way, Vector3.Normalize(camera.Right with { Y = 0 })),
             Vector3.Dot(way, Vector3.Normalize(camera.Forward with { Y = 0 }))));
         host.Input.ReportStick(axes);
+    }
+
+    /// <summary>After a ball has been won, steers towards it and, once he has it, towards the goal.</summary>
+    /// <returns>After how many frames his team has it; null if it doesn't have it a second later.</returns>
+    protected static int? Keep(Host host, Kickvale.Game match)
+    {
+        int? taken = null;
+        var team = match.HumanTeam!;
+        for (int i = 0; i < Second && match.IsInPlay; i++)
+        {
+            var man = match.ControlledPlayer!;
+            Steer(host, (man.HasBall ? team.Goal : Ball.Instance!.Position) - man.Position);
+            host.Frame();
+            if (Ball.Instance!.Owner?.ParentTeam == team) taken ??= i;
+        }
+        return Ball.Instance!.Holder?.ParentTeam == team ? taken : null;
     }
 }

@@ -26,7 +26,7 @@ internal sealed class RingDrill(Key? key, bool holds = false) : MatchDrill
 
     private sealed class Tally
     {
-        public int Unlit, PassedUnlit, Duels, Arrived, Lit, LitSoon, Taps, Won, Dark, DarkWon, Fooled, Passed, NoLunge, Missed, NearFrames, NearLit;
+        public int Unlit, PassedUnlit, Duels, Arrived, Lit, LitSoon, Taps, Won, Kept, Dark, DarkWon, Fooled, Passed, NoLunge, Missed, NearFrames, NearLit;
         public readonly List<float> Waits = [], Lasts = [];
     }
 
@@ -62,7 +62,7 @@ internal sealed class RingDrill(Key? key, bool holds = false) : MatchDrill
             else
             {
                 Figures[$"{way}: {(delay == Any ? "tap at any time" : $"tap {delay,2} frames after the light")}"] =
-                    $"won {100 * t.Won / Math.Max(1, t.Taps)} % of {t.Taps}; stepped past {t.Fooled}, passed {t.Passed}, no lunge {t.NoLunge}, missed {t.Missed}"
+                    $"won {100 * t.Won / Math.Max(1, t.Taps)} % of {t.Taps}, of which his team kept {100 * t.Kept / Math.Max(1, t.Won)} %; stepped past {t.Fooled}, passed {t.Passed}, no lunge {t.NoLunge}, missed {t.Missed}"
                     + (delay == Any ? $"; of them {t.Dark} without the light, of which {100 * t.DarkWon / Math.Max(1, t.Dark)} % won" : "");
             }
         }
@@ -152,13 +152,13 @@ internal sealed class RingDrill(Key? key, bool holds = false) : MatchDrill
             tally.Taps++;
             tally.Passed++;
         }
+        bool isWon = pressed >= 0 && hasPassed && (ball.PreviousOwner == man || ball.Owner == man);
         if (pressed >= 0)
         {
             tally.Taps++;
-            bool hasWon = hasPassed && (ball.PreviousOwner == man || ball.Owner == man);
             if (isDark) tally.Dark++;
-            if (isDark && hasWon) tally.DarkWon++;
-            if (hasWon) tally.Won++;
+            if (isDark && isWon) tally.DarkWon++;
+            if (isWon) tally.Won++;
             else if (isFooled) tally.Fooled++;
             else if (hasPassed) tally.Passed++;
             else if (!hasLunged) tally.NoLunge++;
@@ -167,6 +167,11 @@ internal sealed class RingDrill(Key? key, bool holds = false) : MatchDrill
         if (key is { } held) host.Input.ReportKey(held, false);
         else Click(host, opponent, Tap);
         Walk(host, default);
+        if (isWon)
+        {
+            if (Keep(host, match) is not null) tally.Kept++;
+            host.Input.ReportStick(default);
+        }
         for (int i = 0; i < Rests; i++) host.Frame();
     }
 

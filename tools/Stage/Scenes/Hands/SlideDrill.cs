@@ -10,7 +10,7 @@ namespace Vantrel.Stage.Scenes.Hands;
 /// </summary>
 internal sealed class SlideDrill : MatchDrill
 {
-    private const int Slides = 24, Settles = 40, Lasts = 80, Longest = 120;
+    private const int Slides = 24, Settles = 40, Lasts = 80;
 
     private static readonly (string Name, float Angle)[] s_sides = [("ahead", 0), ("ahead and aside", 45), ("the side", 90), ("behind and aside", 135), ("behind", 180)];
     private static readonly float[] s_distances = [3, 5, 7, 9, 12];
@@ -91,20 +91,5 @@ internal sealed class SlideDrill : MatchDrill
             for (int i = 0; i < Lasts; i++) host.Frame();
             return (end, taken);
         }
-    }
-
-    /// <summary>After a ball has been won, steers towards it and, once he has it, towards the goal.</summary>
-    private static int? Keep(Host host, Kickvale.Game match)
-    {
-        int? taken = null;
-        var team = match.HumanTeam!;
-        for (int i = 0; i < Longest && match.IsInPlay; i++)
-        {
-            var man = match.ControlledPlayer!;
-            Steer(host, (man.HasBall ? team.Goal : Ball.Instance!.Position) - man.Position);
-            host.Frame();
-            if (Ball.Instance!.Owner?.ParentTeam == team) taken ??= i;
-        }
-        return Ball.Instance!.Holder?.ParentTeam == team ? taken : null;
     }
 }
