@@ -1,4 +1,5 @@
 using System.Numerics;
+using Vantrel.Engine;
 using static Vantrel.Kickvale.PlayerParameters;
 
 namespace Vantrel.Kickvale;
@@ -15,7 +16,14 @@ public sealed partial class NewBrankarController
     // How far from his goal line he fetches a loose ball.
     private const float FarthestLoose = 35;
 
+    /// <summary>
+    /// How far from the middle of the goal a dribbler at the side of it may be when he dives at his feet. It differs each time: a dive covers the far corner, and
+    /// waiting leaves it open.
+    /// </summary>
+    private const float LeastAside = DivesFrom, MostAside = 21;
+
     private bool _hasFocus, _turnBack;
+    private float? _divesFromAside;
     /// <summary>How far and for how long a dive at a dribbler's feet usually carries him.</summary>
     private (float Distance, float Time)? _rush;
     /// <summary>How much of its usual way a dive at a dribbler's feet carries him.</summary>
@@ -34,6 +42,7 @@ public sealed partial class NewBrankarController
         if (GameBall is { HasOwner: false } ball && !IsHis(ball)) return;
         HadTarget = false;
         _hasFocus = true;
+        _divesFromAside = null;
     }
 
     public void RemoveTarget()
@@ -216,7 +225,8 @@ public sealed partial class NewBrankarController
         var run = carrier.Object.Forward * speed;
         var dive = (ball.Position + run * time - Position) with { Y = 0 };
         // Farther from the goal a dribbler may still shoot.
-        bool isClose = PitchSize.GoalLine - MathF.Abs(ball.Position.X) < DivesFrom;
+        bool isClose = PitchSize.GoalLine - MathF.Abs(ball.Position.X) < DivesFrom
+            && ((carrier.ParentTeam!.Goal - ball.Position) with { Y = 0 }).Length() < (_divesFromAside ??= Chance.Range(LeastAside, MostAside));
         if (isClose && dive.Length() < reach && carrier.CanBeTackled && carrier.Controller is not { IsSpecialMove: true })
         {
             (HadTarget, HasTarget, Watched.IsFocused) = (true, false, false);
