@@ -41,6 +41,19 @@ public sealed class CrossTests
         Assert.InRange(highest, 3, 6);
     }
 
+    /// <summary>He doesn't leave his opponent for a place where he would be too late anyway.</summary>
+    [Theory]
+    [InlineData(72, 8)]
+    [InlineData(71, 10)]
+    public void A_marker_keeps_up_with_an_opponent_who_runs_to_a_cross(float x, float z)
+    {
+        using var game = new Situation(played: true, rest: -60);
+        var (striker, marker) = (game.PutMine(Striker, 69, 8), game.PutOther(4, x, z));
+        Cross(game, game.PutMine(Winger, 72, 56), 10);
+        game.RunUntil(() => Situation.Ball.HasOwner, 150);
+        Assert.InRange(Vector3.Distance(marker.Position, striker.Position), 0, 9);
+    }
+
     [Fact]
     public void A_cross_with_nobody_in_front_of_the_goal_is_no_shot()
     {

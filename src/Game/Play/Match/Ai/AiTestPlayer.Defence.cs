@@ -28,6 +28,8 @@ public sealed partial class AiTestPlayer
     internal DefenceRole Role { get; private set; }
 
     private bool _jockeys, _harries;
+    /// <summary>Whether he sprints to get to a cross before the opponent he marks.</summary>
+    private bool _races;
     private float _besideHim, _inReachSince = float.PositiveInfinity;
 
     public override bool FacesCarrier => base.FacesCarrier || _jockeys;
@@ -44,7 +46,7 @@ public sealed partial class AiTestPlayer
     /// </summary>
     private void TackleBeside(Ball ball, float dt)
     {
-        _harries = false;
+        (_harries, _races) = (_races, false);
         if (ball.Owner is not AiTestPlayer carrier || carrier.ParentTeam == ParentTeam)
         {
             _besideHim = 0;
@@ -181,12 +183,15 @@ public sealed partial class AiTestPlayer
     private Vector3? BeforeReceiver(AiTestPlayer marked, Ball ball)
     {
         if (!marked.IsPasee || ball is not { HasOwner: false, IsPassed: true }) return null;
-        var (place, seconds) = ball.Meeting(marked.Position);
+        var (place, seconds) = ball.MeetingOfReceiver(marked.Position, marked.Object.Forward, marked.IsPlayerControlled);
         var way = (place - ball.Position) with { Y = 0 };
         float length = way.Length();
         if (length < InFrontBy) return null;
         var spot = place - way * (InFrontBy / length);
-        return GroundDistance(spot, Position) > Ball.Pace * (seconds + LaterBy) ? null : spot;
+        float away = GroundDistance(spot, Position);
+        if (away > Ball.SprintPace * (seconds + LaterBy)) return null;
+        _races = away > InFrontBy;
+        return spot;
     }
 
     private Vector3 GoalSideOf(Vector3 place) => place + Vector3.Normalize((_aiParentTeam.BrankaPosition - place) with { Y = 0 }) * GoalSide;

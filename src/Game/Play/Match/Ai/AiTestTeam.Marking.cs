@@ -153,7 +153,7 @@ public sealed partial class AiTestTeam
         }
         if (passee != chaser && passee is { IsPlayerControlled: false }) passee.StopExpecting();
         // In front of the goal, he stays with his opponent instead of chasing a pass that he can't reach in time.
-        if (isTheirs && chaser is { MarkedPlayer: { } man } && least > ball.SecondsToLand && IsInFrontOfGoal(man)) chaser = null;
+        if (isTheirs && chaser is { MarkedPlayer: { } man } && least > SecondsToTheirs(ball) && IsInFrontOfGoal(man)) chaser = null;
         MarkedBallIn = float.PositiveInfinity;
         // He sprints. If his way were planned at a run, he would stay alongside a fast ball until it is slow.
         if (chaser != null && !isFlying) (spot, MarkedBallIn) = ball.Pursuit(chaser.Position, chaser.Object.Forward, _team);
@@ -162,6 +162,10 @@ public sealed partial class AiTestTeam
         // The user's player needs no one next to him.
         PlayerMarkingBall = chaser is { IsPlayerControlled: true } ? null : chaser;
     }
+
+    /// <summary>In how many seconds the opponents' pass lands, or its receiver has it.</summary>
+    private float SecondsToTheirs(Ball ball) =>
+        Others!._team.Receiver is { } receiver ? Math.Min(ball.SecondsToLand, Team.SecondsToTake(ball, receiver)) : ball.SecondsToLand;
 
     /// <summary>Whether the user is chasing the loose ball, or steering towards it. After a shot, his player only drifts on towards the goal.</summary>
     private static bool GoesForBall(SoccerPlayer user, Ball ball)

@@ -15,7 +15,7 @@ public partial class Ball
     /// <summary>How fast a player is who has to turn and pick up speed first.</summary>
     private const float EasyPace = 9;
     /// <summary>How fast a player is who has to pick up speed for a sprint first.</summary>
-    private const float SprintPace = 14;
+    internal const float SprintPace = 14;
     /// <summary>How far away a player can touch a ball no higher than his shoulders, their height, and how high he reaches with his head.</summary>
     private const float Contact = 1.7f, Shoulders = 4.4f, Highest = 5.3f;
     /// <summary>How high he reaches if he stands right under the ball.</summary>
