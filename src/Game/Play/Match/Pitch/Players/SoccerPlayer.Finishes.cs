@@ -36,6 +36,9 @@ public partial class SoccerPlayer
     /// <summary>How far from its target a spoilt pass by the user may land unless an opponent gets it. Any farther, it would look like another pass.</summary>
     private const float SpoiltBy = 4;
 
+    /// <summary>How far off its target the user's cross may land, as a fraction of its length: if he has time, and if he is hurried.</summary>
+    private const float CalmCross = 0.03f, HurriedCross = 0.18f;
+
     /// <summary>How many seconds before the receiver an opponent reaches a pass that he cuts out. Later, he only challenges for it.</summary>
     private const float CutOut = 0.15f;
 
@@ -79,7 +82,20 @@ public partial class SoccerPlayer
         pass = pass with { Aim = to };
         // Past an opponent, it may have become too fast or too far ahead for a runner.
         if (isUsersMatch) pass = ball.InReach(pass);
+        if (isUsers && pass.Target is null && IsOnWing(Position) && Stadium?.IsInPenaltyArea(pass.Aim!.Value, opponents.FieldSide) == true) return Stray(ball, pass);
         return !isThrown && SpoiltShare(team, opponents) is > 0 and var share && Chance.Value < share ? Spoil(ball, pass, opponents) : pass;
+    }
+
+    /// <summary>
+    /// A cross never lands exactly where it should, least of all from a winger who sprints or has an opponent next to him. So it pays to get away from the
+    /// full-back first.
+    /// </summary>
+    private Kick Stray(Ball ball, in Kick cross)
+    {
+        var aim = cross.Aim!.Value;
+        float most = GroundDistance(ball.Position, aim) * Geometry.Lerp(CalmCross, HurriedCross, Haste);
+        var beside = Vector3.Transform(Vector3.UnitX, Geometry.Yaw(Chance.Range(0, 360f))) * (most * MathF.Sqrt(Chance.Value));
+        return cross with { Aim = PitchSize.Inside(aim + beside, PassLane.FromLines) };
     }
 
     /// <summary>How often his pass goes wrong because he is hurried. Computer teams only let the user hurry them, and only if he is after the ball.</summary>
