@@ -36,6 +36,20 @@ public class PassFlightTests
         Assert.Same(game.Friends[taker], game.Ball.Owner);
     }
 
+    /// <summary>The forward is marked, so he has to challenge for it. The team-mate used to get in the way long before that.</summary>
+    [Fact]
+    public void A_team_mate_on_the_wing_does_not_stop_a_cross()
+    {
+        using var game = new Kickabout(swipe: false, new(70, -56), new(76, -8), new(74, -42));
+        var (winger, forward, mate) = (game.Friends[0]!, game.Friends[1]!, game.Friends[2]!);
+        game.Defend(new(78, -7), new(78, -10));
+        game.GiveBall(winger);
+        winger.PassBall(forward, overridePassPosition: false, default);
+        game.RunUntil(() => game.Kicks.Count > 0);
+        game.RunUntil(() => game.Ball.HasOwner || game.Ball.Position.Z > -25);
+        Assert.False(mate.HasBall);
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

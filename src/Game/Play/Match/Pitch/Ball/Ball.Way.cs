@@ -562,11 +562,17 @@ public partial class Ball
     /// <summary>How many seconds he loses by turning to this direction.</summary>
     private static float TurnOf(Vector3 way, float length, Vector3 facing) => length > 0 ? (1 - Vector3.Dot(way, facing) / length) / 2 * TurnsRound : 0;
 
-    /// <summary>Whether a receiver gets the pass before any opponent.</summary>
-    internal bool IsSafeFor(SoccerPlayer receiver)
+    /// <summary>
+    /// Whether a receiver gets the pass before any opponent. If it is high or a cross, it is enough that he can challenge them for it where it comes down.
+    /// </summary>
+    internal bool IsMeantFor(SoccerPlayer receiver)
     {
         if (_foreseenIn != Time.Frame) Foresee();
-        return FirstReached(receiver.Position, _chosen is null ? Pace : SprintPace) is (var seconds, false) && seconds < SecondsOfRival();
+        if (FirstReached(receiver.Position, _chosen is null ? Pace : SprintPace) is not (var seconds, false)) return false;
+        float rival = SecondsOfRival();
+        if (seconds < rival) return true;
+        bool isCross = Scene.OtherTeam(receiver.ParentTeam!) is { } opponents && _stadium?.IsInPenaltyArea(Target, opponents.FieldSide) == true;
+        return (isCross || IsHigh) && ((PlaceAt(rival / RunStep) - PlaceAt(seconds / RunStep)) with { Y = 0 }).Length() < Challenged;
     }
 
     /// <summary>Whether an opponent of this team could also be where the high ball lands in this many seconds.</summary>

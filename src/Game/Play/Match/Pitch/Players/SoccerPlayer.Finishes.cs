@@ -159,13 +159,14 @@ public partial class SoccerPlayer
     }
 
     /// <summary>
-    /// The user's pass also runs past team-mates farther along its way, as long as the player it is meant for gets it before any opponent.
+    /// The user's pass also runs past team-mates farther along its way, as long as the player it is meant for gets it before any opponent. They leave him a cross
+    /// even if he has to challenge for it.
     /// </summary>
     private void LeavePass()
     {
         if (GameBall is not { HasOwner: false, IsPassed: true } ball || ball.PreviousOwner?.ParentTeam != ParentTeam) return;
         if (GroundDistance(Position, ball.Position) > StepsAside || Scene.ControlledPlayer is not SoccerPlayer { Controller.IsLockedOnBall: true } receiver) return;
-        if (receiver.ParentTeam == ParentTeam && ball.IsSafeFor(receiver)) Controller?.LetPast();
+        if (receiver.ParentTeam == ParentTeam && ball.IsMeantFor(receiver)) Controller?.LetPast();
     }
 
     private void Release(Ball ball)
