@@ -22,8 +22,6 @@ internal sealed class ShapedText
 
     public SKTextBlob? Letters { get; }
     public float Width => _carets[^1];
-    /// <summary>In characters.</summary>
-    public int Length => _carets.Length - 1;
 
     /// <summary>The caret position before the character at an index.</summary>
     public float CaretAt(int index) => _carets[Math.Clamp(index, 0, _carets.Length - 1)];

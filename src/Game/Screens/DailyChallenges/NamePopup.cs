@@ -24,7 +24,7 @@ internal sealed class NamePopup : Popup
         go)
     { Frame = Frame.Center(840) })
     {
-        (Field, Go) = (name, go);
+        Field = name;
         name.Filter = NameRules.Validate;
         name.Ended.Add(_ => go.Focus());
         name.Confirmed.Add(go.Click);
@@ -33,7 +33,6 @@ internal sealed class NamePopup : Popup
     }
 
     public InputField Field { get; }
-    public ActionButton Go { get; }
 
     /// <summary>It takes letters without having been pressed, so Enter accepts the suggested name.</summary>
     private sealed class NameField() : InputField(name: "name")

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Vantrel.Engine;
 using Vantrel.Engine.Physics;
 
@@ -13,7 +12,6 @@ internal sealed class ShotGauge : Component, IContactListener, IDescribesState
     /// <summary>The speed before and after the post; no second value until it has been hit.</summary>
     public float There { get; private set; }
     public float Back { get; private set; }
-    public Vector3 Struck { get; private set; }
     public int Hits { get; private set; }
 
     protected override void OnStart() => _spot = Object.Need<Spot>();
@@ -27,7 +25,7 @@ internal sealed class ShotGauge : Component, IContactListener, IDescribesState
     void IContactListener.OnContact(in Contact contact)
     {
         if (contact.Other is not CapsuleCollider) return;
-        (There, Back, Struck) = (_fastest, _spot.Body.Velocity.Length(), contact.Point);
+        (There, Back) = (_fastest, _spot.Body.Velocity.Length());
         Hits++;
     }
 

@@ -13,8 +13,6 @@ internal sealed class BaseCrowd : Component
     public static BaseCrowd? Instance => s_instance.Value;
 
     public required IReadOnlyList<Particles> Emitters { get; init; }
-    /// <summary>All visible spectators.</summary>
-    public required GameObject CrowdRoot { get; init; }
 
     protected override void OnCreated() => s_instance.Claim(this);
 

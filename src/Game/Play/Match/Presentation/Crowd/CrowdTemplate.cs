@@ -31,7 +31,7 @@ public static class CrowdTemplate
         var festival = Bring(plan.Corners);
         return new($"{plan.Name} crowd")
         {
-            Components = [picture, new BaseCrowd { CrowdRoot = people, Emitters = [.. festival.Select(emitter => emitter.Need<Particles>())] }],
+            Components = [picture, new BaseCrowd { Emitters = [.. festival.Select(emitter => emitter.Need<Particles>())] }],
             Children = [CrowdVoice.Create(), people, .. festival],
         };
     }

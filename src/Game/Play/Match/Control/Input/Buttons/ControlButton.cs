@@ -20,14 +20,8 @@ public sealed class ControlButton : Component, IPointerHandler
     public Action? ExitDelegate { get; set; }
 
     public bool IsPressed => _pointerDown;
-    /// <summary>Whether the user may do this now, be it by button, key or gesture.</summary>
-    public bool IsAllowed { get; private set; }
 
-    public void Show(bool isAllowed, bool isShown)
-    {
-        IsAllowed = isAllowed;
-        Object.Active = isAllowed && isShown;
-    }
+    public void Show(bool isAllowed, bool isShown) => Object.Active = isAllowed && isShown;
 
     public void SetHasBall(bool hasBall) => Face.HasBall = hasBall;
 
