@@ -76,7 +76,7 @@ public class SteeringTests
         game.RunUntil(() => game.Friends[0]!.Position.X > 5);
     }
 
-    /// <summary>In a match, the camera turns after the ball. A line of the pitch can be followed by keys, a stick points where one sees it point.</summary>
+    /// <summary>In a match, the camera turns after the ball. Keys still run along the lines of the pitch; a stick points where the user sees it point.</summary>
     [Theory]
     [InlineData(-28)]
     [InlineData(28)]

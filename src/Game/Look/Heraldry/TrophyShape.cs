@@ -12,7 +12,7 @@ public enum TrophyShape
     Wings,
     /// <summary>A plate on its stand.</summary>
     Plate,
-    /// <summary>A goblet with ears.</summary>
+    /// <summary>A goblet with two handles.</summary>
     Cup,
     /// <summary>An emblem on a column.</summary>
     Statue,

@@ -318,7 +318,7 @@ public partial class PratciseGame
         AwaitTap();
     }
 
-    /// <summary>Says what went wrong while the run continues.</summary>
+    /// <summary>Shows what went wrong while the run continues.</summary>
     public void Remark(Text words)
     {
         Sound?.PlayRandomSoundOfType(SoundType.PratciseCheckpointFail);

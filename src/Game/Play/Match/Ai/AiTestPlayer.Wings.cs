@@ -6,21 +6,21 @@ namespace Vantrel.Kickvale;
 // How a full-back defends his wing.
 public sealed partial class AiTestPlayer
 {
-    /// <summary>How far from the middle an opponent has to be for the full-back to mind him. Closer to it, the centre backs do.</summary>
+    /// <summary>How far from the middle an opponent has to be for the full-back to watch him. Closer to it, the centre backs do.</summary>
     private const float OutWide = 22;
     /// <summary>How much closer to the middle than his winger he stands while the ball is near, or half as much if that one gets one pass after another.</summary>
     private const float Inside = 8;
     /// <summary>From what share of the passes on he leaves a winger less room, from what share on hardly any, and how far he leaves the back line for that.</summary>
     private const float Many = 0.2f, TooMany = 0.4f, LeavesLine = 10;
 
-    /// <summary>How far in front of the back line an opponent may be for the full-back to mind him.</summary>
+    /// <summary>How far in front of the back line an opponent may be for the full-back to watch him.</summary>
     private const float InReach = 30;
     /// <summary>How far from the winger the ball has to be for the full-back to leave him some room, and from where on he only covers the middle.</summary>
     private const float ShortPass = 30, LongPass = 110;
     /// <summary>With more of that room than this, he also marks others.</summary>
     private const float LeavesHim = 0.7f;
 
-    /// <summary>The opponent with whom a full-back stays while the ball isn't far away. Null for everybody else.</summary>
+    /// <summary>The opponent with whom a full-back stays while the ball isn't far away. Null for all other players.</summary>
     internal AiTestPlayer? Winger { get; private set; }
 
     /// <summary>

@@ -580,7 +580,7 @@ public partial class Ball
 
     /// <summary>
     /// How many seconds the opponents of the team that kicked it need to take it. If the user has chosen a place, his receiver only leaves it for an opponent
-    /// who still is earlier after he has turned to the ball.
+    /// who is still earlier once he has turned to the ball.
     /// </summary>
     private float SecondsOfRival() => SecondsOf(PreviousOwner?.ParentTeam is { } team ? Scene.OtherTeam(team) : null, Unread + (_chosen is null ? 0 : Turns));
 

@@ -248,7 +248,7 @@ public partial class Ball : FieldObject, IMovementParent, ITriggerListener, ICon
 
     private void BeginShot(float power)
     {
-        // From the own half, it is a long ball.
+        // From his own half, it is a long ball.
         if (PreviousOwner?.ParentTeam is { } team && Position.X * team.Goal.X > 0) GameStats.Instance?.ShotStart(team.TeamSide);
         BeginLaunch(power);
     }

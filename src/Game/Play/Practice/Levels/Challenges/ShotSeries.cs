@@ -103,7 +103,7 @@ internal abstract class ShotSeries : DailyChallengePratcise
     }
 
     protected override Text Missed => _wentOver ? Failure.High : Failure.Target;
-    /// <summary>Says so if the ball has flown over a target, wherever it has gone from there. Otherwise empty.</summary>
+    /// <summary>The reason for a failure if the ball has flown over a target, wherever it has gone from there. Otherwise empty.</summary>
     protected Text TooHigh => _wentOver ? Failure.High : default;
 
     protected virtual void EndShot()

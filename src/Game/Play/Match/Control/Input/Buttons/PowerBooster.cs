@@ -97,7 +97,7 @@ public sealed class PowerBooster : GameWindow
         (Bar.Power, Bar.Good, _lastKickLeft) = (power, good, Seen);
     }
 
-    /// <summary>Says for a moment why a player couldn't kick the ball. The bar disappears, because those who fight for the ball are behind it.</summary>
+    /// <summary>Shows for a moment why a player couldn't kick the ball. The bar disappears, because those who fight for the ball are behind it.</summary>
     internal void ShowLoss(BallOwner player, Text why)
     {
         SetTarget(player);

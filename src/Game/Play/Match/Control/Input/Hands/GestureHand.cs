@@ -17,7 +17,7 @@ internal sealed class GestureHand(PlayerInputManager hands, PitchGesture gesture
     private const float NearMate = 5, FullOneTouchPass = 70, HardestOneTouchPass = 0.8f, LongestRay = 1000;
     /// <summary>How far away an opponent may be for a swipe at him to begin with a run.</summary>
     private const float RunUp = 20;
-    /// <summary>How far upfield of the ball a click in front of the own goal has to be to clear it.</summary>
+    /// <summary>How far upfield of the ball a click in front of his own goal has to be to clear it.</summary>
     private const float Upfield = 20;
     /// <summary>Cosine of the largest angle between a swipe and the opponent it is meant for.</summary>
     private const float PointsAt = 0.7f;

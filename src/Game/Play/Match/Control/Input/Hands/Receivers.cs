@@ -22,11 +22,11 @@ internal static class Receivers
     private const float Nearby = 10, Apart = 5;
     /// <summary>If the next one would be farther away than this, the first one already counts as far.</summary>
     private const float FarAway = 30;
-    /// <summary>The cost of a pass across the own goalmouth, unless the user points there, and of one by the goalkeeper that an opponent would get.</summary>
+    /// <summary>The cost of a pass across his own goalmouth, unless the user points there, and of one by the goalkeeper that an opponent would get.</summary>
     private const float Blunder = 100;
     /// <summary>The highest cost of a team-mate who is still in that direction: 23 degrees off the line with keys.</summary>
     private const float InLine = 18;
-    /// <summary>The same for a far team-mate if the only other one is right next to the passer or well beside the direction: 40 degrees off the line with keys.</summary>
+    /// <summary>The same for a far team-mate if the only other one is right next to the passer or well off the direction: 40 degrees off the line with keys.</summary>
     private const float RoughlyInLine = 53;
     /// <summary>Every unit beyond this many too far counts twice: a tap is never meant for a team-mate off the screen.</summary>
     private const float MuchTooFar = 25;
@@ -50,7 +50,8 @@ internal static class Receivers
     /// </summary>
     private const float Covered = 27, CoveredByKeys = 30, CoveredByClick = 4, Clearly = 0.3f;
     /// <summary>
-    /// Closer to the opponents' goal than this, the user rather means a team-mate in front of it: how much one counts who is at a right angle to the way there.
+    /// Closer to the opponents' goal than this, the user more likely means a team-mate in front of it. One at a right angle to the
+    /// way there counts as this much farther away.
     /// </summary>
     private const float Attacks = 60, OffGoal = 25;
     /// <summary>How high the place is at which people click on a player.</summary>
@@ -93,7 +94,7 @@ internal static class Receivers
         var way = (target - mate.Position) with { Y = 0 };
         float along = Vector3.Dot(way, mate.Object.Forward);
         if (along < -FarBehind) return target;
-        // He can't run on while he runs to a place beside his way.
+        // The farther the place is to his side, the less he runs on.
         float aside = MathF.Sqrt(Math.Max(0, way.LengthSquared() - along * along));
         // Long passes farther into a run would beat every defence. A place ahead of him shows that the user wants just that.
         bool isInRun = along > MaxLead / 2 && along > InRun * way.Length();
@@ -155,8 +156,8 @@ internal static class Receivers
         var mate = near is null ? null : NextTo(near);
         float reach = farthest, away = mate is null ? 0 : WayTo(mate).Length();
         farthest += OutOfReach;
-        // Holding the key never means a team-mate right next to him if a free one is far away, nor one well beside the direction if a free one, perhaps off the
-        // screen, is at most half as many degrees beside it. Rather than across his own goalmouth, he plays to a covered one.
+        // Holding the key never means a team-mate right next to him if a free one is far away, nor one well off the direction if a free one, perhaps off the
+        // screen, is at most half as many degrees off it. Rather than across his own goalmouth, he plays to a covered one.
         bool isNextTo = mate is null || away < Nearby + Apart;
         float mostAside = isNextTo ? RoughlyInLine : Aside(mate!) > InLine ? Math.Min(RoughlyInLine, Aside(mate!) / 4) : 0;
         if (mostAside > 0 && Find(reach, FarAway, mostAside) is { } far && (mate is null || !IsCovered(far) || CrossesOwnGoal(team, passer.Position, mate.Position))) return far;
