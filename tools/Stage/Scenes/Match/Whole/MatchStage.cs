@@ -9,8 +9,9 @@ namespace Vantrel.Stage.Scenes.Match.Whole;
 
 /// <summary>
 /// A whole match. "open" gives the user a team in a stadium; "run" has two AI teams play to the final whistle and reports on it.
-/// "type" is the kind of game (QuickMatch, Season, Copa ...), "level" its level (by default a cup's first match), "home" and "away" the teams,
-/// "length" 1 to 5, "mode" a special rule, "stadium" 1 or 2, "weather" 1 to 3, "generation=First" the older AI and movement.
+/// "type" is the kind of game (QuickMatch, Season, Copa ...), "level" its level (by default a cup's first match), "stage" and "round" its place in
+/// the competition, "home" and "away" the teams, "length" 1 to 5, "mode" a special rule, "stadium" 1 or 2, "weather" 1 to 3, "generation=First" the
+/// older AI and movement.
 /// "played" is home, away or none, by a bot of "skill" good, average or clumsy, which follows "plan" and "guard" (AttackPlan, DefencePlan) and has
 /// the habit "exploit" (Exploit). "range" is its shooting distance; "keys=1" has it play on the keyboard, "swipes=1" shoot and "taps=1" pass with the
 /// mouse. "minute" and "lead" are the time and the goals by which its team leads at the start.
