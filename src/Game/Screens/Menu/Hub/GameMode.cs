@@ -1,6 +1,8 @@
 namespace Vantrel.Kickvale.UI;
 
-/// <summary>The window of a mode: its map, table or tree. It is built on the first visit and destroyed when the player enters another mode.</summary>
+/// <summary>
+/// The window of a mode: its map, table or tree. It is built on the first visit and, except for quick match, destroyed when another mode is entered.
+/// </summary>
 public abstract class GameMode(MenuView view) : MenuPage(view)
 {
     public override MenuContext Context => MenuContext.GameMode;
