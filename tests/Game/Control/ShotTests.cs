@@ -371,8 +371,9 @@ public class ShotTests
         Assert.Equal(isTackled ? 1 : 0, game.Kicks.Count);
         // Not just the tackler's touch.
         if (isTackled) Assert.True(game.Kicks[0].Velocity is { X: > 0 } kick && kick.Length() > 30);
-        // The user can see why he has shot.
+        // The user can see why he has shot, and it doesn't count as badly timed.
         Assert.Equal(isTackled && key == Key.K, game.Hands.PowerBooster!.Bar.IsHurried);
+        Assert.Equal(isTackled && key == Key.K, game.Ball.IsWellHit);
     }
 
     /// <summary>He lets go soon after the green part, or holds the key until the bar is full.</summary>

@@ -122,8 +122,12 @@ internal sealed class PowerHand(PlayerInputManager hands) : Hand(hands)
         return shot with { Power = charged < from ? Geometry.Lerp(Tame, Firm, charged / from) : Geometry.Lerp(Firm, Wild, late * late * late) };
     }
 
-    /// <summary>A shot that had to leave before the green part because of a tackle: as firm as the user meant it, but not as close to the post.</summary>
-    public Kick Hurry(in Kick shot) => IsInMatch && Good.To > 0 && shot is { IsWellTimed: false, Power: < Firm } ? shot with { Power = Firm } : shot;
+    /// <summary>
+    /// A shot that had to leave before the green part because of a tackle. The user has timed nothing badly, so it is hit as well as in the green part. The tackler
+    /// may still block it, and with him so close, it doesn't go as close to the post.
+    /// </summary>
+    public Kick Hurry(in Kick shot) =>
+        IsInMatch && Good.To > 0 && shot is { IsWellTimed: false, Power: < Firm } ? shot with { Power = Firm, IsWellTimed = true } : shot;
 
     /// <summary>The powers with which a swipe in the same direction would have succeeded.</summary>
     public (float From, float To) GoodFor(in Kick swipe)
