@@ -486,6 +486,21 @@ public class AttackingTests
         Assert.Same(mate, ReceiverOf(game, passer));
     }
 
+    /// <summary>The forward is marked, but may win the header. Without the cross, the winger would soon lose the ball.</summary>
+    [Fact]
+    public void A_winger_crosses_before_the_user_reaches_him()
+    {
+        using var game = new Situation(played: true, isAway: true, rest: 20);
+        var winger = game.PutMine(9, 72, 44);
+        var forward = game.PutMine(10, 80, 0);
+        winger.SetAngle(Geometry.YawOf(game.At(1, -1)));
+        game.PutOther(2, 85, 4);
+        game.Play(game.PutOther(3, 77, 40));
+        Situation.GiveBall(winger);
+        game.RunUntil(() => !winger.HasBall, 120);
+        Assert.True(forward.IsPasee);
+    }
+
     /// <summary>Two centre backs would otherwise pass the ball to each other in front of their own goal until one of them loses it.</summary>
     [Fact]
     public void A_defender_under_pressure_plays_a_long_pass_if_nobody_near_him_is_free()

@@ -85,7 +85,7 @@ public sealed partial class AiTestPlayer
         if (IsPlayerControlled || IsLocked || Type == FieldObjectType.Goalkeeper || GameBall is not { } ball) return;
         _turnsTo = null;
         if (HasBall && StepsPast()) return;
-        if (HasBall && !IsInDuel() && !PlaysOut() && !(Hunter is { } hunter && PlayAtOnce(hunter)) && _aiParentTeam.CanDoAction) PlayBall();
+        if (HasBall && !Crosses() && !IsInDuel() && !PlaysOut() && !(Hunter is { } hunter && PlayAtOnce(hunter)) && _aiParentTeam.CanDoAction) PlayBall();
         var place = FindPlace(ball, dt);
         TargetPosition = (NearRebound(ball) ?? place) with { Y = DefaultY };
         bool closes = CloseMiddle();
@@ -127,8 +127,12 @@ public sealed partial class AiTestPlayer
         if (ChoosePlay() is not { IsValid: true } best)
         {
             // A simple pass back isn't among the plays worth choosing, but better than running on until he is robbed, or in circles.
-            if (_aiParentTeam.IsForcePass && Controller is { CanPass: true }
-                && (IsAgainstUser ? FreeMateNearby() : _waited > MostWait ? FreestMate(toShoot: false) : null) is { } free) Play(free);
+            if (!_aiParentTeam.IsForcePass || Controller is not { CanPass: true }) return;
+            var free = IsAgainstUser ? FreeMateNearby() : null;
+            if (free == null && (_waited > MostWait || IsAgainstUser)) free = FreestMate(toShoot: false);
+            if (free == null || (IsAgainstUser && free.Freedom < SurePass)) return;
+            if (IsReadyFor(free)) Play(free);
+            else _turnsTo = free.PassSpot;
             return;
         }
         var regions = _aiParentTeam.Regions;
@@ -150,6 +154,29 @@ public sealed partial class AiTestPlayer
             return;
         }
         Play(mate);
+    }
+
+    /// <summary>How close an opponent has to come for a winger to cross, on average, and how many seconds later than an opponent a team-mate may be at the ball.</summary>
+    private const float CrossesWithin = 9, Challenges = 0.5f;
+
+    /// <summary>
+    /// Crosses to the team-mate in front of the user's goal who has the best chance of getting the ball before an opponent closes him down, even if that one is marked.
+    /// Returns false if he isn't on the wing or nobody is there.
+    /// </summary>
+    private bool Crosses()
+    {
+        if (!IsAgainstUser || !IsOnWing(Position) || Controller is not { CanPass: true } || Time.Now < Math.Max(_surprisedUntil, _caughtUntil)) return false;
+        if (NearestThreat is not { } opponent || GroundDistance(opponent.Position, Position) > CrossesWithin * Caution) return false;
+        AiTestPlayer? best = null;
+        float most = -Challenges;
+        foreach (var mind in _aiParentTeam.Players)
+        {
+            var mate = mind.ParentPlayerAi;
+            if (mate != this && mate.IsBeforeGoal(SquaresFrom) && MathF.Abs(mate.Position.Z) < PitchSize.PenaltyAreaWidth / 2 && mate.Freedom > most && IsReadyFor(mate)) (best, most) = (mate, mate.Freedom);
+        }
+        if (best == null) return false;
+        Play(best);
+        return true;
     }
 
     private void Play(AiTestPlayer mate)
@@ -351,7 +378,7 @@ public sealed partial class AiTestPlayer
         foreach (var mind in _aiParentTeam.Players)
         {
             var mate = mind.ParentPlayerAi;
-            if (mate != this && mate is { Type: FieldObjectType.FieldPlayer, Freedom: > 0 } && Up(mate.PassSpot - Position) >= -Square && !IsCutOff(mate)) return true;
+            if (mate != this && mate is { Type: FieldObjectType.FieldPlayer, Freedom: >= SurePass } && Up(mate.PassSpot - Position) >= -Square && !IsCutOff(mate)) return true;
         }
         return false;
     }
