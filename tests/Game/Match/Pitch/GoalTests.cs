@@ -118,6 +118,21 @@ public class GoalTests
     }
 
     [Theory]
+    [InlineData(98.6f, 12, true)]
+    [InlineData(99.2f, -1, false)]
+    public void A_ball_that_comes_down_on_the_bar_leaves_it_at_once(float from, float speed, bool goesOut)
+    {
+        using var host = new Host();
+        var match = Begin();
+        Shoot(new(from, 8.9f, 0), 0, 0, 0);
+        Ball.Instance!.Get<Body>()!.Velocity = new(speed, -7.5f, 0);
+        Run(0.7f);
+        Assert.Equal(Core.BarTag, Ball.Instance.StruckFrame);
+        Assert.Equal(goesOut, match.Reports.Contains("goal kick"));
+        Assert.NotInRange(Ball.Instance.Position.X, PitchSize.GoalLine - 2, PitchSize.GoalLine + 2);
+    }
+
+    [Theory]
     [InlineData(0, 10, 10)]
     [InlineData(180, 10, 10)]
     [InlineData(0, 0, 20)]

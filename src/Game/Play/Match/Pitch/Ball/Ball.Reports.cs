@@ -11,6 +11,8 @@ public partial class Ball
     // A shot can't be controlled within this many seconds if it is faster than this. It keeps some of its speed and may go up.
     private const float TooSoon = 0.7f, TooHard = 25, LeastBounce = 0.2f, MostBounce = 0.5f, HighestBounce = 6;
     private const float BlocksWithin = 60;
+    /// <summary>The least speed at which it leaves the top of the bar. Otherwise, it could bounce there several times.</summary>
+    private const float OffBar = 6;
     /// <summary>By how many degrees a leg turns it away.</summary>
     private const float LeastTurn = 30, MostTurn = 120;
 
@@ -164,15 +166,17 @@ public partial class Ball
             if (Scene.Rules.ShotsBounceOff && contact.Speed > TooHard) BounceOffBody(player);
             else BounceOff(player);
         }
-        else if (struck.Tag is Core.PostTag or Core.BarTag) HitFrame(struck.Tag);
+        else if (struck.Tag is Core.PostTag or Core.BarTag) HitFrame(struck);
         else if (struck.Layer == Layers.Prop) WasBlocked = true;
         else if (Time.Frame - Movement.LastKinematicChange >= 3 && !_ravaroHit && struck.Tag == Core.RavaroTag) TouchPitch();
     }
 
-    private void HitFrame(string part)
+    private void HitFrame(GameObject part)
     {
-        StruckFrame = part;
+        StruckFrame = part.Tag;
         GameStats.Instance?.ShotStopped();
+        bool isOnTop = part.Tag == Core.BarTag && Position.Y > part.WorldPosition.Y + PitchSize.PostRadius;
+        if (isOnTop && MathF.Abs(Velocity.X) < OffBar) _body.Velocity = Velocity with { X = MathF.CopySign(OffBar, Velocity.X) };
     }
 
     /// <summary>The player was the last to touch the ball, but never had it.</summary>
