@@ -700,6 +700,7 @@ public class DefendingTests
 
     [Theory]
     [InlineData(5, 4, 10)]
+    [InlineData(9, 4, 10)]
     [InlineData(14, 0, 0)]
     public void A_defender_often_stumbles_over_a_trick_if_he_is_close(float away, int least, int most)
     {

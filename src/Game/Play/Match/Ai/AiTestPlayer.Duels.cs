@@ -118,7 +118,7 @@ public sealed partial class AiTestPlayer
     /// How close the user's player has to be for him to fall for a trick, how often he does, and how often if that player already touches him. Last, the cosine of the
     /// largest angle at which he is still in that player's way.
     /// </summary>
-    private const float FallsWithin = 8, Falls = 0.5f, FallsTooLate = 0.3f, InTime = 4, Touches = 2.1f, StillInWay = -0.1f;
+    private const float FallsWithin = 10, Falls = 0.5f, FallsTooLate = 0.3f, InTime = 4, Touches = 2.1f, StillInWay = -0.1f;
 
     /// <summary>If he is in the way of the user's player, he often falls for the trick and stumbles. Otherwise, he goes for the ball at once.</summary>
     protected override void SeeTrick(SoccerPlayer dribbler)
