@@ -343,6 +343,26 @@ public class TackleTests
         Assert.InRange(level, 0, 20);
     }
 
+    /// <summary>The dribbler shields the ball by turning away, and the man behind him is on the outside of the curve.</summary>
+    [Theory]
+    [InlineData(12)]
+    [InlineData(16)]
+    public void A_key_held_behind_a_dribbler_who_keeps_turning_away_wins_the_ball(float turns)
+    {
+        using var game = new Kickabout(swipe: false, new Vector2(0, 1.5f));
+        var (man, dribbler) = (game.Friends[0]!, game.Oppose(new(5, 0)));
+        man.SetAngle(90);
+        dribbler.SetAngle(90);
+        game.Press(Key.K);
+        int frames = 0;
+        game.RunUntil(() =>
+        {
+            var way = Vector3.Transform(dribbler.Object.Forward, Geometry.Yaw(frames++ < 25 ? 0 : turns));
+            if (man.State != PlayerState.Tackling) dribbler.Controller!.MovePlayerTo(dribbler.Position + 20 * way, allowSprint: false, isDirection: false);
+            return !dribbler.HasBall;
+        }, 150);
+    }
+
     /// <summary>The dribbler is already getting past him. If he waited any longer for a tap, he would only run along.</summary>
     [Theory]
     [InlineData(3, 4)]

@@ -43,6 +43,10 @@ public partial class SoccerPlayer
     /// <summary>From how close behind a dribbler the user's player begins to overtake him, how far to the side of him, and how many seconds ahead he aims.</summary>
     private const float OvertakesFrom = 6, Overtakes = 2, LevelIn = 0.6f;
     /// <summary>
+    /// How many radians per second a dribbler has to turn for him to overtake on the inside. On the outside, he would never get past one who keeps turning away.
+    /// </summary>
+    private const float TurnsAway = 1.5f;
+    /// <summary>
     /// How close to a dribbler a player has to be to push him with his shoulder, how far behind him he may be, and the cosine of the largest angle between their
     /// directions.
     /// </summary>
@@ -155,6 +159,8 @@ public partial class SoccerPlayer
     private bool _isFooled;
     private FieldObject? _focusTarget;
     private float _focusTimer, _besideFor, _inReachFor, _triedLuck = -Learns, _pushedAt = -PushLasts;
+    /// <summary>Where the dribbler whom he chases was facing in the last frame.</summary>
+    private Vector3 _carrierFaced;
     /// <summary>By when he lunges because the user has pressed the key. Null if he hasn't.</summary>
     private float? _lungesBy;
     /// <summary>Whether the user has only tapped it.</summary>
@@ -741,10 +747,12 @@ public partial class SoccerPlayer
     }
 
     /// <summary>Where a chaser overtakes a dribbler. Straight ahead, he would run into his back.</summary>
-    protected Vector3 ShoulderOf(SoccerPlayer carrier)
+    /// <param name="turns">How fast the dribbler turns to his right, in radians per second.</param>
+    protected Vector3 ShoulderOf(SoccerPlayer carrier, float turns = 0)
     {
         var across = carrier.Object.Right;
-        return carrier.Position + carrier.RunsOn(LevelIn) + (Vector3.Dot(Position - carrier.Position, across) < 0 ? -across : across) * Overtakes;
+        float side = MathF.Abs(turns) > TurnsAway ? turns : Vector3.Dot(Position - carrier.Position, across);
+        return carrier.Position + carrier.RunsOn(LevelIn) + (side < 0 ? -across : across) * Overtakes;
     }
 
     /// <summary>Whether he runs shoulder to shoulder with a dribbler.</summary>
@@ -774,8 +782,11 @@ public partial class SoccerPlayer
         var meeting = aim + carrier.RunsOn(_tackleAnimTime);
         var ahead = carrier.RunsOn(SecondsTo(aim, carrier));
         bool overtakes = IsPlayerControlled && IsBehind(carrier) && RunsWith(carrier, OvertakesFrom), isLevel = IsPlayerControlled && IsLevelWith(carrier);
-        if (isLevel) carrier._pushedAt = Time.Now;
-        if (IsLocked || Controller is not { } controller || !controller.MovePlayerTo(overtakes ? ShoulderOf(carrier) : aim + ahead, AllowSprint, isDirection: false))
+        // From behind, he leans on him until he gets past.
+        if (isLevel || (overtakes && _besideFor > Patience && RunsWith(carrier, ShoulderReach))) carrier._pushedAt = Time.Now;
+        float turns = Vector3.Dot(carrier.Object.Forward - _carrierFaced, carrier.Object.Right) / Time.Delta;
+        _carrierFaced = carrier.Object.Forward;
+        if (IsLocked || Controller is not { } controller || !controller.MovePlayerTo(overtakes ? ShoulderOf(carrier, turns) : aim + ahead, AllowSprint, isDirection: false))
         {
             return false;
         }
