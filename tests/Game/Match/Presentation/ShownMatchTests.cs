@@ -477,9 +477,11 @@ public class ShownMatchTests
         }
     }
 
-    /// <summary>At first, he still points at the team-mate who is to get the first pass. Then he needs to see where the next ones can go.</summary>
+    /// <summary>
+    /// The first pass goes to a team-mate whom he can already see, and who must not slip away under the mouse. Then he needs to see where the next ones can go.
+    /// </summary>
     [Fact]
-    public void When_the_ball_is_won_near_his_goal_a_user_with_a_mouse_soon_sees_what_is_ahead()
+    public void When_the_ball_is_won_near_his_goal_a_user_with_a_mouse_sees_what_is_ahead()
     {
         using var match = new WholeMatch(played: true, gestures: true, shown: true);
         match.UntilPlay();
@@ -489,6 +491,7 @@ public class ShownMatchTests
         match.Drag(new(640, 300), new(640, 300), 3);
         Hold(match.Game.TeamB!, 90);
         float before = WholeMatch.OnScreen(place).X;
+        Assert.InRange((640 - before) * way, -100, 100);
         Hold(match.Game.TeamA!, 15);
         Assert.InRange(MathF.Abs(WholeMatch.OnScreen(place).X - before), 0, 40);
         Hold(match.Game.TeamA!, 75);

@@ -139,7 +139,7 @@ public sealed class VirtualCameraManager : Component
         if (Ball.Instance is { } ball)
         {
             _attack = AttackOf(TeamWith(ball));
-            (_lead, _turning, _lostFor) = (_attack * MatchShots.LooksAhead, 0, 0);
+            (_lead, _turning, _lostFor) = (Lead, 0, 0);
             LookAhead(ball);
             TurnToSpots(ball, MatchShots.SpotTurnsIn);
         }
@@ -258,6 +258,14 @@ public sealed class VirtualCameraManager : Component
         if (_lostFor > Geometry.Lerp(MatchShots.WaitsForWinner, MatchShots.WaitsForDuel, nearGoal)) _attack = attack;
     }
 
+    private static bool IsPointedAt => PlayerInputManager.Instance is { PointsAtPitch: true };
+
+    /// <summary>
+    /// Where <see cref="_lead"/> is heading. A user who clicks on the pitch can only pass to team-mates in view, so while he defends, there is as much room ahead of
+    /// the ball as behind it.
+    /// </summary>
+    private float Lead => IsPointedAt && GameBase.Current.ControlledPlayer?.ParentTeam?.Goal.X * _attack < 0 ? 0 : _attack * MatchShots.LooksAhead;
+
     private static Team? TeamWith(Ball ball) => (ball.Owner ?? ball.PreviousOwner)?.ParentTeam;
     private static float AttackOf(Team? team) => MathF.Sign(team?.Goal.X ?? 0);
 
@@ -273,8 +281,7 @@ public sealed class VirtualCameraManager : Component
         if (Ball.Instance is { } ball)
         {
             WatchAttack(ball);
-            float turnsIn = PlayerInputManager.Instance is { PointsAtPitch: true } ? MatchShots.TurnsForPointerIn : MatchShots.TurnsIn;
-            _lead = Geometry.SmoothDamp(_lead, _attack * MatchShots.LooksAhead, ref _turning, turnsIn, Time.Delta);
+            _lead = Geometry.SmoothDamp(_lead, Lead, ref _turning, IsPointedAt ? MatchShots.TurnsForPointerIn : MatchShots.TurnsIn, Time.Delta);
             var pass = LookAhead(ball);
             // A short pass to and fro, or a brief loss of the ball, doesn't move the view.
             _ahead.WorldPosition = Vector3.Clamp(_ahead.WorldPosition, _wanted - MatchShots.Idle, _wanted + MatchShots.Idle);
