@@ -39,6 +39,8 @@ public partial class Ball : FieldObject, IMovementParent, ITriggerListener, ICon
     public GameObject? Koliesko { get; init; }
     /// <summary>Shows where the ball will land, or where the user's receiver will meet it.</summary>
     public GameObject? BallTargetMarker { get; init; }
+    /// <summary>Makes the marker easier to see in the goal.</summary>
+    public GameObject? AimMarker { get; init; }
     public TrajectorySampleData TrajectoryData => TrajectorySampleData.Recorded;
 
     public PhysicsBallMovement Movement { get; private set; } = null!;
@@ -320,9 +322,11 @@ public partial class Ball : FieldObject, IMovementParent, ITriggerListener, ICon
     }
 
     /// <summary>Marks where the ball is going, or would go. Nobody has to run to where a shot would land behind the goal.</summary>
-    public void MarkTarget(Vector3 target)
+    /// <param name="isAim">Whether a shot would go there if the user let go now.</param>
+    public void MarkTarget(Vector3 target, bool isAim = false)
     {
         if (BallTargetMarker == null) return;
+        if (AimMarker != null) AimMarker.Active = isAim;
         BallTargetMarker.Active = PitchSize.Contains(target);
         BallTargetMarker.WorldPosition = new(target.X, 0.01f, target.Z);
     }

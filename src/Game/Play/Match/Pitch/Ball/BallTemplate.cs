@@ -13,6 +13,9 @@ public static class BallTemplate
     // Drawn larger than its collider, so that it can be followed from the stands, and lifted so that it still rests on the grass.
     private const float SeenRadius = 0.42f, Lift = SeenRadius - Radius, RingSize = 2.2f, MarkerSize = 3.4f, ShadowSize = 1.3f;
 
+    /// <summary>Size of the ring that shows where a shot will go, as a multiple of the marker's.</summary>
+    private const float AimSize = 1.6f;
+
     /// <summary>How clearly it is seen through players from the stands. Among many legs, it would be lost.</summary>
     private const float Through = 0.65f;
 
@@ -31,11 +34,14 @@ public static class BallTemplate
         shadow.Add(new FollowShadowBall { MinAlpha = 0.7f, Growth = 2.2f });
         var landing = GroundMark.Ring("landing soon", Palette.Energy, MarkerSize);
         landing.Add(new LandingRing { Marker = marker });
-        ring.Active = marker.Active = false;
-        return [Create(mass, ring, marker, drivesPasses), shadow, ring, marker, landing];
+        // Far away from the kicker, where the user looks, and often behind the goalkeeper.
+        var aim = GroundMark.LitRing("shot", Palette.Energy, AimSize, onTop: true);
+        aim.SetParent(marker, keepWorld: false);
+        ring.Active = marker.Active = aim.Active = false;
+        return [Create(mass, ring, marker, aim, drivesPasses), shadow, ring, marker, landing];
     }
 
-    public static GameObject Create(float mass = Mass, GameObject? ring = null, GameObject? marker = null, bool drivesPasses = true)
+    public static GameObject Create(float mass = Mass, GameObject? ring = null, GameObject? marker = null, GameObject? aim = null, bool drivesPasses = true)
     {
         var skin = new SphereCollider { Radius = Radius, Material = new() { Bounciness = 0.9f, Friction = Grip } };
         var reach = new SphereCollider { Radius = Reach, IsTrigger = true };
@@ -49,7 +55,7 @@ public static class BallTemplate
                 skin,
                 reach,
                 drivesPasses ? Driven() : new PhysicsBallMovement { DefaultY = Core.BallZeroY },
-                new Ball { ObtainCollider = reach, Koliesko = ring, BallTargetMarker = marker },
+                new Ball { ObtainCollider = reach, Koliesko = ring, BallTargetMarker = marker, AimMarker = aim },
             ],
             Children = [Skin("skin", s_leather), Skin("seen through players", s_ghost)],
         };

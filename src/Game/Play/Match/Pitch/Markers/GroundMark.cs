@@ -92,7 +92,8 @@ public static class GroundMark
 
     public static GameObject Ring(string name, SKColor color, float size) => Create(name, s_ring.Value, color, new(size));
     /// <summary>A ring that lies on top of the other markers.</summary>
-    public static GameObject LitRing(string name, SKColor color, float size) => Create(name, s_lit.Value, color, new(size), layer: 1);
+    /// <param name="onTop">Whether it is visible through everything in front of it.</param>
+    public static GameObject LitRing(string name, SKColor color, float size, bool onTop = false) => Create(name, s_lit.Value, color, new(size), onTop: onTop, layer: 1);
     public static GameObject BrokenRing(string name, SKColor color, float size) => Create(name, s_broken.Value, color, new(size));
     public static GameObject Shadow(string name, float size) => Create(name, s_shadow.Value, SKColors.Black, new(size), inReplays: true);
     /// <summary>An arrow that points ahead.</summary>

@@ -693,7 +693,7 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
 
     private static void Mark(in Kick shot)
     {
-        if (shot.Target is { } target) GameBall!.MarkTarget(PitchSize.Inside(target, BeforeLine));
+        if (shot.Target is { } target) GameBall!.MarkTarget(PitchSize.Inside(target, BeforeLine), isAim: true);
     }
 
     /// <summary>Where a shot would go now.</summary>
