@@ -540,7 +540,7 @@ public class ShotTests
         Assert.Equal(isTaken, !kicker.HasBall);
     }
 
-    /// <summary>The key is still held.</summary>
+    /// <summary>The key is still held, so for the user, there was no shot that could have been blocked.</summary>
     [Fact]
     public void The_bar_breaks_if_a_tackle_takes_the_ball_before_the_shot()
     {
@@ -552,7 +552,7 @@ public class ShotTests
         game.RunUntil(() => !shooter.HasBall, 60);
         game.Run(6);
         var booster = game.Hands.PowerBooster!;
-        Assert.Equal((false, true, "Blocked"), (booster.IsHidden, booster.Bar.IsBroken, booster.Bar.Verdict.Read()));
+        Assert.Equal((false, true, "Ball lost"), (booster.IsHidden, booster.Bar.IsBroken, booster.Bar.Verdict.Read()));
         game.Release(Key.K);
         game.RunUntil(() => booster.IsHidden);
     }

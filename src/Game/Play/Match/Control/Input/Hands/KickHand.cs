@@ -378,7 +378,9 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
         if (owner == null)
         {
             bool isShot = _isShooting || _waiting is { How: not KickKind.Pass } || Hands.Buttons.ChargesShot;
-            _left = isShot && PowerHand.IsInMatch && Scene.PlayRuns && IsFieldPlayer ? (Player!, _isShooting ? PowerBooster.Blocked : PowerBooster.Lost) : null;
+            // A user who still holds the key doesn't know that a tackle has made him shoot.
+            bool isMeant = _isShooting && Hands.PowerBooster is not { ShowsLastKick: true, Bar.IsHurried: true };
+            _left = isShot && PowerHand.IsInMatch && Scene.PlayRuns && IsFieldPlayer ? (Player!, isMeant ? PowerBooster.Blocked : PowerBooster.Lost) : null;
             _isShooting = false;
             return;
         }
