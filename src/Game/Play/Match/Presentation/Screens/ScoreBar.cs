@@ -52,7 +52,7 @@ public sealed class ScoreBar : Canvas
     /// <param name="left">The fraction of them that is left, which keeps as much of the tab bright.</param>
     public void SetAdded(int minutes, float left = 1)
     {
-        _added.Active = minutes > 0;
+        _added.Active = minutes > 0 && _clock.Active;
         if (minutes != _minutesAdded) _added.Text = $"+{_minutesAdded = minutes}'";
         _added.Left = Math.Clamp(left, 0, 1);
     }
