@@ -119,6 +119,9 @@ public sealed partial class AiTestPlayer
         _isStopped = isStopped;
     }
 
+    /// <summary>After how many seconds with the ball he plays it far back if the user's player doesn't let him get on. Until then, pressing him should pay.</summary>
+    private const float MostTime = 3;
+
     private void PlayBall()
     {
         LookRound();
@@ -129,7 +132,7 @@ public sealed partial class AiTestPlayer
             // A simple pass back isn't among the plays worth choosing, but better than running on until he is robbed, or in circles.
             if (!_aiParentTeam.IsForcePass || Controller is not { CanPass: true }) return;
             var free = IsAgainstUser ? FreeMateNearby() : null;
-            if (free == null && (_waited > MostWait || IsAgainstUser)) free = FreestMate(toShoot: false);
+            if (free == null && (IsAgainstUser ? Time.Now - _gotBallTime > MostTime : _waited > MostWait)) free = FreestMate(toShoot: false);
             if (free == null || (IsAgainstUser && free.Freedom < SurePass)) return;
             if (IsReadyFor(free)) Play(free);
             else _turnsTo = free.PassSpot;
