@@ -124,6 +124,8 @@ internal sealed class AchievementUI : MenuPage
         AudioManager.Instance?.PlayRandomSoundOfType(SoundType.AchievementClaim);
         foreach (var category in _categories) category.UpdateProgress(Progress);
         ShowRows(claimed: 0);
+        // The button that was selected is gone.
+        _open?.Focus();
         MainMenu.Instance?.UpdateMarks();
     }
 }
