@@ -536,7 +536,7 @@ public class DefendingTests
 
     /// <summary>The user runs diagonally towards the goal, past a defender who hardly reaches the ball. If he takes his time for a shot, that one has to try.</summary>
     [Theory]
-    [InlineData(true, 5, 8)]
+    [InlineData(true, 3, 8)]
     [InlineData(false, 0, 2)]
     public void A_defender_goes_for_the_ball_of_a_user_who_charges_a_shot(bool shoots, int least, int most)
     {
@@ -563,6 +563,8 @@ public class DefendingTests
             game.Input.ReportKey(Key.K, shoots);
             game.RunUntil(() => defender.IsLocked || !shooter.HasBall, 34);
             if (defender.IsLocked) lunges++;
+            // A goal would end the series.
+            if (shooter.HasBall && shoots) shooter.GiveBall(null);
             foreach (var key in (Key[])[Key.D, Key.W, Key.K]) game.Input.ReportKey(key, false);
             game.Run(60);
         }

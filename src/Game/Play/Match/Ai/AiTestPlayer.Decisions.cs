@@ -160,7 +160,7 @@ public sealed partial class AiTestPlayer
     }
 
     /// <summary>How close an opponent has to come for a winger to cross, on average, and how many seconds later than an opponent a team-mate may be at the ball.</summary>
-    private const float CrossesWithin = 9, Challenges = 0.5f;
+    private const float CrossesWithin = 13, Challenges = 0.7f;
 
     /// <summary>
     /// Crosses to the team-mate in front of the user's goal who has the best chance of getting the ball before an opponent closes him down, even if that one is marked.
