@@ -174,17 +174,23 @@ public class ControlChangeTests
         Assert.False(game.Ball.HasOwner);
     }
 
+    /// <summary>An opponent who has had the ball for a while kicks it to another one, far behind the user's player. The user holds a key by then.</summary>
+    private static void KickLongBall(Kickabout game, float from, Key held)
+    {
+        var opponents = game.Defend(new(from, 0), new(-29, 0));
+        game.GiveBall(opponents[0]!);
+        game.Run(100);
+        game.Press(held);
+        opponents[0]!.PassBall(opponents[1], overridePassPosition: true, new(-29, 0, 0), 1);
+        game.RunUntil(() => game.Kicks.Count > 0);
+    }
+
     /// <summary>He is running at the kicker, so that the ball stays near him for a while, but too high for him.</summary>
     [Fact]
     public void A_long_ball_over_the_head_of_the_users_player_gives_him_the_one_under_it()
     {
         using var game = new Kickabout(swipe: false, new(20, 0), new(-32, 3));
-        var opponents = game.Defend(new(32, 0), new(-29, 0));
-        game.GiveBall(opponents[0]!);
-        game.Run(100);
-        game.Press(Key.K);
-        opponents[0]!.PassBall(opponents[1], overridePassPosition: true, new(-29, 0, 0), 1);
-        game.RunUntil(() => game.Kicks.Count > 0);
+        KickLongBall(game, from: 32, held: Key.K);
         game.Run(40);
         Assert.Same(game.Friends[1], game.Played);
     }
@@ -194,12 +200,7 @@ public class ControlChangeTests
     public void Control_does_not_change_before_a_long_ball_has_got_away_from_the_kicker()
     {
         using var game = new Kickabout(swipe: false, new(66, 12), new(-32, 3));
-        var opponents = game.Defend(new(45, 0), new(-29, 0));
-        game.GiveBall(opponents[0]!);
-        game.Run(100);
-        game.Press(Key.W);
-        opponents[0]!.PassBall(opponents[1], overridePassPosition: true, new(-29, 0, 0), 1);
-        game.RunUntil(() => game.Kicks.Count > 0);
+        KickLongBall(game, from: 45, held: Key.W);
         game.Run(8);
         Assert.Same(game.Friends[0], game.Played);
         game.Run(10);

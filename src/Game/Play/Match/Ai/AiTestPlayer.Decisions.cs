@@ -95,6 +95,7 @@ public sealed partial class AiTestPlayer
         _isAway = away > (_isAway ? SpringStopRange : SpringStartRange);
         if (!_isAway) closes &= away >= 2;
         if ((_confronts = Confronts(ball)) || (_standsOff = StandsOff(ball))) return;
+        _harries = false;
         if (Role is DefenceRole.First or DefenceRole.Cover && MarkedPlayer is { HasBall: true } runner) StandInTheWay(runner);
         else if (MarkedPlayer is { } marked) Mark(marked, ball, dt);
         else if (_isFollowing = this == _aiParentTeam.PlayerMarkingBall) _followPos = _aiParentTeam.MarkedBallPos with { Y = DefaultY };

@@ -28,8 +28,6 @@ public sealed partial class AiTestPlayer
     internal DefenceRole Role { get; private set; }
 
     private bool _jockeys, _harries;
-    /// <summary>Whether he sprints to get to a cross before the opponent he marks.</summary>
-    private bool _races;
     private float _besideHim, _inReachSince = float.PositiveInfinity;
 
     public override bool FacesCarrier => base.FacesCarrier || _jockeys;
@@ -46,7 +44,6 @@ public sealed partial class AiTestPlayer
     /// </summary>
     private void TackleBeside(Ball ball, float dt)
     {
-        (_harries, _races) = (_races, false);
         if (ball.Owner is not AiTestPlayer carrier || carrier.ParentTeam == ParentTeam)
         {
             _besideHim = 0;
@@ -190,7 +187,7 @@ public sealed partial class AiTestPlayer
         var spot = place - way * (InFrontBy / length);
         float away = GroundDistance(spot, Position);
         if (away > Ball.SprintPace * (seconds + LaterBy)) return null;
-        _races = away > InFrontBy;
+        _harries = away > InFrontBy;
         return spot;
     }
 
