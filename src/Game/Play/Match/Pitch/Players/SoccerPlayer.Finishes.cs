@@ -55,7 +55,7 @@ public partial class SoccerPlayer
             // A pass back already leads past the goal. Any change could make it an own goal.
             if (Scene.Rules.ControlFollowsBall && kick.Receiver is { Type: FieldObjectType.FieldPlayer }) kick = PlayPast(ball, kick, isThrown);
             if (isHeaded && kick.Aim is { } aim && GroundDistance(Position, aim) > LongestHeader) kick = kick with { Aim = HeadedTowards(aim) };
-            ball.Launch(kick);
+            ball.Launch(kick, isThrown);
             HandOver(kick.Receiver);
         }
         ChangeState(PlayerState.Idle);
@@ -294,8 +294,17 @@ public partial class SoccerPlayer
         {
             SwitchTo(NearestMate(EndOf(ball), null));
         }
+        _shotAt = Time.Now;
         Scene.KickTaken(this, Moment.Open);
     }
+
+    /// <summary>For how many seconds after a shot his leg is still swinging.</summary>
+    private const float Swings = 0.8f;
+
+    private float _shotAt = -Swings;
+
+    /// <summary>Whether he has only just shot, so that he can't control the ball or tackle the opponent who has blocked it.</summary>
+    internal bool FollowsThrough => Scene.Rules.ShotsBounceOff && Time.Now - _shotAt < Swings;
 
     /// <summary>Whether he is close enough to the goal for a shot.</summary>
     public bool IsInRange => ParentTeam is { } team && Vector3.Distance(Position, team.Goal) <= LongShot;
@@ -346,9 +355,18 @@ public partial class SoccerPlayer
         else
         {
             // While he was drawing back, his team-mate and the opponents have run on.
-            var aim = ParentTeam?.Receiver is { } mate && Scene.OtherTeam(ParentTeam) is { } others
-                ? PassLane.AwayFromMarker(ball, KeeperOutlet.Lead(mate), mate, others) : kick.Aim;
-            ball.Launch(new(KickKind.Pass, aim));
+            var aim = kick.Aim;
+            if (Scene.OtherTeam(ParentTeam!) is { } others)
+            {
+                if (ParentTeam!.Receiver is { } mate) aim = PassLane.AwayFromMarker(ball, KeeperOutlet.Lead(mate), mate, others);
+                if (aim is { } there)
+                {
+                    var (from, to, _) = PassLane.Find(ball.Position, there, others);
+                    ball.SetPosition(from);
+                    aim = to;
+                }
+            }
+            ball.Launch(new(KickKind.Pass, aim), fromHands: true);
         }
         if (!Scene.Rules.ControlFollowsBall) return;
         bool mine = ParentTeam is { IsPlayerControlled: true };

@@ -54,7 +54,7 @@ public partial class SoccerPlayer : BallOwner
 
     public override bool CanMove => (!IsLocked || Controller is { IsSpecialMove: true }) && !(HasBall && Type == FieldObjectType.Goalkeeper && Scene.Moment == Moment.Save);
 
-    public override bool CanTackle => !IsLocked && !_isThrowIn && Time.Now >= _recoversAt;
+    public override bool CanTackle => !IsLocked && !_isThrowIn && Time.Now >= _recoversAt && !FollowsThrough;
     public bool CanSpecialMove => !IsLocked;
     public override bool CanBeTackled => !IsLocked && !_isThrowIn && _cannotTackleTime >= TackleTimeout;
     public override bool CanBeFocused => !_isThrowIn;
