@@ -89,6 +89,19 @@ public class LooseBallTests
         Assert.True(game.RunUntil(() => man.HasBall) < 5);
     }
 
+    [Fact]
+    public void A_ball_that_rolls_to_a_player_on_the_ground_stays_loose_until_he_is_up()
+    {
+        using var game = new Kickabout(swipe: false, new Vector2(0, 0));
+        var man = game.Friends[0]!;
+        man.SetIsTackled();
+        man.Controller!.Stagger(slide: true);
+        game.Run(30);
+        game.Roll(new(6, 0), new(-5, 0));
+        game.RunUntil(() => man.HasBall, 200);
+        Assert.False(man.Controller.IsDown);
+    }
+
     /// <summary>He is about to win a loose ball that an opponent touched last, so whatever he kicks with is meant for it.</summary>
     [Theory]
     [InlineData("swipe", true)]

@@ -294,7 +294,7 @@ public abstract class ActingController : AbstractController, IRootMotion, ITrigg
     /// <summary>He takes the ball if it is free and he may.</summary>
     private void TakeLooseBall()
     {
-        if (Player.HasBall || Player.Type == FieldObjectType.Goalkeeper) return;
+        if (Player.HasBall || Player.Type == FieldObjectType.Goalkeeper || LiesOnGround) return;
         if (GameBall is not { HasOwner: false } ball || !ball.CanCatch(Player) || !Scene.CanAcceptBall) return;
         if (Player.ParentTeam?.Brankar is { Controller: { } keeper } && keeper.Claims(ball)) return;
         if (ball.Position.Y > BodyPose.Chin && ball.DecideHeader() is { } winners && winners != Player.ParentTeam) return;
@@ -451,7 +451,10 @@ public abstract class ActingController : AbstractController, IRootMotion, ITrigg
     }
 
     /// <summary>Whether the last opponent to win the ball from him did so by a slide.</summary>
-    protected bool HasFallen => _recovery.HasFallen;
+    private bool HasFallen => _recovery.HasFallen;
+
+    /// <summary>Whether a slide has knocked him down and he isn't up again.</summary>
+    protected bool LiesOnGround => States.Falls && HasFallen;
 
     public override float Leans => !States.Falls ? 0 : HasFallen ? Lies : Stumbles;
 

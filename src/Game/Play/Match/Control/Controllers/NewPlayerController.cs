@@ -100,7 +100,7 @@ public class NewPlayerController : ActingController, IAnimatorDispatcherClient
     public override bool IsLockedOnBall => _lockedOnBall;
     public override bool LockedMovement => _lockedMovement;
     public override bool CanUpdateMovement => States.IsFree && !IsActionTransition;
-    public override bool IsDown => States.Slides || (States.Falls && HasFallen);
+    public override bool IsDown => States.Slides || LiesOnGround;
     /// <summary>He turns on the spot with the ball before he runs back the way he came.</summary>
     internal bool TurnsRound => States.Pivots;
     protected bool IsInIdle => States.Stands;
