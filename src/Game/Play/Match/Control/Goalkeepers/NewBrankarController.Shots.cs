@@ -33,6 +33,8 @@ public sealed partial class NewBrankarController
     private const float HardestShot = 62;
     /// <summary>For how many seconds a ball has to be on its way for a slow goalkeeper to get there like any other, and up to how many he is as slow as ever.</summary>
     private const float AtLeisure = 1.2f, InHaste = 0.7f;
+    /// <summary>How soft a shot has to be for the same, however close it comes from, and from what speed on he is as slow as ever.</summary>
+    private const float Floats = 48, Flies = 56;
     // How far he usually gets, as a fraction of his reach, and how much farther or less far than that. If he is only just late, the ball slips through his
     // hands.
     private const float Usual = 0.94f, Form = 0.7f, JustLate = 0.04f, Slips = 0.6f;
@@ -181,7 +183,8 @@ public sealed partial class NewBrankarController
         // A lob is still above the bar when it reaches him, and it gives him time to go back.
         float high = IsOver(point) ? 0 : Math.Max(0, point.Y - High);
         float far = (WayTo(point) - moves).Length() + HighCosts * high;
-        float pace = Geometry.Lerp(Skill, Math.Max(Skill, 1), Geometry.InverseLerp(InHaste, AtLeisure, time));
+        float eased = Math.Max(Geometry.InverseLerp(InHaste, AtLeisure, time), Geometry.InverseLerp(Flies, Floats, GameBall?.Speed ?? Flies));
+        float pace = Geometry.Lerp(Skill, Math.Max(Skill, 1), eased);
         return far / ((IsInVybehFull ? AtHisFeetAlready : AtOnce) + InEachSecond * Math.Max(0, time) * pace);
     }
 
