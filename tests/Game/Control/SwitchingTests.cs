@@ -347,6 +347,21 @@ public class SwitchingTests
         Assert.Same(game.Friends[1], game.Played);
     }
 
+    /// <summary>The pass arrives at once, and the receiver then runs away from the one behind him.</summary>
+    [Fact]
+    public void Switching_finds_the_man_in_the_way_of_an_opponent_who_is_about_to_get_the_ball()
+    {
+        using var game = new Kickabout(swipe: false, new(73, -16), new(58, 18), new(29, -1));
+        var opponents = game.Defend(new(70, -14), new(47, 14));
+        game.GiveBall(opponents[0]!);
+        opponents[0]!.PassBall(opponents[1]!, overridePassPosition: false, default);
+        game.RunUntil(() => game.Ball.Position.X < 57);
+        game.Play(game.Friends[0]!);
+        game.Hold(Key.J, 3);
+        game.Run(2);
+        Assert.Same(game.Friends[2], game.Played);
+    }
+
     /// <summary>One player runs right behind the striker, and another is much farther away, but between him and the goal.</summary>
     [Fact]
     public void Switching_passes_over_a_player_right_behind_the_dribbler()

@@ -54,6 +54,8 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
     /// dribbler's way.
     /// </summary>
     private const float AtOnce = 1, MuchSooner = 1;
+    /// <summary>A receiver counts as a dribbler if the ball reaches him within this many seconds.</summary>
+    private const float ArrivesSoon = 0.25f;
     /// <summary>A player this close to the ball is next to it.</summary>
     private const float NextToBall = 12;
     /// <summary>A player is beside a dribbler if he is this close to him, and no farther back than this.</summary>
@@ -602,8 +604,9 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
         if (TheirPlace is { } place)
         {
             float stopped = mates.FirstOrDefault(mate => CanStop(place, mate)) is { } stopper ? Delay(stopper) : 0;
-            // Only a dribbler runs away from those behind him. A receiver still has to wait for the ball.
-            float sooner = stopped - (ball.HasOwner ? MuchSooner : 0), atOnce = Math.Max(Math.Min(own, AtOnce), sooner);
+            // Only a dribbler runs away from those behind him, or a receiver who is about to. Others still have to wait for the ball.
+            bool hasBall = ball.HasOwner || Vector3.Distance(ball.Position, place) < ArrivesSoon * ball.Speed;
+            float sooner = stopped - (hasBall ? MuchSooner : 0), atOnce = Math.Max(Math.Min(own, AtOnce), sooner);
             SoccerPlayer[] useful = [.. mates.Where(mate => CanStop(place, mate) || IsBeside(ball.Owner, mate) || Delay(mate) < atOnce)];
             // He already has the only one. A dribbler who stands there can be reached from behind as well.
             if (useful.Length == 0 && (_tried.Count > 0 || (ball.Owner is { Controller.IsMoving: true } && CanStop(place, player)))) return;
