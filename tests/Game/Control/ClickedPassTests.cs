@@ -127,6 +127,24 @@ public class ClickedPassTests
         Assert.InRange(runner.Position.X, clicked.X - 2, clicked.X + 4);
     }
 
+    /// <summary>The opponent comes towards the passer, a little beside the line of a low pass, but his leg is long enough for it.</summary>
+    [Fact]
+    public void A_pass_into_a_run_flies_over_an_opponent_in_its_way()
+    {
+        using var game = new Kickabout(swipe: true, new(0, 32), new(20, 51));
+        var runner = game.Friends[1]!;
+        var opponent = game.Defend(new Vector2(27, 41))[0]!;
+        game.GiveBall(game.Friends[0]!);
+        runner.MovePlayerTo(new(95, 0, 51), allowSprint: true);
+        opponent.MovePlayerTo(new(-20, 0, 23), allowSprint: false);
+        game.Run(45);
+        opponent.SetPosition(new(18, 0, 37), useDefaultY: true);
+        game.Tap(new(57, 0, 51));
+        game.RunUntil(() => game.Kicks.Count > 0);
+        game.RunUntil(() => game.Ball.HasOwner);
+        Assert.Same(runner, game.Ball.Owner);
+    }
+
     /// <summary>The click is too far behind or beside him to have been meant for him where he was a moment ago.</summary>
     [Theory]
     [InlineData(-16, 0)]

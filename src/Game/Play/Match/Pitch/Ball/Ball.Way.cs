@@ -265,7 +265,7 @@ public partial class Ball
             ForeseePass(place, power: power);
             float seconds = SecondsToPass(place);
             if (seconds < needed) continue;
-            return SecondsOf(opponents, GetsGoing, isPastPresser: true) < seconds ? null : pass with { Power = power };
+            return IsInTheWay(opponents, seconds) || SecondsOf(opponents, GetsGoing, isPastPresser: true) < seconds ? null : pass with { Power = power };
         }
         return null;
     }
@@ -323,8 +323,15 @@ public partial class Ball
     {
         if (pass.Target is null || ((pass.Aim!.Value - pass.Receiver!.Position) with { Y = 0 }).Length() < Guarded) return false;
         ForeseePass(pass.Aim.Value);
-        return SecondsOf(opponents, GetsGoing) < FlightTo(pass.Aim.Value).Seconds;
+        return SecondsOf(opponents, GetsGoing) < FlightTo(pass.Aim.Value).Seconds || IsInTheWay(opponents, SecondsToPass(pass.Aim.Value));
     }
+
+    /// <summary>
+    /// Whether an opponent only has to stretch out a leg to stop the pass that was predicted last, within this many seconds. The passer takes it past those who
+    /// press him.
+    /// </summary>
+    private bool IsInTheWay(Team opponents, float within) => opponents.Players.Any(opponent =>
+        opponent is not null && !Presses(opponent) && PassesBy(opponent.Position + opponent.RunsOn(Turns), Contact + Step, Highest, within));
 
     /// <summary>A pass as close to this place as its receiver can sprint in time. Null if an opponent would stop it.</summary>
     private Kick? Lob(in Kick pass, Vector3 place, Team opponents, int corrections, bool isSafe)
@@ -471,9 +478,9 @@ public partial class Ball
     /// <summary>Whether he is so close to the ball that he has no time to reach for a pass. <see cref="PassLane"/> finds the way past him.</summary>
     private bool Presses(SoccerPlayer opponent) => ((opponent.Position - Position) with { Y = 0 }).Length() < PassLane.Reacts;
 
-    private bool PassesBy(Vector3 player, float reach, float height)
+    private bool PassesBy(Vector3 player, float reach, float height, float within = Foreseen)
     {
-        for (int i = 1; i < _way.Length; i++)
+        for (int i = 1; i <= within / RunStep; i++)
         {
             Vector3 from = _way[i - 1], step = (_way[i] - from) with { Y = 0 };
             if (from.Y >= height || step == default) continue;
