@@ -145,6 +145,22 @@ public class ClickedPassTests
         Assert.Same(runner, game.Ball.Owner);
     }
 
+    /// <summary>He has to slow down for it: at a sprint, he would be much farther when the ball arrives.</summary>
+    [Fact]
+    public void A_click_well_ahead_of_a_sprinting_team_mate_sends_the_ball_exactly_there()
+    {
+        using var game = new Kickabout(swipe: true, new(-10, -25), new(-10, 30));
+        var runner = game.Friends[1]!;
+        game.GiveBall(game.Friends[0]!);
+        runner.MovePlayerTo(new(95, 0, 30), allowSprint: true);
+        game.Run(70);
+        var clicked = runner.Position + new Vector3(11, 0, 0);
+        game.Tap(clicked);
+        game.RunUntil(() => game.Kicks.Count > 0);
+        Assert.InRange(Vector3.Distance(game.Ball.Target with { Y = 0 }, clicked with { Y = 0 }), 0, 1.5f);
+        game.RunUntil(() => runner.HasBall);
+    }
+
     /// <summary>The click is too far behind or beside him to have been meant for him where he was a moment ago.</summary>
     [Theory]
     [InlineData(-16, 0)]

@@ -79,7 +79,8 @@ public partial class SoccerPlayer
         {
             if (mate != null && mate != this && mate != receiver && GroundDistance(mate.Position, from) < StepsAside) mate.Controller?.LetPast();
         }
-        pass = pass with { Aim = to };
+        // If nothing gets it past an opponent, it may as well go where the user has clicked.
+        if (isFree || pass.Target is null) pass = pass with { Aim = to };
         // Past an opponent, it may have become too fast or too far ahead for a runner.
         if (isUsersMatch) pass = ball.InReach(pass);
         if (isUsers && pass.Target is null && IsOnWing(Position) && Stadium?.IsInPenaltyArea(pass.Aim!.Value, opponents.FieldSide) == true) return Stray(ball, pass);

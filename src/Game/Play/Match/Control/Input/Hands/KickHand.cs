@@ -529,7 +529,7 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
                 receiver = Receivers.RunningTo(passPoint, passer);
                 // Out of his hands, a ball that nobody can reach might roll out of play.
                 isChosen = !isKeeper || Vector3.Distance(passPoint, receiver.Position) < NearReceiver;
-                passPoint = isChosen ? Receivers.InStride(receiver, passPoint, passer.Position) : Receivers.InHisRun(receiver, passer.Position);
+                passPoint = isChosen ? Receivers.InStride(receiver, passPoint, passer.Position, isChosen: true) : Receivers.InHisRun(receiver, passer.Position);
             }
             passer.PassBall(receiver, overridePassPosition: true, passPoint, power, isChosen);
             return;

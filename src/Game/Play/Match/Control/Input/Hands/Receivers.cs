@@ -86,7 +86,8 @@ internal static class Receivers
     /// Moves the target of a pass ahead of a running team-mate if he would have passed it before the ball is there. A place just behind him was chosen
     /// for where he was a moment ago. He only turns back for one that is clearly farther away.
     /// </summary>
-    public static Vector3 InStride(SoccerPlayer mate, Vector3 target, Vector3 start)
+    /// <param name="isChosen">Whether the user has clicked this very place. Unless it is right in front of a runner, the ball then goes there and no farther.</param>
+    public static Vector3 InStride(SoccerPlayer mate, Vector3 target, Vector3 start, bool isChosen = false)
     {
         float speed = mate.RunsOn(1).Length();
         if (speed < Runs) return target;
@@ -96,8 +97,8 @@ internal static class Receivers
         if (along < -FarBehind) return target;
         // The farther the place is to his side, the less he runs on.
         float aside = MathF.Sqrt(Math.Max(0, way.LengthSquared() - along * along));
-        // Long passes farther into a run would beat every defence. A place ahead of him shows that the user wants just that.
-        bool isInRun = along > MaxLead / 2 && along > InRun * way.Length();
+        // Long passes farther into a run would beat every defence, unless he is expected there anyway.
+        bool isInRun = !isChosen && along > MaxLead / 2 && along > InRun * way.Length();
         return Ahead(mate, target, Math.Min(isInRun ? along + MaxLead : MaxLead, speed * takes - aside) - along);
     }
 
