@@ -117,26 +117,29 @@ public class HeldKeyTests
         Assert.True(man.HasBall);
     }
 
-    /// <summary>He has just taken the ball from an opponent within reach of the goal, and the user was still going for it.</summary>
+    /// <summary>
+    /// Within reach of the goal, he has just taken the ball from an opponent, or got back one that an opponent had knocked away from him. The user was still going for it.
+    /// </summary>
     [Theory]
-    [InlineData(2)]
-    [InlineData(10)]
-    public void A_tap_in_the_moment_he_wins_the_ball_is_no_shot(int late)
+    [InlineData(2, 5)]
+    [InlineData(10, 5)]
+    [InlineData(2, 60)]
+    [InlineData(2, 60, true)]
+    public void A_key_pressed_in_the_moment_he_wins_the_ball_is_no_shot(int late, int held, bool isBack = false)
     {
         using var game = new Kickabout(swipe: false, new Vector2(50, 0));
         var man = game.Friends[0]!;
-        game.Oppose(new(53, 0));
+        if (isBack) game.Rob(man);
+        else game.Oppose(new(53, 0));
         game.Run(30);
-        game.GiveBall(man);
+        if (!man.HasBall) game.GiveBall(man);
         game.Run(late);
-        game.Press(Key.K);
-        game.Run(2);
-        // If he holds it, he sees from the start how far the shot is charged.
-        Assert.False(game.Hands.PowerBooster!.IsHidden);
-        game.Run(3);
-        game.Release(Key.K);
+        game.Hold(Key.K, held);
         game.Run(40);
-        Assert.Empty(game.Kicks);
+        Assert.True(man.HasBall);
+        // Now the user can see that he has it.
+        game.Hold(Key.K, 20);
+        game.RunUntil(() => !man.HasBall, 30);
     }
 
     /// <summary>In midfield or in front of the goal, people tap the key until they see that they have the ball. Some of them then hold it to shoot.</summary>

@@ -129,8 +129,10 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
     private void FollowMeaning()
     {
         if (!Scene.Rules.ControlFollowsBall) return;
-        // A ball that he has knocked away from an opponent takes a moment to be his.
+        // A ball that he has knocked away from an opponent takes a moment to be his. One that an opponent has knocked away from him was never the opponent's, but the
+        // user soon sees that he has lost it.
         if (GameBall?.Owner is { } owner) _isContested = owner is { ParentTeam.IsPlayerControlled: false };
+        else _isContested |= KickHand.IsKnockedAway && Time.Now - Kicks.HadBall is > Reacts and < 2 * Reacts && GameBall is { WasReflected: false, WasParried: false };
         if (HasBall || Kicks.AwaitsPass) _passes = Time.Now;
         else if (!MeansPass) _switches = Time.Now;
         if (_isContested && !Kicks.AwaitsShot) _chases = Time.Now;
@@ -376,14 +378,14 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
     private Kick Charged(in Kick shot) => HasFixedPower ? shot with { Power = ChargedPower } : Hands.Powers.Charge(shot, ChargedPower);
 
     /// <summary>
-    /// With a ball that he has only just won, only those who hold the key want to shoot. Before they could see that he had it, even that was meant to win it,
-    /// except within reach of the goal. In the opponents' penalty area, a tap is a shot unless it only repeats one for the ball.
+    /// With a ball that he has only just won, only those who hold the key want to shoot. Before they could see that he had it, even that was meant to win it.
+    /// In the opponents' penalty area, it is a shot unless it only repeats a tap for the ball.
     /// </summary>
     private void PressShoot()
     {
         bool isEarly = HasBall && Scene.Rules.ControlFollowsBall && Time.Now - _chases < Reacts && !Kicks.IsInTheirArea;
-        _repeats = isEarly || (_meantBall && (Time.UnscaledNow - _shootReleased < Repeats || (HasBall && Time.Now - _chases < Repeats)));
-        if (isEarly && !Kicks.IsInRange)
+        _repeats = _meantBall && (Time.UnscaledNow - _shootReleased < Repeats || (HasBall && Time.Now - _chases < Repeats));
+        if (isEarly)
         {
             (_shootPressed, _meantBall, _hasChased) = (Time.UnscaledNow, true, true);
             return;
