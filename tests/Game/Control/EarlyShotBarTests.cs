@@ -51,6 +51,27 @@ public class EarlyShotBarTests
         Assert.InRange(Kickabout.CrossingOf(game.Kicks[1]), -PitchSize.GoalWidth / 2, PitchSize.GoalWidth / 2);
     }
 
+    /// <summary>A defender gets between him and the goal while the ball is on its way.</summary>
+    [Fact]
+    public void The_green_part_stays_the_same_when_the_ball_arrives()
+    {
+        using var game = new Kickabout(swipe: false, new(84, 45), new(80, 8));
+        var (striker, defender) = (game.Friends[1]!, game.Defend(new Vector2(0, 0))[0]!);
+        game.GiveBall(game.Friends[0]!);
+        game.Friends[0]!.PassBall(striker, overridePassPosition: true, striker.Position, 1);
+        game.RunUntil(() => game.Kicks.Count > 0 && game.Ball.Meeting(striker.Position).Seconds < 0.3f);
+        game.Press(Key.K);
+        game.Run(2);
+        var bar = game.Hands.PowerBooster!.Bar;
+        var (good, charged) = (bar.Good, bar.Power);
+        Assert.False(striker.HasBall);
+        defender.SetPosition(new(92, 0, 4), useDefaultY: true);
+        game.RunUntil(() => striker.HasBall);
+        game.Run(2);
+        Assert.Equal(good, bar.Good);
+        Assert.True(bar.Power > charged);
+    }
+
     /// <summary>The key was pressed during a tackle in the opponents' penalty area, for the ball that it is to win.</summary>
     [Fact]
     public void No_shot_is_charged_while_an_opponent_has_the_ball()

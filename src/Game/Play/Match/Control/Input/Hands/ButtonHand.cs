@@ -394,7 +394,8 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
         if (HasBall && _repeats && Scene.Rules.ControlFollowsBall) _meantFrom = Time.UnscaledNow + LongestTap;
     }
 
-    private void ShootButtonDown()
+    /// <param name="goesOn">Whether the power bar already shows the shot.</param>
+    private void ShootButtonDown(bool goesOn = false)
     {
         _hasChased = _findsMate = _meantShot = _isUnseenShot = false;
         (_shootPressed, _meantBall) = (Time.UnscaledNow, IsTheirs || _repeats || (_isContested && !HasBall && !Kicks.AwaitsShot));
@@ -414,7 +415,8 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
             if (IsLongGoalKick && GameBall != null) Hands.PowerBooster?.SetTarget(GameBall.Position);
             else Hands.PowerBooster?.SetTarget(Player);
             Hands.PowerBooster?.ResetShotPower();
-            Hands.Powers.Begin();
+            if (goesOn) Hands.Powers.GoOn();
+            else Hands.Powers.Begin();
             ShowGoodPower();
         }
         _shootDown = _meantShot = true;
@@ -468,7 +470,7 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
     public void GoOnCharging(float charged)
     {
         _repeats = false;
-        ShootButtonDown();
+        ShootButtonDown(goesOn: _showsWaiting && charged > 0);
         if (_shootDown && !HasFixedPower) Hands.PowerBooster?.ResetShotPower(charged);
     }
 

@@ -57,6 +57,13 @@ internal sealed class PowerHand(PlayerInputManager hands) : Hand(hands)
         Good = Longest();
     }
 
+    /// <summary>The ball has reached him while he was charging. In a match, the green part stays as the user has seen it.</summary>
+    public void GoOn()
+    {
+        if (!IsInMatch || Player != _shooter || (IsCross && !CrossesFrom(Player!.Position))) Begin();
+        _isFirstTime = false;
+    }
+
     /// <summary>Called in each frame while it is charged, since he may still turn.</summary>
     public void Follow()
     {
