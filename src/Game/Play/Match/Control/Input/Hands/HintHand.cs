@@ -102,8 +102,6 @@ internal sealed class HintHand(PlayerInputManager hands) : Hand(hands)
 
     private void AddWithBall(List<KeyAction> actions)
     {
-        // After a save, he takes a second to get up.
-        if (IsKeeper && !CurrentController!.CanPass) return;
         if (IsFieldPlayer && Allowed.Special)
         {
             if (Allowed.Trick && Player!.HasBall) actions.Add(s_trick);
