@@ -276,6 +276,26 @@ public class ShotTests
         Assert.False(game.Hands.PowerBooster.Bar.IsBroken);
     }
 
+    /// <summary>The ball may come back to him, and he would wonder why there was no cross.</summary>
+    [Fact]
+    public void A_cross_against_the_opponent_next_to_him_is_called_blocked()
+    {
+        using var game = new Kickabout(swipe: false, new Vector2(70, 46), new Vector2(80, -6));
+        var winger = game.Friends[0]!;
+        var opponent = game.Oppose(new(60, 40));
+        game.GiveBall(winger);
+        game.Run(60);
+        game.Hold(Key.K, 12);
+        game.RunUntil(() => game.Kicks.Count > 0);
+        game.Run(3);
+        game.Ball.BounceOffBody(opponent);
+        game.Run(2);
+        game.GiveBall(winger);
+        game.Run(2);
+        var booster = game.Hands.PowerBooster!;
+        Assert.Equal((false, "Blocked"), (booster.IsHidden, booster.Bar.Verdict.Read()));
+    }
+
     /// <summary>He faces his own goal, and the user may still steer there because he has just run after an opponent.</summary>
     [Theory]
     [InlineData(20, true)]

@@ -104,6 +104,13 @@ public sealed class PowerBooster : GameWindow
         (Bar.IsBroken, Bar.HasOnlyWords, Bar.Verdict, _lastKickLeft) = (true, true, why, LossSeen);
     }
 
+    /// <summary>Shows for a moment that an opponent has blocked a kick. If it comes back to the kicker, that still explains what has happened.</summary>
+    internal void ShowBlock(BallOwner player)
+    {
+        ShowLoss(player, Blocked);
+        Bar.IsBroken = false;
+    }
+
     /// <summary>Shows how hard a shot has to be to go in. Called in each frame until he begins to swipe.</summary>
     public void ShowGood(BallOwner player, (float From, float To) good)
     {

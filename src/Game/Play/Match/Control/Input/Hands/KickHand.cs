@@ -48,6 +48,9 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
     /// <summary>How much closer to the middle of the goal a shot goes at a sprint, or with an opponent right next to him, as a fraction of its length.</summary>
     private const float Hurried = 0.06f;
 
+    /// <summary>In seconds. A cross that is stopped later has been cleared, not blocked.</summary>
+    private const float BlockSeen = 0.3f;
+
     private readonly SwipeAim _swipe = new(hands, gesture);
     /// <summary>Buffered because he has the ball, but is busy with something else.</summary>
     private Kick? _waiting;
@@ -56,6 +59,8 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
     private bool _isShooting;
     /// <summary>Who was shooting, or about to, when the ball has just left him, and what the power bar says if a tackle has taken it.</summary>
     private (BallOwner Shooter, Text Why)? _left;
+    /// <summary>Who has just crossed. Unlike a shot, his cross leaves no power bar that would show that it has been blocked.</summary>
+    private BallOwner? _crosser;
     /// <summary>Where the user was steering when he pressed the key of the buffered kick.</summary>
     private Vector3? _waitingWay, _firstTimeWay, _meantWay;
     /// <summary>Where the user was aiming when the mark in the goal was last moved, and in which frame that was.</summary>
@@ -127,6 +132,11 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
             booster.ShowLoss(shooter, why);
         }
         _left = null;
+        if (_crosser is not null && (GameBall is { HasOwner: true } or { WasReflected: true } || GameBall!.FlightTime > BlockSeen))
+        {
+            if (GameBall is { HasOwner: false, FlightTime: <= BlockSeen }) Hands.PowerBooster?.ShowBlock(_crosser);
+            _crosser = null;
+        }
         if (IsLunging) _lunged = Time.Now;
         if (IsTheirPass) _theyPassed = Time.Now - GameBall!.FlightTime;
         // The receiver stays marked until the ball has left the passer's foot.
@@ -381,6 +391,7 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
             // A user who still holds the key doesn't know that a tackle has made him shoot.
             bool isMeant = _isShooting && Hands.PowerBooster is not { ShowsLastKick: true, Bar.IsHurried: true };
             _left = isShot && PowerHand.IsInMatch && Scene.PlayRuns && IsFieldPlayer ? (Player!, isMeant ? PowerBooster.Blocked : PowerBooster.Lost) : null;
+            if (_isShooting && Hands.PowerBooster is { ShowsLastKick: false }) _crosser = Player;
             _isShooting = false;
             return;
         }
