@@ -160,6 +160,10 @@ public class ShownMatchTests
         Assert.Empty(toasts.Children);
         match.TakeSetPiece(Moment.ThrowIn, gestures: false);
         match.Until(() => match.Game.IsInPlay);
+        match.Game.Goal(match.Game.TeamB!, ownGoal: false);
+        match.Run(40);
+        Assert.Empty(toasts.Children);
+        match.UntilPlay();
         match.Game.Goal(match.Game.TeamA!, ownGoal: false);
         match.Run(40);
         var toast = Assert.IsType<AchievementToast>(Assert.Single(toasts.Children));

@@ -7,6 +7,9 @@ public partial class Game
 {
     private const float GoalSeen = 0.8f, GoalEnjoyed = 1.2f, OwnGoalSeen = 0.6f, RollsOn = 4, WeakPass = 0.25f;
 
+    /// <summary>Whether the last goal was scored against the user.</summary>
+    private bool _hasConceded;
+
     public override void Goal(Team scorerTeam, bool ownGoal)
     {
         if (IsPenaltyShootout)
@@ -16,6 +19,7 @@ public partial class Game
         }
         if (!IsInPlay) return;
         Stop(Stoppage.Goal);
+        _hasConceded = !scorerTeam.IsPlayerControlled;
         AudioManager.Instance?.PlayGoalCheer(scorerTeam.TeamSide);
         if (scorerTeam.TeamSide == TeamSide.Home) UIGameScore.IncHomeScore(updateValue: true);
         else UIGameScore.IncAwayScore(updateValue: true);
