@@ -9,6 +9,7 @@ out vec4 result;
 
 uniform float white;
 uniform float through;
+uniform float hidden;
 
 const float G = 1.618034;
 
@@ -52,6 +53,6 @@ void main()
     vec3 gloss = SUN * pow(max(dot(n, normalize(v + sunDirection)), 0.0), 40.0) * 0.25 * shade;
     vec3 seen = c * light + gloss;
     seen *= 1.0 - outline * (1.0 - smoothstep(0.6, 0.75, dot(n, v)));
-    float clear = through > 0.0 ? through * smoothstep(60.0, 90.0, distance(eye, world)) : 1.0;
+    float clear = through > 0.0 ? mix(through, 1.0, hidden) * smoothstep(60.0, 90.0, distance(eye, world)) : 1.0;
     result = vec4(finish(haze(seen, distance(eye, world))) * clear, clear);
 }

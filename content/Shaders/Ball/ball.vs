@@ -8,6 +8,7 @@ uniform float lift;
 uniform vec3 eye;
 uniform float through;
 uniform float white;
+uniform float hidden;
 
 out vec3 world;
 out vec3 facing;
@@ -17,9 +18,9 @@ out float outline;
 void main()
 {
     // Seen from the stands, a high ball is in front of boards and spectators as bright as itself, and an orange one is lost between snow and shirts. It gets a
-    // dark outline, and is drawn larger to make room for it.
+    // dark outline, and is drawn larger to make room for it. So does one that is hidden by a player.
     vec3 middle = object[3].xyz;
-    outline = max(smoothstep(2.5, 5.0, middle.y), white) * smoothstep(60.0, 90.0, distance(eye, middle));
+    outline = max(max(smoothstep(2.5, 5.0, middle.y), white), hidden) * smoothstep(60.0, 90.0, distance(eye, middle));
     vec3 skinned = mat3(object) * position;
     world = middle + skinned * (1.0 + 0.4 * outline);
     world.y += lift + 0.4 * outline * length(skinned);

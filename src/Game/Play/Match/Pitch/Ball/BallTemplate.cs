@@ -57,7 +57,7 @@ public static class BallTemplate
                 drivesPasses ? Driven() : new PhysicsBallMovement { DefaultY = Core.BallZeroY },
                 new Ball { ObtainCollider = reach, Koliesko = ring, BallTargetMarker = marker, AimMarker = aim },
             ],
-            Children = [Skin("skin", s_leather), Skin("seen through players", s_ghost)],
+            Children = [Skin("skin", s_leather), Skin("seen through players", s_ghost, new HiddenBall())],
         };
     }
 
@@ -70,8 +70,8 @@ public static class BallTemplate
         return leather;
     }
 
-    private static GameObject Skin(string name, Lazy<Material> material) =>
-        new(name) { Scale = new(2 * SeenRadius), Components = [new MeshRenderer { Mesh = Engine.View.Shapes.Ball, Material = material.Value }] };
+    private static GameObject Skin(string name, Lazy<Material> material, params Component[] others) =>
+        new(name) { Scale = new(2 * SeenRadius), Components = [new MeshRenderer { Mesh = Engine.View.Shapes.Ball, Material = material.Value }, .. others] };
 
     private static PhysicsBallMovement Driven() => new()
     {
