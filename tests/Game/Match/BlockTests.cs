@@ -58,4 +58,55 @@ public class BlockTests
             Assert.False(shooter.HasBall || PlayerInputManager.Instance!.PowerBooster!.Bar.IsBroken);
         }
     }
+
+    /// <summary>Otherwise, he would shoot again and again until the ball is in.</summary>
+    [Fact]
+    public void A_shooter_whose_shot_is_blocked_needs_a_moment_before_he_plays_the_ball_again()
+    {
+        using var game = new Situation(played: true, rest: -60);
+        int blocked = 0;
+        for (int i = 0; i < 8; i++)
+        {
+            game.Clear(-60);
+            var shooter = game.PutMine(9, 60, 0);
+            game.Play(shooter);
+            Situation.GiveBall(shooter);
+            game.PutOther(4, 64, 0).Controller!.LookAt(shooter.Position);
+            shooter.ShootAt(shooter.ParentTeam!.Goal, power: 1);
+            game.RunUntil(() => !shooter.HasBall, 60);
+            game.Input.ReportKey(Key.K, true);
+            game.Run(12);
+            if (Situation.Ball.PreviousOwner != shooter) blocked++;
+            Assert.Equal(30, game.RunUntil(() => shooter.HasBall, 30));
+            game.Input.ReportKey(Key.K, false);
+            game.Run(90);
+        }
+        Assert.InRange(blocked, 4, 8);
+    }
+
+    /// <summary>The user's player is still next to him after his shot, and goes for the ball.</summary>
+    [Fact]
+    public void A_goalkeeper_kicks_the_ball_out_of_his_hands_past_an_opponent_in_front_of_him()
+    {
+        using var game = new Situation(played: true, rest: 0);
+        for (int i = -2; i <= 2; i++)
+        {
+            game.Clear(0);
+            var keeper = game.Others.Brankar!;
+            game.Put((AiTestPlayer)keeper, 88, 0).SetAngle(keeper.ParentTeam!.FieldSide == FieldSide.Left ? 90 : 270);
+            Situation.Ball.Owner?.GiveBall(null);
+            keeper.GiveBall(Situation.Ball, toHands: true);
+            game.Game.SetGoalKeeperHasBall();
+            var man = game.PutMine(9, 84, i);
+            game.Play(man);
+            for (int frame = 0; frame < 300 && keeper.HasBall; frame++)
+            {
+                man.SetPosition(keeper.Position + keeper.Object.Forward * 3, useDefaultY: true);
+                game.Run(1);
+            }
+            game.Run(45);
+            Assert.False(man.HasBall || Situation.Ball.PreviousOwner == man);
+            game.Run(60);
+        }
+    }
 }

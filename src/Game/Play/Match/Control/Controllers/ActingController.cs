@@ -380,7 +380,7 @@ public abstract class ActingController : AbstractController, IRootMotion, ITrigg
         if (GameBall is not { } ball) return;
         var (before, way) = (_wayToBall, (ball.Position - Position) with { Y = 0 });
         _wayToBall = way;
-        if (Type != FieldObjectType.FieldPlayer || IsDown || !Scene.PlayRuns) return;
+        if (Type != FieldObjectType.FieldPlayer || IsDown || !Scene.PlayRuns || Time.Now < _asideUntil) return;
         if (ball.HasOwner || ball.Position.Y > Chest || !ball.IsKickOfOpponent(Player)) return;
         // Only in the frame in which it passes him, and not if it has been placed elsewhere.
         var course = ball.Velocity with { Y = 0 };

@@ -10,7 +10,7 @@ namespace Vantrel.Kickvale;
 /// </summary>
 public partial class Ball : FieldObject, IMovementParent, ITriggerListener, IContactListener
 {
-    private const float CannotCatchTimeout = 0.15f, FromHandsTimeout = 0.7f;
+    private const float CannotCatchTimeout = 0.15f;
     // A bouncy ball keeps its full bounce for this many seconds after a kick and then loses it, so that play can go on eventually.
     private const float BouncesFor = 4, TiresIn = 3, TiredBounce = 0.3f;
     /// <summary>How fast the marker moves to another place.</summary>
@@ -24,7 +24,7 @@ public partial class Ball : FieldObject, IMovementParent, ITriggerListener, ICon
     private RegionFactory? _regionFactory;
     private float _cannotCatchTimer, _flightTimer, _targetSquared;
     private Vector2 _ballStartDir;
-    private bool _locked, _ballPassedOrShot, _isBouncy, _isFromHands;
+    private bool _locked, _ballPassedOrShot, _isBouncy;
 
     public Ball() => Type = FieldObjectType.Ball;
 
@@ -143,11 +143,7 @@ public partial class Ball : FieldObject, IMovementParent, ITriggerListener, ICon
         if (Owner == null || Owner == player) _locked = false;
     }
 
-    public bool CanCatch(BallOwner player) => !_locked && (!IsMoving || (_cannotCatchTimer >= CannotCatchTimeout && !IsProtectedFrom(player)));
-
-    /// <summary>Opponents may not stop a goalkeeper from playing the ball out of his hands, however close they stand.</summary>
-    private bool IsProtectedFrom(BallOwner player) =>
-        _isFromHands && _flightTimer < FromHandsTimeout && !WasReflected && PreviousOwner?.ParentTeam is { } keepers && keepers != player.ParentTeam;
+    public bool CanCatch(BallOwner player) => !_locked && (!IsMoving || _cannotCatchTimer >= CannotCatchTimeout);
 
     /// <summary>What the ball is attached to: a foot, a pair of hands, or nothing.</summary>
     public virtual GameObject? Parent
@@ -188,7 +184,7 @@ public partial class Ball : FieldObject, IMovementParent, ITriggerListener, ICon
     public bool IsWellHit { get; private set; }
 
     /// <summary>Executes the kick that a player was ordered to make.</summary>
-    /// <param name="fromHands">A goalkeeper's throw or punt. A swiped punt always goes high.</param>
+    /// <param name="fromHands">A goalkeeper's punt, which always goes high.</param>
     public void Launch(in Kick kick, bool fromHands = false)
     {
         var aim = kick.Aim ?? Position;
@@ -200,7 +196,6 @@ public partial class Ball : FieldObject, IMovementParent, ITriggerListener, ICon
             case KickKind.Shot: ShootTo(aim, kick.Power, 1); break;
             case KickKind.Swipe: SwipeShoot(aim, kick.Power, kick.Distance, fromHands); break;
         }
-        _isFromHands = fromHands;
         if (kick is { How: KickKind.Pass, Receiver: { Controller.LockedMovement: true } waiting }) MarkTarget(waiting.Position);
         if (kick is not { How: KickKind.Pass, Target: not null }) return;
         _chosen = aim;
@@ -262,7 +257,6 @@ public partial class Ball : FieldObject, IMovementParent, ITriggerListener, ICon
 
     private void BeginLaunch(float power)
     {
-        _isFromHands = false;
         ResetFlags(true);
         _checkCollisions = true;
         _restTimer = _flightTimer = 0;

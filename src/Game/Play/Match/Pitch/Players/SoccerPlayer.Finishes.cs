@@ -55,7 +55,7 @@ public partial class SoccerPlayer
             // A pass back already leads past the goal. Any change could make it an own goal.
             if (Scene.Rules.ControlFollowsBall && kick.Receiver is { Type: FieldObjectType.FieldPlayer }) kick = PlayPast(ball, kick, isThrown);
             if (isHeaded && kick.Aim is { } aim && GroundDistance(Position, aim) > LongestHeader) kick = kick with { Aim = HeadedTowards(aim) };
-            ball.Launch(kick, isThrown);
+            ball.Launch(kick);
             HandOver(kick.Receiver);
         }
         ChangeState(PlayerState.Idle);
@@ -355,19 +355,20 @@ public partial class SoccerPlayer
         }
         else
         {
-            // While he was drawing back, his team-mate and the opponents have run on.
-            var aim = kick.Aim;
-            if (Scene.OtherTeam(ParentTeam!) is { } others)
+            // While he was drawing back, his team-mate and the opponents have run on. One of them may now be right in front of him.
+            if (kick.Aim is { } aim && Scene.OtherTeam(ParentTeam!) is { } others)
             {
                 if (ParentTeam!.Receiver is { } mate) aim = PassLane.AwayFromMarker(ball, KeeperOutlet.Lead(mate), mate, others);
-                if (aim is { } there)
+                (var from, aim, _) = PassLane.Find(ball.Position, aim, others);
+                ball.SetPosition(from);
+                // Opponents may not stop him from playing it out of his hands.
+                foreach (var opponent in others.Players)
                 {
-                    var (from, to, _) = PassLane.Find(ball.Position, there, others);
-                    ball.SetPosition(from);
-                    aim = to;
+                    if (opponent != null && GroundDistance(opponent.Position, from) < StepsAside) opponent.Controller?.LetPast();
                 }
+                kick = kick with { Aim = aim };
             }
-            ball.Launch(new(KickKind.Pass, aim), fromHands: true);
+            ball.Launch(new(KickKind.Pass, kick.Aim));
         }
         if (!Scene.Rules.ControlFollowsBall) return;
         bool mine = ParentTeam is { IsPlayerControlled: true };
