@@ -67,8 +67,8 @@ public sealed partial class AiTestPlayer
     private const float TooClose = 10, Nearby = 40, UpWorth = 0.04f;
     /// <summary>How close an opponent has to come for a player to pass back instead of bringing the ball forward himself.</summary>
     private const float BringsOn = 11;
-    /// <summary>How far ahead of the ball midfielders wait for it at most.</summary>
-    private const float MidfieldAhead = 60;
+    /// <summary>How far ahead of the ball midfielders and attackers wait for it at most.</summary>
+    private const float WaitsAhead = 60;
 
     // For how many seconds after a team-mate has got the ball an attacker runs behind the defence, how far past it, and how close to the goal line at most.
     private const float RunsBehindFor = 1.5f, RunsBehindBy = 12, BeforeKeeper = 20;
@@ -583,10 +583,11 @@ public sealed partial class AiTestPlayer
     }
 
     /// <summary>
-    /// The midfielders move up together with the ball. If they ran on to the user's goal while a defender has it, he could only pass it to other defenders.
+    /// Players move up together with the ball. If the midfielders ran on to the user's goal while a defender has it, he could only pass it to other defenders. After a
+    /// clearance, the attackers come out of the penalty area, and so do the defenders who mark them.
     /// </summary>
-    private Vector3 StayInReach(Vector3 place, Vector3 ball) => PositionType == TeamPositionType.Midfielder && IsAgainstUser
-        ? place with { X = Math.Min(Up(place), Up(ball) + MidfieldAhead) * (_aiParentTeam.IsLeft ? 1 : -1) }
+    private Vector3 StayInReach(Vector3 place, Vector3 ball) => PositionType == TeamPositionType.Attacker || (PositionType == TeamPositionType.Midfielder && IsAgainstUser)
+        ? place with { X = Math.Min(Up(place), Up(ball) + WaitsAhead) * (_aiParentTeam.IsLeft ? 1 : -1) }
         : place;
 
     /// <summary>The opponents' last line often brings a midfielder and a winger to the same place. The midfielder makes room.</summary>

@@ -8,8 +8,8 @@ public sealed partial class AiTestTeam
     // How many seconds a computer team passes the ball around after its kick-off. All opponents are in position then, so an attack would fail.
     private const float LeastKickOffCalm = 2.5f, MostKickOffCalm = 5;
 
-    // Where a winger has to be for the others to run into the area, how far from the goal line they meet his cross, and how far from the middle.
-    private const float LastThird = 30, NearPost = 16, FarPost = 18, BesideMiddle = 8, EdgeOfArea = 36;
+    // How far past the middle a winger has to be for the others to run into the area, how far from the goal line they meet his cross, and how far from the middle.
+    private const float PastMiddle = 12, NearPost = 16, FarPost = 18, BesideMiddle = 8, EdgeOfArea = 36;
     /// <summary>How far ahead of the ball they are on their way into the area, so that they still run when the cross comes.</summary>
     private const float AheadOfBall = 6;
 
@@ -113,7 +113,7 @@ public sealed partial class AiTestTeam
         foreach (var mind in _players) mind.ParentPlayerAi.CrossSpot = null;
         float ahead = IsLeft ? 1 : -1;
         if (!HasBall || IsCalm || Ball is not { } ball || ball.Holder is not AiTestPlayer winger) return;
-        if (winger.ParentTeam != _team || !IsOnWing(winger) || winger.Position.X * ahead < LastThird) return;
+        if (winger.ParentTeam != _team || !IsOnWing(winger) || winger.Position.X * ahead < PastMiddle) return;
         AiTestPlayer? first = null, second = null, third = null;
         foreach (var mind in _players)
         {
