@@ -164,7 +164,7 @@ public partial class PratciseGame
         if (ChallengeDef is not { } challenge) return;
         int value = challenge.Type switch
         {
-            LevelChallengeType.Time => (challenge.GetRank(0)?.Threshold ?? 0) - (int)ActualTime,
+            LevelChallengeType.Time => (int)((challenge.GetRank(0)?.Threshold ?? 0) - ActualTime),
             LevelChallengeType.Score => ActualScore,
             _ when CountsGoals => _actualObjectives,
             _ when HasObjectives => _numObjectives + _actualAttempts - _actualObjectives - 1,
