@@ -72,6 +72,20 @@ public class LooseBallTests
         game.RunUntil(() => game.Friends[0]!.HasBall, 90);
     }
 
+    /// <summary>His shot has been blocked, and his leg is still swinging. He would otherwise push the ball along in front of him for seconds.</summary>
+    [Fact]
+    public void A_shooter_takes_a_ball_at_his_feet_as_soon_as_he_can()
+    {
+        using var game = new Kickabout(swipe: false, new Vector2(20, 0));
+        var man = game.Friends[0]!;
+        game.GiveBall(man);
+        man.ShootAt(new Vector3(PitchSize.GoalLine, 0, 0), 1);
+        game.RunUntil(() => game.Kicks.Count > 0);
+        game.Roll(new(man.Position.X + 1.5f, 0), new(11, 0));
+        game.Press(Key.K);
+        game.RunUntil(() => man.HasBall, 60);
+    }
+
     /// <summary>He has been robbed, and the ball stays next to him.</summary>
     [Fact]
     public void A_tackled_player_can_take_the_ball_once_he_is_back_on_his_feet()

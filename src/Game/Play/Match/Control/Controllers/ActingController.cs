@@ -299,8 +299,12 @@ public abstract class ActingController : AbstractController, IRootMotion, ITrigg
         if (Player.HasBall || Player.Type == FieldObjectType.Goalkeeper || LiesOnGround) return;
         if (GameBall is not { HasOwner: false } ball || !ball.CanCatch(Player) || !Scene.CanAcceptBall) return;
         if (Player.ParentTeam?.Brankar is { Controller: { } keeper } && keeper.Claims(ball)) return;
-        if (ball.Position.Y > BodyPose.Chin && ball.DecideHeader() is { } winners && winners != Player.ParentTeam) return;
-        if (Player is SoccerPlayer { FollowsThrough: true }) return;
+        bool hasLostHeader = ball.Position.Y > BodyPose.Chin && ball.DecideHeader() is { } winners && winners != Player.ParentTeam;
+        if (hasLostHeader || Player is SoccerPlayer { FollowsThrough: true })
+        {
+            ball.OfferSoon();
+            return;
+        }
         // The user may not even have seen that he has lost it.
         if (Player is SoccerPlayer { IsRobbed: true, IsFocusing: false } && !HasInput) return;
         if (Player is SoccerPlayer player && (ball.IsTooHardFor(player) || IsChallenged(ball)))

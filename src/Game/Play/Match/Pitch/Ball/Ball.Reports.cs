@@ -323,9 +323,11 @@ public partial class Ball
 
     // ---- Rest ------------------------------------------------------------------------------------------------------
 
+    /// <summary>Called if the player who touches the ball can't play it yet. He takes it as soon as he can if it is still next to him.</summary>
+    internal void OfferSoon() => _canBeTakenNow = true;
+
     /// <summary>
-    /// Briefly disables the ball's reach when it has come to rest or can be taken again after a kick, so that a player who was already there
-    /// triggers it again.
+    /// Briefly disables the ball's reach when it has come to rest or may be taken again, so that a player who was already there triggers it again.
     /// </summary>
     private void OfferAgain()
     {
