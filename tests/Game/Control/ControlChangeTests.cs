@@ -144,13 +144,16 @@ public class ControlChangeTests
         Assert.Same(game.Friends[played], game.Played);
     }
 
-    /// <summary>The user switches players just before the opponents play a long ball, and then holds the key for the chase.</summary>
+    /// <summary>
+    /// The user switches players just before the opponents play a long ball, and then holds the key for the chase. One next to the kicker is of no use any more.
+    /// </summary>
     [Theory]
-    [InlineData(true, 0)]
-    [InlineData(false, 1)]
-    public void A_player_whom_the_user_has_just_chosen_stays_his_during_a_long_ball(bool chooses, int played)
+    [InlineData(true, 12, 0, 0)]
+    [InlineData(true, 40, 12, 1)]
+    [InlineData(false, 12, 0, 1)]
+    public void A_player_whom_the_user_has_just_chosen_stays_his_unless_a_long_ball_goes_far_away(bool chooses, float x, float z, int played)
     {
-        using var game = new Kickabout(swipe: false, new(12, 0), new(-28, 3), new(60, 30));
+        using var game = new Kickabout(swipe: false, new(x, z), new(-28, 3), new(60, 30));
         KickFar(game, () =>
         {
             game.Play(game.Friends[chooses ? 2 : 0]!);

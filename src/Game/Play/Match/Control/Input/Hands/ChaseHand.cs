@@ -42,7 +42,7 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
     private const float SameSearch = 0.5f;
     /// <summary>
     /// How many seconds later a team-mate would be there whom nobody expects: than the best one, than the player whom the user has, and than one who has been
-    /// left behind.
+    /// left behind, by an opponent or a long ball.
     /// </summary>
     private const float TooLate = 1.5f, MuchLater = 3, LaterThanBeaten = 4;
     /// <summary>How many seconds later than the best one a player may be there and still stay the user's at a long ball, or if he is steered at the ball.</summary>
@@ -173,15 +173,12 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
     private bool IsLongBall => Scene is { Moment: Moment.Open, PlayRuns: true }
         && GameBall is { IsHigh: true, CanBeFocused: false, SecondsToLand: > LongFlight, PreviousOwner.ParentTeam.IsPlayerControlled: false };
 
-    /// <summary>
-    /// The same, unless the user had only just chosen him, or he won't be there much later than the best placed one.
-    /// </summary>
+    /// <summary>The same, unless he won't be there much later than the best placed one.</summary>
     private bool IsLostLongBall
     {
         get
         {
             if (!IsLongBall || GameBall is not { FlightTime: > LeavesKicker } ball || Footballer is not { ParentTeam: { } team } player) return false;
-            if (HasChosen && Time.Now - _changed < Settles + ball.FlightTime) return false;
             return team.BestPlaced(ball) is { } best && Team.DelayOf(ball, best) + Later < Team.DelayOf(ball, player);
         }
     }
@@ -464,14 +461,16 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
     }
 
     /// <summary>
-    /// Lets a team-mate continue the chase, unless the user has only just chosen his player, is steering him at the ball, or would lose one who is in the opponents'
-    /// way for one whom they have left behind. Returns whether it does.
+    /// Lets a team-mate continue the chase, unless the user is steering his player at the ball, or would lose one who is in the opponents' way for one whom they have
+    /// left behind. A player whom he has only just chosen also stays his, except if a long ball takes play far away from him. Returns whether it does.
     /// </summary>
     private bool HandOver(SoccerPlayer mate)
     {
         if (Footballer is { Controller.IsDown: false } player && GameBall is { } ball)
         {
-            if (Time.Now - _changed < Keeps || (IsSteeredAtBall && (ball.HasOwner || Team.DelayOf(ball, player) < Team.DelayOf(ball, mate) + Later))) return false;
+            float later = Team.DelayOf(ball, player) - Team.DelayOf(ball, mate);
+            if (Time.Now - _changed < Keeps && !(IsLongBall && later > LaterThanBeaten)) return false;
+            if (IsSteeredAtBall && (ball.HasOwner || later < Later)) return false;
             if (TheirPlace is { } place && !Team.IsLeftBehind(player, place) && Team.IsLeftBehind(mate, place)) return false;
         }
         bool goesOn = _goesOn;
