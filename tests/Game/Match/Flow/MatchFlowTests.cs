@@ -407,6 +407,26 @@ public class MatchFlowTests
         Assert.Equal((Stoppage.Whistle, z < 0 ? 1 : 0), (game.Stopped, game.Result.Home));
     }
 
+    /// <summary>The attack has lasted as long as it may when the ball crosses the line.</summary>
+    [Fact]
+    public void The_whistle_never_comes_between_the_line_and_the_net()
+    {
+        using var match = new WholeMatch(order: static info => info.SetGameParams(1, 1, 1, SpecialMode.None));
+        var game = match.Game;
+        var forward = AttackUntilTimeIsUp(match, 0.9f);
+        for (int late = 0; late < 150; late++)
+        {
+            Carry(forward, PitchSize.GoalLine * 0.9f);
+            ((AiTestTeam)game.TeamA!.TeamAI!).ActionCooldown(2);
+            match.Run(1);
+        }
+        forward.GiveBall(null);
+        WholeMatch.Ball.SetPosition(new(PitchSize.GoalLine - 15, 1, -9));
+        WholeMatch.Ball.ShootTo(new(PitchSize.GoalLine + 5, 1, -9), 0.3f, 1);
+        match.Until(() => game.Stopped is Stoppage.Whistle or Stoppage.KickOff, 10);
+        Assert.Equal(1, game.Result.Home);
+    }
+
     [Theory]
     [InlineData(0, false, true)]
     [InlineData(1, false, true)]

@@ -51,7 +51,8 @@ public partial class Game
             return (_late - charged < LastAttack && Stadium.IsInAttackingPosition(owner.Position, owner.ParentTeam!.FieldSide))
                 || (_chance - charged < LastChance && HasChance(owner.ParentTeam, owner.Position, owner.RunsOn(1)));
         }
-        if (IsRebound) return true;
+        // A deflected shot, too, and one that has crossed the line but isn't in the net yet.
+        if (IsRebound || Ball.IsBoundFor(Stadium.Branka(Ball.Position.X < 0 ? FieldSide.Left : FieldSide.Right))) return true;
         if (Ball.PreviousOwner?.ParentTeam is not { } team || OtherTeam(team) is not { } others) return false;
         if (Ball.IsPassed && Ball.IsBallMovingToTarget())
         {
