@@ -68,7 +68,7 @@ public sealed partial class AiTestPlayer
     /// <summary>How close an opponent has to come for a player to pass back instead of bringing the ball forward himself.</summary>
     private const float BringsOn = 11;
     /// <summary>How far ahead of the ball midfielders and attackers wait for it at most.</summary>
-    private const float WaitsAhead = 60;
+    private const float WaitsAhead = 62;
 
     // For how many seconds after a team-mate has got the ball an attacker runs behind the defence, how far past it, and how close to the goal line at most.
     private const float RunsBehindFor = 1.5f, RunsBehindBy = 12, BeforeKeeper = 20;
