@@ -51,6 +51,27 @@ public class EarlyShotBarTests
         Assert.InRange(Kickabout.CrossingOf(game.Kicks[1]), -PitchSize.GoalWidth / 2, PitchSize.GoalWidth / 2);
     }
 
+    /// <summary>The winger is too far from the goal for a shot. The key was pressed just before the ball arrived, or long before.</summary>
+    [Theory]
+    [InlineData(0.3f)]
+    [InlineData(0.8f)]
+    public void A_key_held_while_the_ball_is_on_its_way_to_the_wing_means_a_cross(float before)
+    {
+        using var game = new Kickabout(swipe: false, new(40, 60), new(66, 54), new(88, 0));
+        var winger = game.Friends[1]!;
+        game.GiveBall(game.Friends[0]!);
+        game.Friends[0]!.PassBall(winger, overridePassPosition: false, default, 0.4f);
+        game.RunUntil(() => game.Kicks.Count > 0 && game.Ball.Meeting(winger.Position).Seconds < before);
+        game.Press(Key.K);
+        game.Run(2);
+        Assert.False(winger.HasBall || game.Hands.PowerBooster!.IsHidden);
+        game.RunUntil(() => winger.HasBall);
+        game.Run(5);
+        game.Release(Key.K);
+        game.RunUntil(() => game.Kicks.Count > 1);
+        Assert.Equal(game.Friends[2], game.Played);
+    }
+
     /// <summary>A defender gets between him and the goal while the ball is on its way.</summary>
     [Fact]
     public void The_green_part_stays_the_same_when_the_ball_arrives()

@@ -200,10 +200,10 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
     public bool IsFirstAtBall => GameBall is { HasOwner: false } ball && (ball.CanBeFocused || ball.PreviousOwner != Player || !IsOwnKick) && IsFirst;
 
     /// <summary>
-    /// Whether a shot that is pressed now is meant for the incoming ball. In a match, the same key gets the ball, so he has to be in front of the goal, and in the
-    /// penalty area if it is a loose one. In a level, a ball that lies still has to be fetched first.
+    /// Whether a shot or cross that is pressed now is meant for the incoming ball. In a match, the same key gets the ball, so he has to be in front of the goal or on
+    /// the wing, and in the penalty area if it is a loose one. In a level, a ball that lies still has to be fetched first.
     /// </summary>
-    public bool AwaitsShot => Scene.Rules.ControlFollowsBall ? (IsInRange && IsReceiving) || (IsInTheirArea && (IsWinning || IsStillTackling || IsUnderBall) && !IsTheirPass)
+    public bool AwaitsShot => Scene.Rules.ControlFollowsBall ? (IsReceiving && MayFinish) || (IsInTheirArea && (IsWinning || IsStillTackling || IsUnderBall) && !IsTheirPass)
         : IsReceiving || (IsInRange && IsWinning && GameBall is { IsMoving: true });
 
     /// <summary>Whether he may have the ball in a moment although he can't run to it: he is tackling, or getting up next to it.</summary>
@@ -302,11 +302,11 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
     {
         bool isPass = kick.How == KickKind.Pass;
         if (!ReferenceEquals(owner, Player) || ReferenceEquals(owner, kick.Receiver) || !(IsFieldPlayer || isPass) || (!Scene.PlayRuns && Scene.Moment != Moment.GoalKick)) return;
-        // Within range, a shot that is fully charged when the ball arrives is played first time.
-        if (IsCharging && (isPass || EarlyPower < OneTouchShotPower || !IsInRange))
+        // Near the goal, a shot that is fully charged when the ball arrives is played first time.
+        if (IsCharging && (isPass || EarlyPower < OneTouchShotPower || !MayFinish))
         {
             if (isPass) Hands.Buttons.GoOnPassing();
-            else Hands.Buttons.GoOnCharging(IsInRange ? EarlyPower : 0);
+            else Hands.Buttons.GoOnCharging(MayFinish ? EarlyPower : 0);
         }
         // A team-mate who was clicked is still meant, however long it took to reach the ball.
         else if ((Time.UnscaledNow < _firstTimeEnds || (kick.Receiver != null && _firstTimeBy == owner)) && !WasForAnother)
@@ -333,6 +333,9 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
 
     /// <summary>Whether he is close enough to the goal for a shot.</summary>
     public bool IsInRange => Footballer is { IsInRange: true };
+
+    /// <summary>Whether he is close enough for a shot or cross. From the wing, a cross reaches farther.</summary>
+    private bool MayFinish => IsInRange || (PowerHand.IsInMatch && Hands.Powers.WouldCross);
 
     /// <summary>
     /// Whether the key for shots sends the ball in front of the goal. Once it has been pressed, that stays so until the ball has left his foot, wherever he runs.
