@@ -1,5 +1,6 @@
 using System.Numerics;
 using Vantrel.Engine;
+using Vantrel.Engine.Physics;
 
 namespace Vantrel.Kickvale.Tests;
 
@@ -472,6 +473,25 @@ public class ShotTests
         Assert.Equal((false, true, "Blocked"), (booster.IsHidden, booster.Bar.HasOnlyWords, booster.Bar.Verdict.Read()));
         Assert.Equal(0, booster.Bar.AnchoredPosition.X);
         Assert.True(booster.Bar.AnchoredPosition.Y < 0);
+    }
+
+    [Fact]
+    public void A_shot_that_an_opponent_only_deflects_into_the_goal_is_not_called_blocked()
+    {
+        using var game = new Kickabout(swipe: false, new Vector2(70, 0));
+        game.GiveBall(game.Friends[0]!);
+        game.Run(30);
+        game.Hold(Key.K, 28);
+        game.RunUntil(() => game.Kicks.Count > 0);
+        game.Run(3);
+        var course = game.Ball.Velocity;
+        game.Ball.BounceOffBody(game.Defend(new Vector2(60, 0))[0]!);
+        game.Ball.Object.Need<Body>().Velocity = course;
+        game.RunUntil(() =>
+        {
+            Assert.Equal("", game.Hands.PowerBooster!.Bar.Verdict.Read());
+            return game.Ball.Position.X > PitchSize.GoalLine;
+        });
     }
 
     /// <summary>The ball has come back to him, and the words were still on the screen.</summary>

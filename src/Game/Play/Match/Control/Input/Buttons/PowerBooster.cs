@@ -158,9 +158,12 @@ public sealed class PowerBooster : GameWindow
     private static bool HasRebounded =>
         Ball.Instance is { HasOwner: false } ball && (ball.WasReflected || ball.WasParried || ball.StruckFrame != null);
 
+    private Team? Opponents => _trackedPlayer?.ParentTeam is { } team ? GameBase.Current.OtherTeam(team) : null;
+
+    private bool IsBoundForGoal => Opponents?.Branka is { } goal && Ball.Instance?.IsBoundFor(goal) == true;
+
     /// <summary>Whether the shot has left his foot and is going wide or to the goalkeeper.</summary>
-    private bool HasFailed => _trackedPlayer is { HasBall: false, ParentTeam: { } team } && !(GameBase.Current.OtherTeam(team) is { Branka: { } goal } others
-        && Ball.Instance?.IsBoundFor(goal) == true && others.Brankar?.Controller is NewBrankarController { IsBeaten: true });
+    private bool HasFailed => _trackedPlayer is { HasBall: false } && !(IsBoundForGoal && Opponents?.Brankar?.Controller is NewBrankarController { IsBeaten: true });
 
     protected override void OnLateFrame()
     {
@@ -168,8 +171,9 @@ public sealed class PowerBooster : GameWindow
         {
             if (_timing.Length > 0 && HasFailed) (Bar.Verdict, _timing) = (_timing, "");
             bool isInTheWay = HasRebounded && !Bar.IsBroken;
-            // Right in front of him, a block looks as if he had never shot. Without the bar, how he has timed it would be hard to understand.
-            if (isInTheWay && Ball.Instance!.WasReflected) Bar.Verdict = Blocked;
+            // Right in front of him, a block looks as if he had never shot. Without the bar, how he has timed it would be hard to understand. A deflected shot may still
+            // go in.
+            if (isInTheWay && Ball.Instance!.WasReflected) Bar.Verdict = IsBoundForGoal ? "" : Blocked;
             bool isWonBack = Bar.IsBroken && _trackedPlayer is { HasBall: true };
             if ((_lastKickLeft -= Time.UnscaledDelta) <= 0 || isWonBack || (isInTheWay && Bar.Verdict.Length == 0)) Hide();
             else Bar.HasOnlyWords |= isInTheWay;
