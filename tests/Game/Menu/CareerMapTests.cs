@@ -381,6 +381,28 @@ public sealed class CareerMapTests : MenuTest
         }
     }
 
+    /// <summary>Text that is squeezed much more than this is cut off.</summary>
+    [Fact]
+    public void No_message_about_an_achievement_is_cut_off_in_any_language()
+    {
+        const float squeezed = 0.8f;
+        OpenMenu();
+        var layer = Tree.Place(new Canvas("achievements") { TallReference = MenuArea.Tall });
+        foreach (var language in LocalizationManager.GetManager().Localizations)
+        {
+            Loc.ChangeLanguage(language.SystemLanguage, save: false);
+            foreach (var achievement in Database.Achievements.Achievements)
+            {
+                var toast = Tree.Place(new AchievementToast(new(achievement, 0), static () => { }), layer);
+                Frames(2);
+                var texts = new List<Label>();
+                toast.GetAllInChildren(texts);
+                Assert.All(texts, static text => Assert.True(text.Wraps || !text.Active || text.Size.X > squeezed * text.PreferredWidth, text.Text.Read()));
+                toast.Destroy();
+            }
+        }
+    }
+
     [Fact]
     public void The_locked_quick_match_leads_to_the_trophy_that_unlocks_it_and_a_cancelled_question_does_not_lead_away()
     {

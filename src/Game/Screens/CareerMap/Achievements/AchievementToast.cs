@@ -7,11 +7,11 @@ namespace Vantrel.Kickvale.UI;
 internal sealed class AchievementToast : Canvas
 {
     private const float In = 0.35f, Read = 1, Stay = 3, High = 126, Least = 520, Most = 720, Widest = 1100, Edge = 12, Bar = 6, LeastShare = 0.85f;
-    /// <summary>The height of a line of the description, and how much of it a text usually fills if there are several.</summary>
-    private const float Line = 32, Filled = 0.9f;
+    /// <summary>The heights of a line of the description and of the one below it, and how much of a line a text usually fills if there are two.</summary>
+    private const float Line = 32, SmallLine = 25, Filled = 0.9f;
 
-    /// <summary>The widths of the whole message, of its description in one line, and of everything next to it.</summary>
-    private readonly float _needed, _text, _others;
+    /// <summary>The widths of the whole message, of its description in one line, of the text below it, and of everything next to them.</summary>
+    private readonly float _needed, _text, _note, _others;
     private readonly Label _earned = new(Loc.Get("achievement_earned")) { Style = Lettering.Label, Color = Palette.Coins }, _description,
         _where = new(Where) { Style = Lettering.Small.At(20), Color = Palette.TextSoft };
 
@@ -43,9 +43,9 @@ internal sealed class AchievementToast : Canvas
                 ],
             },
         ];
-        _text = _description.PreferredWidth;
+        (_text, _note) = (_description.PreferredWidth, _where.PreferredWidth);
         _needed = ((Row)Children[0]).PreferredWidth + Space.M + Space.L;
-        _others = _needed - Math.Max(_text, _where.PreferredWidth);
+        _others = _needed - Math.Max(_text, _note);
         Add(new Playback(time =>
         {
             _time = time;
@@ -69,7 +69,7 @@ internal sealed class AchievementToast : Canvas
         : Loc.Fill(Loc.Get("achievement_later"), Loc.Get("gamemode_basics"));
 
     /// <summary>
-    /// In the bar between the title and the coins, if necessary with the description in two lines. If there is too little room even for that, it covers
+    /// In the bar between the title and the coins, if necessary with one of the texts in two lines. If there is too little room even for that, it covers
     /// the coins, and if the title is too long for that, it is below the bar. In a match, between the score and the buttons, or below the score. Otherwise at
     /// the top edge.
     /// </summary>
@@ -105,21 +105,23 @@ internal sealed class AchievementToast : Canvas
         float width = Math.Max(Needed, Most);
         foreach (float end in ends)
         {
-            float free = end - start - 2 * Space.L;
-            bool fits = free >= Needed * LeastShare;
-            if (!fits && (free < Least || _text * LeastShare > (free - _others) * 2 * Filled)) continue;
-            Wrap(!fits);
+            float free = end - start - 2 * Space.L, room = (free - _others) / LeastShare;
+            bool wrapsText = _text > room, wrapsNote = _note > room;
+            if (free < Least || (wrapsText && wrapsNote) || Math.Max(_text, _note) > room * 2 * Filled) continue;
+            Wrap(wrapsText, wrapsNote);
             width = Math.Min(free, width);
             return (end - Space.L - width / 2, Bar, width);
         }
-        Wrap(false);
+        Wrap(false, false);
         return (0, below, width);
     }
 
-    private void Wrap(bool wraps)
+    private void Wrap(bool text, bool note)
     {
-        if (wraps == _description.Wraps) return;
-        (_description.Wraps, _description.Height, _earned.Active) = (wraps, wraps ? 2 * Line : float.NaN, !wraps);
+        if (text == _description.Wraps && note == _where.Wraps) return;
+        (_description.Wraps, _description.Height) = (text, text ? 2 * Line : float.NaN);
+        (_where.Wraps, _where.Height) = (note, note ? 2 * SmallLine : float.NaN);
+        _earned.Active = !text && !note;
     }
 
     protected override float Overflow => 75;
