@@ -145,6 +145,26 @@ public class ClickedPassTests
         Assert.Same(runner, game.Ball.Owner);
     }
 
+    /// <summary>One opponent runs at the passer, another one away from the line of the pass. A high ball would give a marker the time to catch up.</summary>
+    [Fact]
+    public void A_pass_into_a_run_stays_low_if_opponents_near_its_line_are_too_late_for_it()
+    {
+        using var game = new Kickabout(swipe: true, new(2, -31), new(12, -43));
+        var runner = game.Friends[1]!;
+        var others = game.Defend(new(14, -20), new(24, -44));
+        game.GiveBall(game.Friends[0]!);
+        runner.MovePlayerTo(new(95, 0, -43), allowSprint: false);
+        others[0]!.MovePlayerTo(new(-20, 0, -45), allowSprint: true);
+        others[1]!.MovePlayerTo(new(36, 0, 0), allowSprint: true);
+        game.Run(40);
+        others[0]!.SetPosition(new(7.2f, 0, -27), useDefaultY: true);
+        others[1]!.SetPosition(new(27, 0, -33), useDefaultY: true);
+        game.Tap(new(33, 0, -48));
+        game.RunUntil(() => game.Kicks.Count > 0);
+        for (; !game.Ball.HasOwner; game.Run(1)) Assert.InRange(game.Ball.Position.Y, 0, BodyPose.Chin);
+        Assert.Same(runner, game.Ball.Owner);
+    }
+
     /// <summary>He has to slow down for it: at a sprint, he would be much farther when the ball arrives.</summary>
     [Fact]
     public void A_click_well_ahead_of_a_sprinting_team_mate_sends_the_ball_exactly_there()
@@ -315,6 +335,9 @@ public class ClickedPassTests
         Assert.True(runner.Position.X > defenderX + 4, $"{runner.Position}");
     }
 
+    /// <summary>How far from this place the ball lands or rolls past it if nobody touches it.</summary>
+    private static float OffTarget(Ball ball, Vector3 place) => Enumerable.Range(0, 80).Min(i => Vector3.Distance(ball.PlaceIn(i / 20f), place));
+
     /// <summary>Nobody of his team can be there in time, and an opponent stands next to that place.</summary>
     [Theory]
     [InlineData(30, -12)]
@@ -328,7 +351,7 @@ public class ClickedPassTests
         Vector3 tapped = new(x, 0, z);
         game.Tap(tapped);
         game.RunUntil(() => game.Kicks.Count > 0);
-        Assert.InRange(Vector3.Distance(game.Ball.Target with { Y = 0 }, tapped), 0, 3);
+        Assert.InRange(OffTarget(game.Ball, tapped), 0, 3);
     }
 
     /// <summary>
@@ -348,7 +371,7 @@ public class ClickedPassTests
         Vector3 tapped = new(x, 0, z);
         game.Tap(tapped);
         game.RunUntil(() => game.Kicks.Count > 0);
-        Assert.InRange(Vector3.Distance(game.Ball.Target with { Y = 0 }, tapped), 0, 6);
+        Assert.InRange(OffTarget(game.Ball, tapped), 0, 6);
     }
 
     /// <summary>The opponent has no time to reach for a ball that leaves the foot next to him.</summary>

@@ -53,6 +53,11 @@ public partial class Ball
     private static readonly float[] s_past = [0, -5, 5, -10, 10];
     /// <summary>The same if nobody can be there in time, so that all that counts is the place.</summary>
     private static readonly float[] s_slightlyPast = [0, -5, 5];
+    /// <summary>How much closer to its receiver than the place that the user has chosen a low pass may meet him, and how far from that place it may go at most.</summary>
+    private static readonly float[] s_closer = [0, 4, 8];
+    private const float Nearby = 8.5f;
+    /// <summary>How many seconds a chip over an opponent is in the air at most.</summary>
+    private const float Chipped = 1.5f;
     /// <summary>In how many steps a pass into someone's run gets softer, from the usual power to none.</summary>
     private const int Softest = 10;
     /// <summary>How far ahead of him a ball is that he takes without turning back.</summary>
@@ -250,25 +255,64 @@ public partial class Ball
     }
 
     /// <summary>
-    /// A low pass to the place that the user has chosen, just hard enough to roll through it when its receiver runs there. Null if it would still be too early for
-    /// him, or if an opponent would get to it first.
+    /// A pass through the place that the user has chosen, just hard enough for its receiver to meet it there in his run. It stays on the ground, even if it has to go
+    /// a little beside that place or to meet him sooner. If no such pass gets past the opponents, it is chipped over them. Null if they would get that one, too, or if he can't be there in time.
     /// </summary>
     internal Kick? IntoRun(in Kick pass, Team opponents)
     {
-        if (pass.Target is null) return null;
-        var (place, receiver) = (pass.Aim!.Value, pass.Receiver!);
-        var start = (receiver.Position + receiver.RunsOn(GetsGoing)) with { Y = place.Y };
-        float needed = GetsGoing + Math.Max(0, Vector3.Distance(start, place) - Contact) / SprintPace;
-        for (int softer = 0; softer <= Softest; softer++)
+        // Even the softest one may be there too early.
+        if (pass.Target is null || Through(pass, pass.Aim!.Value) is null) return null;
+        foreach (var near in Near(pass))
         {
-            float power = 1 - softer / (float)Softest;
-            ForeseePass(place, power: power);
-            float seconds = SecondsToPass(place);
-            if (seconds < needed) continue;
-            return IsInTheWay(opponents, seconds) || SecondsOf(opponents, GetsGoing, isPastPresser: true) < seconds ? null : pass with { Power = power };
+            if (Through(pass, near) is { } low && !IsLost(near, opponents)) return low;
+        }
+        var place = pass.Aim.Value;
+        foreach (float steeper in Lifts(place))
+        {
+            if (Through(pass, place, steeper) is { } chip && _lands * RunStep <= Chipped && !IsLost(place, opponents)) return chip;
         }
         return null;
     }
+
+    /// <summary>The place that the user has chosen, and others where a pass past an opponent may meet its receiver instead.</summary>
+    private IEnumerable<Vector3> Near(Kick pass)
+    {
+        Vector3 place = pass.Aim!.Value, start = StartOf(pass);
+        float away = Vector3.Distance(start, place);
+        foreach (float closer in s_closer)
+        {
+            if (closer > away / 2) break;
+            var met = closer == 0 ? place : Vector3.Lerp(place, start, closer / away);
+            foreach (float turn in s_past)
+            {
+                var past = Position + Vector3.Transform(met - Position, Geometry.Yaw(turn));
+                if (past == place || (Vector3.Distance(past, place) <= Nearby && PitchSize.Contains(past, PassLane.FromLines))) yield return past;
+            }
+        }
+    }
+
+    /// <summary>The hardest pass through this place that isn't too early for its receiver. Null if all of them are.</summary>
+    private Kick? Through(in Kick pass, Vector3 place, float steeper = 1)
+    {
+        float needed = GetsGoing + Math.Max(0, Vector3.Distance(StartOf(pass), place) - Contact) / SprintPace;
+        for (int softer = 0; softer <= Softest; softer++)
+        {
+            float power = 1 - softer / (float)Softest;
+            ForeseePass(place, steeper, power);
+            if (SecondsToPass(place) >= needed) return pass with { Aim = place, Power = power, Steeper = steeper };
+        }
+        return null;
+    }
+
+    /// <summary>Whether an opponent would get the pass that was predicted last before it is in this place.</summary>
+    private bool IsLost(Vector3 place, Team opponents)
+    {
+        float seconds = SecondsToPass(place);
+        return IsInTheWay(opponents, seconds) || SecondsOf(opponents, GetsGoing, isPastPresser: true) < seconds;
+    }
+
+    /// <summary>Where the receiver of a pass starts to sprint for it.</summary>
+    private static Vector3 StartOf(in Kick pass) => (pass.Receiver!.Position + pass.Receiver.RunsOn(GetsGoing)) with { Y = pass.Aim!.Value.Y };
 
     /// <summary>In how many seconds it is closest to this place on the path that was predicted last.</summary>
     private float SecondsToPass(Vector3 place)
@@ -293,8 +337,11 @@ public partial class Ball
         var (place, receiver) = (pass.Aim!.Value, pass.Receiver!);
         bool isFar = ((Catchable(place, receiver) - place) with { Y = 0 }).Length() >= Space;
         if (!isFar && !IsGuarded(pass, opponents)) return null;
+        bool isCross = receiver.IsOnWing(Position) && _stadium?.IsInPenaltyArea(place, opponents.FieldSide) == true;
         foreach (var (corrections, isSafe) in s_lobs)
         {
+            // A ball that hangs in the air is lost just as often as one along the ground, unless he can challenge for it in front of the goal.
+            if (!isSafe && pass.Target is not null && !isCross && Through(pass, place) is { } low && !IsInTheWay(opponents, SecondsToPass(place))) return low;
             foreach (float turn in s_past)
             {
                 var past = Position + Vector3.Transform(place - Position, Geometry.Yaw(turn));
@@ -307,7 +354,7 @@ public partial class Ball
         {
             var past = Position + Vector3.Transform(place - Position, Geometry.Yaw(turn));
             if (!PitchSize.Contains(past, PassLane.FromLines)) continue;
-            var highest = pass with { Aim = past, Steeper = MathF.Atan(SteepestLob) / MathF.Atan(FlightTo(past).Slope) };
+            var highest = pass with { Aim = past, Steeper = HighestTo(past) };
             ForeseePass(past, highest.Steeper);
             // An opponent right in front of him would head even that one.
             bool isHeaded = opponents.Players.Any(opponent => opponent is not null && ((opponent.Position - Position) with { Y = 0 }).Length() < Rises
@@ -317,6 +364,9 @@ public partial class Ball
         // A low one gets past him. Shortened to what the receiver can reach, it would come down next to his marker.
         return pass;
     }
+
+    /// <summary>How many times steeper than usual the highest lob to this place is.</summary>
+    private float HighestTo(Vector3 place) => MathF.Atan(SteepestLob) / MathF.Atan(FlightTo(place).Slope);
 
     /// <summary>Whether the user has chosen a place in the receiver's run that the usual pass wouldn't reach: an opponent would take it on its way.</summary>
     private bool IsGuarded(in Kick pass, Team opponents)
@@ -331,13 +381,12 @@ public partial class Ball
     /// press him.
     /// </summary>
     private bool IsInTheWay(Team opponents, float within) => opponents.Players.Any(opponent =>
-        opponent is not null && !Presses(opponent) && PassesBy(opponent.Position + opponent.RunsOn(Turns), Contact + Step, Highest, within));
+        opponent is not null && !Presses(opponent) && PassesBy(opponent.Position, Contact + Step, Highest, within, opponent.RunsOn(1)));
 
     /// <summary>A pass as close to this place as its receiver can sprint in time. Null if an opponent would stop it.</summary>
     private Kick? Lob(in Kick pass, Vector3 place, Team opponents, int corrections, bool isSafe)
     {
-        var receiver = pass.Receiver!;
-        var start = (receiver.Position + receiver.RunsOn(GetsGoing)) with { Y = place.Y };
+        var start = StartOf(pass);
         float away = Vector3.Distance(start, place), needed = GetsGoing + away / SprintPace;
         var (usual, flies) = FlightTo(place);
         for (float slope = Math.Clamp(usual * MathF.Pow(needed / flies, 2), usual, Steepest); slope <= SteepestLob; slope += LobStep)
@@ -423,7 +472,7 @@ public partial class Ball
     internal Kick InReach(in Kick pass)
     {
         var target = pass.Aim!.Value;
-        var start = (pass.Receiver!.Position + pass.Receiver.RunsOn(GetsGoing)) with { Y = target.Y };
+        var start = StartOf(pass);
         if (IsInReach(start, pass)) return pass;
         foreach (float steeper in Lifts(target))
         {
@@ -478,14 +527,16 @@ public partial class Ball
     /// <summary>Whether he is so close to the ball that he has no time to reach for a pass. <see cref="PassLane"/> finds the way past him.</summary>
     private bool Presses(SoccerPlayer opponent) => ((opponent.Position - Position) with { Y = 0 }).Length() < PassLane.Reacts;
 
-    private bool PassesBy(Vector3 player, float reach, float height, float within = Foreseen)
+    /// <param name="run">How far he runs in a second until he reacts.</param>
+    private bool PassesBy(Vector3 player, float reach, float height, float within = Foreseen, Vector3 run = default)
     {
         for (int i = 1; i <= within / RunStep; i++)
         {
             Vector3 from = _way[i - 1], step = (_way[i] - from) with { Y = 0 };
             if (from.Y >= height || step == default) continue;
-            float share = Geometry.ShareAlong(player - from, step);
-            if (((from + step * share - player) with { Y = 0 }).Length() < reach) return true;
+            var there = player + run * Math.Min(i * RunStep, Turns);
+            float share = Geometry.ShareAlong(there - from, step);
+            if (((from + step * share - there) with { Y = 0 }).Length() < reach) return true;
         }
         return false;
     }
@@ -606,7 +657,7 @@ public partial class Ball
         foreach (var opponent in opponents.Players)
         {
             if (opponent is null || (isPastPresser && Presses(opponent))) continue;
-            if (FirstReached(opponent.Position + opponent.RunsOn(turns), SprintPace, turns) is (var seconds, false)) least = Math.Min(least, seconds);
+            if (FirstReached(opponent.Position + opponent.RunsOn(turns), SprintPace, turns, after: isPastPresser ? turns : 0) is (var seconds, false)) least = Math.Min(least, seconds);
         }
         return least;
     }
