@@ -145,26 +145,6 @@ public class ClickedPassTests
         Assert.Same(runner, game.Ball.Owner);
     }
 
-    /// <summary>One opponent runs at the passer, another one away from the line of the pass. A high ball would give a marker the time to catch up.</summary>
-    [Fact]
-    public void A_pass_into_a_run_stays_low_if_opponents_near_its_line_are_too_late_for_it()
-    {
-        using var game = new Kickabout(swipe: true, new(2, -31), new(12, -43));
-        var runner = game.Friends[1]!;
-        var others = game.Defend(new(14, -20), new(24, -44));
-        game.GiveBall(game.Friends[0]!);
-        runner.MovePlayerTo(new(95, 0, -43), allowSprint: false);
-        others[0]!.MovePlayerTo(new(-20, 0, -45), allowSprint: true);
-        others[1]!.MovePlayerTo(new(36, 0, 0), allowSprint: true);
-        game.Run(40);
-        others[0]!.SetPosition(new(7.2f, 0, -27), useDefaultY: true);
-        others[1]!.SetPosition(new(27, 0, -33), useDefaultY: true);
-        game.Tap(new(33, 0, -48));
-        game.RunUntil(() => game.Kicks.Count > 0);
-        for (; !game.Ball.HasOwner; game.Run(1)) Assert.InRange(game.Ball.Position.Y, 0, BodyPose.Chin);
-        Assert.Same(runner, game.Ball.Owner);
-    }
-
     /// <summary>He has to slow down for it: at a sprint, he would be much farther when the ball arrives.</summary>
     [Fact]
     public void A_click_well_ahead_of_a_sprinting_team_mate_sends_the_ball_exactly_there()

@@ -255,8 +255,9 @@ public partial class Ball
     }
 
     /// <summary>
-    /// A pass through the place that the user has chosen, just hard enough for its receiver to meet it there in his run. It stays on the ground, even if it has to go
-    /// a little beside that place or to meet him sooner. If no such pass gets past the opponents, it is chipped over them. Null if they would get that one, too, or if he can't be there in time.
+    /// A pass through the place that the user has chosen, just hard enough for its receiver to meet it there in his run. It stays on the ground, even if it has to
+    /// go a little beside that place or to meet him sooner. If no such pass gets past the opponents, it is chipped over them. Null if they would get that one,
+    /// too, or if he can't be there in time.
     /// </summary>
     internal Kick? IntoRun(in Kick pass, Team opponents)
     {
@@ -285,7 +286,7 @@ public partial class Ball
             var met = closer == 0 ? place : Vector3.Lerp(place, start, closer / away);
             foreach (float turn in s_past)
             {
-                var past = Position + Vector3.Transform(met - Position, Geometry.Yaw(turn));
+                var past = turn == 0 ? met : Position + Vector3.Transform(met - Position, Geometry.Yaw(turn));
                 if (past == place || (Vector3.Distance(past, place) <= Nearby && PitchSize.Contains(past, PassLane.FromLines))) yield return past;
             }
         }
@@ -354,7 +355,7 @@ public partial class Ball
         {
             var past = Position + Vector3.Transform(place - Position, Geometry.Yaw(turn));
             if (!PitchSize.Contains(past, PassLane.FromLines)) continue;
-            var highest = pass with { Aim = past, Steeper = HighestTo(past) };
+            var highest = pass with { Aim = past, Steeper = MathF.Atan(SteepestLob) / MathF.Atan(FlightTo(past).Slope) };
             ForeseePass(past, highest.Steeper);
             // An opponent right in front of him would head even that one.
             bool isHeaded = opponents.Players.Any(opponent => opponent is not null && ((opponent.Position - Position) with { Y = 0 }).Length() < Rises
@@ -364,9 +365,6 @@ public partial class Ball
         // A low one gets past him. Shortened to what the receiver can reach, it would come down next to his marker.
         return pass;
     }
-
-    /// <summary>How many times steeper than usual the highest lob to this place is.</summary>
-    private float HighestTo(Vector3 place) => MathF.Atan(SteepestLob) / MathF.Atan(FlightTo(place).Slope);
 
     /// <summary>Whether the user has chosen a place in the receiver's run that the usual pass wouldn't reach: an opponent would take it on its way.</summary>
     private bool IsGuarded(in Kick pass, Team opponents)
