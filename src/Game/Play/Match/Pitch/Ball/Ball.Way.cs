@@ -197,13 +197,15 @@ public partial class Ball
     }
 
     /// <summary>
-    /// Where a computer team's receiver has to sprint because the ball would leave the pitch before he reached it at a run. Null if a run is enough.
+    /// Where a computer team's receiver has to sprint because the ball would leave the pitch, or one of the user's players would have it, before he reached it at a
+    /// run. Null if a run is enough.
     /// </summary>
     internal Vector3? SprintOfReceiver(Vector3 from)
     {
         if (_foreseenIn != Time.Frame) Foresee();
         float end = SecondsInPlay;
-        if (FirstReached(from, EasyPace) is (var seconds, false) && seconds <= end) return null;
+        bool isAgainstUser = PreviousOwner?.ParentTeam is { } team && Scene.OtherTeam(team) is { IsPlayerControlled: true };
+        if (FirstReached(from, EasyPace) is (var seconds, false) && seconds <= (isAgainstUser ? Math.Min(end, SecondsOfRival()) : end)) return null;
         return PlaceIn(Math.Min(FirstReached(from, SprintPace).Seconds, end)) with { Y = Movement.DefaultY };
     }
 
