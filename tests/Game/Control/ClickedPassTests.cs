@@ -161,6 +161,23 @@ public class ClickedPassTests
         game.RunUntil(() => runner.HasBall);
     }
 
+    /// <summary>The one farther away runs towards it, and the other one past it.</summary>
+    [Fact]
+    public void A_click_in_front_of_the_goal_means_the_team_mate_who_is_nearer_to_it()
+    {
+        using var game = new Kickabout(swipe: true, new(60, 40), new(45, 0), new(30, -25));
+        var (near, far) = (game.Friends[1]!, game.Friends[2]!);
+        game.GiveBall(game.Friends[0]!);
+        near.MovePlayerTo(new(65, 0, 45), allowSprint: false);
+        far.MovePlayerTo(new(95, 0, 11), allowSprint: false);
+        game.Run(50);
+        near.SetPosition(new(60, 0, 0), useDefaultY: true);
+        far.SetPosition(new(51, 0, -13), useDefaultY: true);
+        game.Tap(new(75, 0, 0));
+        game.RunUntil(() => game.Kicks.Count > 0);
+        Assert.Same(near, game.Played);
+    }
+
     /// <summary>The click is too far behind or beside him to have been meant for him where he was a moment ago.</summary>
     [Theory]
     [InlineData(-16, 0)]

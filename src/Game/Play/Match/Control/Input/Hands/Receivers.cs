@@ -44,6 +44,8 @@ internal static class Receivers
     private const float Runs = 2;
     /// <summary>The cosine of the largest angle at which a run still leads to a place, and how many seconds of a run count, at least and at most.</summary>
     private const float InRun = 0.8f, Soon = 0.5f, Longer = 1.2f;
+    /// <summary>How much of his present distance also counts: users choose a team-mate they see nearby, not one who is still far away.</summary>
+    private const float NearNow = 0.5f;
     /// <summary>
     /// How much farther away a covered team-mate counts, and by how many seconds a free one beats his marker to the ball. Nobody can point between two
     /// team-mates with keys, so the free one is meant.
@@ -118,6 +120,7 @@ internal static class Receivers
             float goesOn = run.Length() < Runs ? 0 : Math.Clamp(Geometry.ShareAlong((place - mate.Position) with { Y = 0 }, run), Soon / Longer, 1);
             var there = (mate.Position + run * goesOn - place) with { Y = 0 };
             float off = nearer == default ? there.Length() : (there - nearer * Geometry.ShareAlong(there, nearer)).Length();
+            off += NearNow * Vector3.Distance(mate.Position with { Y = 0 }, place with { Y = 0 });
             return mate is AiTestPlayer { ExpectsPass: true } runner ? off + CoveredByClick * Geometry.InverseLerp(Clearly, -Clearly, runner.Freedom) : off;
         }
     }
