@@ -35,26 +35,6 @@ public class BlockTests
         Assert.InRange(met, least, most);
     }
 
-    [Theory]
-    [InlineData(3, true)]
-    [InlineData(3.9f, false)]
-    public void A_player_whom_the_user_has_sent_touches_every_pass_that_his_leg_reaches(float beside, bool touches)
-    {
-        using var game = new Situation(played: true, rest: 60);
-        var passer = game.PutOther(9, 5, 30);
-        var man = game.PutMine(5, 0, beside);
-        game.Play(man);
-        Situation.GiveBall(passer);
-        game.Input.ReportKey(Key.K, true);
-        game.Run(12);
-        game.PutMine(5, 0, beside);
-        game.Run(1);
-        game.Free(passer, 4, 0, new Vector3(-50, 0, 0));
-        Situation.Ball.SetIsPassed(true);
-        game.Run(8);
-        Assert.Equal(touches, Situation.Ball.PreviousOwner == man);
-    }
-
     /// <summary>The user still holds the key when an opponent comes from the goal and lunges.</summary>
     [Fact]
     public void A_shot_leaves_before_a_tackle_takes_the_ball()

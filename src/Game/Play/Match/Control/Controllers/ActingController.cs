@@ -23,10 +23,8 @@ public abstract class ActingController : AbstractController, IRootMotion, ITrigg
     private const float AtHisFeet = 1.7f;
     /// <summary>How far beside him a ball still hits his body, and how often his leg blocks a pass just beyond that and at the end of its reach.</summary>
     private const float Body = 1.25f, BlocksMost = 0.85f, BlocksLeast = 0.25f;
-    /// <summary>How far beside him a ball may pass for him to try, even if he can't reach it, and how far if the user has sent him after it.</summary>
-    private const float TriesFrom = 3.2f, SentTriesFrom = 7;
-    /// <summary>How many seconds it takes to stretch a leg, and how firmly it meets a pass that it only just reaches, compared with one that it blocks.</summary>
-    private const float Stretches = 0.08f, Grazes = 0.25f;
+    /// <summary>How far to his side a ball may pass for him to try, even if he can't reach it.</summary>
+    private const float TriesFrom = 3.2f;
     /// <summary>How often that works for a shot, compared with a pass, and the cosine of the angle from which on he can't reach behind himself.</summary>
     private const float BlocksShots = 0.6f, BehindHim = -0.5f;
     /// <summary>How many seconds before the ball he jumps, how close to him it has to come down, and how long he doesn't jump again.</summary>
@@ -379,7 +377,7 @@ public abstract class ActingController : AbstractController, IRootMotion, ITrigg
 
     /// <summary>
     /// He gets in the way of an opponent's kick that he can't control any more, because it comes from too close by or he is busy: his body always does, and
-    /// his leg the more likely the nearer the ball is. If the user has sent him after a pass, his leg at least grazes it.
+    /// his leg the more likely the nearer the ball is.
     /// </summary>
     protected void BlockKick()
     {
@@ -396,16 +394,11 @@ public abstract class ActingController : AbstractController, IRootMotion, ITrigg
         float away = beside.Length();
         if (away > Body)
         {
-            bool isSentAfterPass = IsSent && ball.IsPassed;
-            if (!States.IsFree || away > (isSentAfterPass ? SentTriesFrom : TriesFrom) || Vector3.Dot(beside, Object.Forward) < BehindHim * away) return;
-            // If it crosses in front of him, his leg goes after it.
-            Moves.StretchLeg(toLeft: Vector3.Dot(beside + course * Stretches, Object.Right) < 0);
+            if (!States.IsFree || away > TriesFrom || Vector3.Dot(beside, Object.Forward) < BehindHim * away) return;
+            Moves.StretchLeg(toLeft: Vector3.Dot(beside, Object.Right) < 0);
+            if (away > LegReach) return;
             float chance = Geometry.Lerp(BlocksMost, BlocksLeast, (away - Body) / (LegReach - Body));
-            if (away > LegReach || Chance.Value >= (ball.IsPassed ? chance : BlocksShots * chance))
-            {
-                if (isSentAfterPass && away <= TriesFrom) ball.Deflect((SoccerPlayer)Player, beside, Grazes);
-                return;
-            }
+            if (Chance.Value >= (ball.IsPassed ? chance : BlocksShots * chance)) return;
         }
         ball.Deflect((SoccerPlayer)Player, beside);
     }

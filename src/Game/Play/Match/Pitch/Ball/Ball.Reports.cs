@@ -237,13 +237,12 @@ public partial class Ball
 
     /// <summary>It passes a player so closely that he turns it away to the side.</summary>
     /// <param name="beside">The way from him to the ball as it passes.</param>
-    /// <param name="firmness">1 if he blocks it, less if he only grazes it.</param>
-    public void Deflect(SoccerPlayer player, Vector3 beside, float firmness = 1)
+    public void Deflect(SoccerPlayer player, Vector3 beside)
     {
         var course = Velocity with { Y = 0 };
         float side = Vector3.Dot(Vector3.Cross(course, beside), Vector3.UnitY) < 0 ? -1 : 1;
-        var turned = Vector3.Transform(course, Geometry.Yaw(side * firmness * Chance.Range(LeastTurn, MostTurn)));
-        _body.Velocity = turned * Geometry.Lerp(1, Chance.Range(LeastBounce, MostBounce), firmness) + Vector3.UnitY * firmness * Chance.Range(0, HighestBounce);
+        var turned = Vector3.Transform(course, Geometry.Yaw(side * Chance.Range(LeastTurn, MostTurn)));
+        _body.Velocity = turned * Chance.Range(LeastBounce, MostBounce) + Vector3.UnitY * Chance.Range(0, HighestBounce);
         _cannotCatchTimer = 0;
         BounceOff(player);
     }
