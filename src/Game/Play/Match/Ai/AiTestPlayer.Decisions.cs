@@ -85,7 +85,7 @@ public sealed partial class AiTestPlayer
         if (IsPlayerControlled || IsLocked || Type == FieldObjectType.Goalkeeper || GameBall is not { } ball) return;
         _turnsTo = null;
         if (HasBall && StepsPast()) return;
-        if (HasBall && !Crosses() && !IsInDuel() && !PlaysOut() && !(Hunter is { } hunter && PlayAtOnce(hunter)) && _aiParentTeam.CanDoAction) PlayBall();
+        if (HasBall && !ShootsFromClose() && !Crosses() && !IsInDuel() && !PlaysOut() && !(Hunter is { } hunter && PlayAtOnce(hunter)) && _aiParentTeam.CanDoAction) PlayBall();
         var place = FindPlace(ball, dt);
         TargetPosition = (NearRebound(ball) ?? place) with { Y = DefaultY };
         bool closes = CloseMiddle();
@@ -158,6 +158,21 @@ public sealed partial class AiTestPlayer
             return;
         }
         Play(mate);
+    }
+
+    /// <summary>From how far away he no longer waits for a clear way to the user's goal.</summary>
+    private const float CloseRange = 36;
+
+    /// <summary>
+    /// In front of the user's goal, he shoots as soon as he looks at it, also past a defender. If he passed back or took that one on, the chance would be gone. Returns
+    /// false if he can't.
+    /// </summary>
+    private bool ShootsFromClose()
+    {
+        if (!IsAgainstUser || !IsBeforeGoal(CloseRange) || Controller is not { CanShoot: true } || Time.Now < Math.Max(_surprisedUntil, _caughtUntil)) return false;
+        if (Cosine(ParentTeam!.Goal - Position, Object.Forward) < SeesGoal) return false;
+        ShootAtGoal();
+        return true;
     }
 
     /// <summary>How close an opponent has to come for a winger to cross, on average, and how many seconds later than an opponent a team-mate may be at the ball.</summary>

@@ -300,7 +300,7 @@ public partial class SoccerPlayer
     }
 
     /// <summary>For how many seconds after a shot his leg is still swinging.</summary>
-    private const float Swings = 0.8f;
+    private const float Swings = 0.6f;
 
     private float _shotAt = -Swings;
 
