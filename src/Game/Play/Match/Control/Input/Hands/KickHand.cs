@@ -132,7 +132,7 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
             booster.ShowLoss(shooter, why);
         }
         _left = null;
-        if (_crosser is not null && (GameBall is { HasOwner: true } or { WasReflected: true } || GameBall!.FlightTime > BlockSeen))
+        if (_crosser is not null && GameBall is not { HasOwner: false, WasReflected: false, FlightTime: <= BlockSeen })
         {
             if (GameBall is { HasOwner: false, FlightTime: <= BlockSeen }) Hands.PowerBooster?.ShowBlock(_crosser);
             _crosser = null;
