@@ -413,13 +413,7 @@ public class MatchFlowTests
     {
         using var match = new WholeMatch(order: static info => info.SetGameParams(1, 1, 1, SpecialMode.None));
         var game = match.Game;
-        var forward = AttackUntilTimeIsUp(match, 0.9f);
-        for (int late = 0; late < 150; late++)
-        {
-            Carry(forward, PitchSize.GoalLine * 0.9f);
-            ((AiTestTeam)game.TeamA!.TeamAI!).ActionCooldown(2);
-            match.Run(1);
-        }
+        var forward = AttackUntilTimeIsUp(match, 0.9f, late: 150);
         forward.GiveBall(null);
         WholeMatch.Ball.SetPosition(new(PitchSize.GoalLine - 15, 1, -9));
         WholeMatch.Ball.ShootTo(new(PitchSize.GoalLine + 5, 1, -9), 0.3f, 1);
@@ -527,13 +521,7 @@ public class MatchFlowTests
             Assert.True(seed < 40, "He holds them all.");
             using var match = new WholeMatch(seed);
             var game = match.Game;
-            var forward = AttackUntilTimeIsUp(match, 0.8f);
-            for (int i = 0; i < 155; i++)
-            {
-                Carry(forward, PitchSize.GoalLine * 0.8f);
-                ((AiTestTeam)game.TeamA!.TeamAI!).ActionCooldown(2);
-                match.Run(1);
-            }
+            var forward = AttackUntilTimeIsUp(match, 0.8f, late: 155);
             var (keeper, ball) = (game.TeamB!.Brankar!, WholeMatch.Ball);
             keeper.SetPosition(new(PitchSize.GoalLine - 3, 0, 0), useDefaultY: true);
             forward.GiveBall(null);
@@ -564,7 +552,8 @@ public class MatchFlowTests
 
     /// <summary>The first half's time runs out while a forward has the ball.</summary>
     /// <param name="ahead">Where he is: 0 is the middle of the pitch, 1 the opponents' goal line.</param>
-    private static SoccerPlayer AttackUntilTimeIsUp(WholeMatch match, float ahead)
+    /// <param name="late">For how many frames he keeps the ball after that.</param>
+    private static SoccerPlayer AttackUntilTimeIsUp(WholeMatch match, float ahead, int late = 0)
     {
         match.UntilPlay();
         match.Game.UIGameTime.SetGameTime(44, 59);
@@ -574,6 +563,12 @@ public class MatchFlowTests
             Carry(forward, PitchSize.GoalLine * ahead);
             // A kick that he has already begun would end the attack.
             ((AiTestTeam)match.Game.TeamA!.TeamAI!).ActionCooldown(0.1f);
+        }
+        for (int i = 0; i < late; i++)
+        {
+            Carry(forward, PitchSize.GoalLine * ahead);
+            ((AiTestTeam)match.Game.TeamA!.TeamAI!).ActionCooldown(2);
+            match.Run(1);
         }
         return forward;
     }

@@ -77,7 +77,7 @@ public sealed class AiSkill
     public bool FullBacksStay { get; init; }
 
     /// <summary>
-    /// How fast the goalkeeper dives. It hardly makes a difference from close range, where he has no time, and a slow one gets to slow long shots like any other.
+    /// How fast the goalkeeper dives. It hardly makes a difference from close range, where he has no time, and a slow one gets to soft shots like any other.
     /// </summary>
     public float Saves { get; init; }
 
