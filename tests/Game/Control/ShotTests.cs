@@ -454,6 +454,33 @@ public class ShotTests
         Assert.True(booster.IsHidden);
     }
 
+    /// <param name="aside">How far the goalkeeper is from the line of the shot.</param>
+    [Theory]
+    [InlineData(0.7f, 1, "Straight at the keeper")]
+    [InlineData(0.7f, -8, "Saved")]
+    [InlineData(0.95f, 1, "Too late")]
+    public void After_a_save_the_power_bar_says_whether_the_aim_was_to_blame(float charged, int aside, string verdict)
+    {
+        using var game = new Kickabout(swipe: false, new Vector2(62, 0));
+        var booster = game.Hands.PowerBooster!;
+        game.ComeOut(new(94, 0));
+        game.GiveBall(game.Friends[0]!);
+        game.Press(Key.D);
+        game.Press(Key.W);
+        game.Press(Key.K);
+        game.RunUntil(() => booster.Bar.Power > charged);
+        game.Release(Key.K);
+        game.RunUntil(() =>
+        {
+            game.Opponent!.SetPosition(new(94, 0, 8.5f + aside), useDefaultY: true);
+            return game.Kicks.Count > 0;
+        });
+        game.Run(5);
+        game.Ball.ReachKeeper(game.Opponent!);
+        game.Run(40);
+        Assert.Equal((false, verdict), (booster.IsHidden, booster.Bar.Verdict.Read()));
+    }
+
     [Fact]
     public void After_a_rebound_only_the_words_below_the_power_bar_stay_low_in_the_middle()
     {

@@ -14,7 +14,7 @@ public sealed class PowerBooster : GameWindow
     private const float ShotPowerSpeed = 1.5f, Edge = 24, BallSize = 10;
     /// <summary>How long the power of a shot, or what has become of it, can be seen: until the ball is at the goal.</summary>
     private const float Seen = 1.2f;
-    /// <summary>How long it can be read why there was no kick: play goes on without him.</summary>
+    /// <summary>How long it can be read why there was no kick, or no goal: play goes on without him.</summary>
     private const float LossSeen = 0.9f;
     /// <summary>How well it can be seen while the ball is behind it, on its way to him, and how quickly it fades.</summary>
     private const float Covering = 0.25f, Fades = 0.1f;
@@ -25,6 +25,7 @@ public sealed class PowerBooster : GameWindow
 
     private static readonly Text s_rushed = Loc.Get("match_rushed"), s_early = Loc.Get("miss_early"), s_late = Loc.Get("miss_late");
     private static readonly Text s_slow = Loc.Get("miss_slow"), s_fast = Loc.Get("miss_fast");
+    private static readonly Text s_saved = Loc.Get("miss_saved"), s_straight = Loc.Get("match_straight");
 
     // What has become of a kick that never reached the goal.
     internal static readonly Text Blocked = Loc.Get("miss_blocked"), Lost = Loc.Get("miss_lost"), Beaten = Loc.Get("miss_beaten");
@@ -38,6 +39,8 @@ public sealed class PowerBooster : GameWindow
     private float _lastKickLeft;
     /// <summary>What was wrong with the timing of the last shot, until it is sure that it isn't a goal anyway.</summary>
     private Text _timing = "";
+    /// <summary>Whether the last shot went to where the goalkeeper was standing.</summary>
+    private bool _isAtKeeper;
 
     public required PowerBar Bar { get; init; }
     // How far below its target the bar is, for each type of kick.
@@ -56,6 +59,17 @@ public sealed class PowerBooster : GameWindow
     public override int Order => CameraBrain.Moves + 1;
 
     protected override void OnCreated() => SetMode(PratciseGameMode.Unknown, GameState.Unknown);
+
+    protected override void OnEnabled() => Listen(PhysicsBallMovement.BallTrajectory, OnKick);
+
+    private void OnKick(BallLaunch kick)
+    {
+        if (ShowsLastKick && Opponents?.Branka is { Brankar: { } keeper } goal)
+        {
+            _isAtKeeper = goal.IntersectWithGoalkeeper(out var nearest, kick.From, kick.Velocity)
+                && Vector3.Distance(nearest, keeper.Position with { Y = 0 }) < SaveMove.AtHisBody;
+        }
+    }
 
     /// <summary>Sets size and position for a type of kick.</summary>
     public void SetMode(PratciseGameMode mode, GameState state)
@@ -165,11 +179,16 @@ public sealed class PowerBooster : GameWindow
     /// <summary>Whether the shot has left his foot and is going wide or to the goalkeeper.</summary>
     private bool HasFailed => _trackedPlayer is { HasBall: false } && !(IsBoundForGoal && Opponents?.Brankar?.Controller is NewBrankarController { IsBeaten: true });
 
+    private bool IsSaved => Opponents?.Brankar is { } keeper && Ball.Instance is { } ball
+        && (ball.Owner == keeper || (ball is { HasOwner: false, WasParried: true } && ball.PreviousOwner == keeper && !IsBoundForGoal));
+
     protected override void OnLateFrame()
     {
         if (ShowsLastKick)
         {
             if (_timing.Length > 0 && HasFailed) (Bar.Verdict, _timing) = (_timing, "");
+            // He has timed it well, so it must have been the aim, or the goalkeeper was just too good.
+            if (Bar.Verdict.Length == 0 && IsSaved) (Bar.Verdict, _lastKickLeft) = (_isAtKeeper ? s_straight : s_saved, LossSeen);
             bool isInTheWay = HasRebounded && !Bar.IsBroken;
             // Right in front of him, a block looks as if he had never shot. Without the bar, how he has timed it would be hard to understand. A deflected shot may still
             // go in.
