@@ -93,8 +93,9 @@ public static class ControlsTemplate
             Components = [own, receiver, enemy],
             Children =
             [
-                new Canvas("marker") { TakesPointer = false, Children = [receiver.Marker, own.Marker] },
                 new Canvas("opponent's marker") { TakesPointer = false, Children = [enemy.Marker] },
+                // On top, so that the user doesn't lose sight of his player in a duel.
+                new Canvas("marker") { TakesPointer = false, Children = [receiver.Marker, own.Marker] },
                 own.BallRing, receiver.BallRing, enemy.BallRing,
             ],
         }, own, receiver, enemy);
