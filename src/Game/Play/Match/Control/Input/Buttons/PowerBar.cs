@@ -38,16 +38,22 @@ public sealed class PowerBar : RectTransform, IReadable
     /// <summary>How far the words reach below the bar.</summary>
     public float Below => Verdict.Length > 0 ? WordsGap + WordsTall : 0;
 
+    /// <summary>How far they reach beyond either end of the bar.</summary>
+    public float Beside => Verdict.Length > 0 ? Math.Max(0, (WordsWide - Width) / 2) : 0;
+
+    private float SignWide => _isBroken ? WordsTall : 0;
+
+    private float WordsWide => SignWide + TextPainter.Measure(Verdict, s_words) + 2 * WordsEdge;
+
     protected override float Overflow => Verdict.Length > 0 ? 80 : 24;
 
     protected override void Paint(SKCanvas canvas, SKRect box)
     {
         if (!HasOnlyWords) canvas.PowerBar(box, _power, _good.From, _good.To, _isHurried);
         if (Verdict.Length == 0) return;
-        float sign = _isBroken ? WordsTall : 0, wide = sign + TextPainter.Measure(Verdict, s_words) + 2 * WordsEdge;
-        var plate = Area.Around(box.MidX, HasOnlyWords ? box.MidY : box.Bottom + WordsGap + WordsTall / 2, wide, WordsTall);
+        var plate = Area.Around(box.MidX, HasOnlyWords ? box.MidY : box.Bottom + WordsGap + WordsTall / 2, WordsWide, WordsTall);
         canvas.Fill(plate, WordsTall / 2, Palette.OnPitch);
         if (_isBroken) canvas.Sign(Icon.Close, plate.Left + WordsTall / 2, plate.MidY, WordsTall / 2, Palette.Danger, SKColors.White);
-        canvas.Text(Verdict, plate.CutLeft(sign), s_words, SKColors.White, TextAlign.Center);
+        canvas.Text(Verdict, plate.CutLeft(SignWide), s_words, SKColors.White, TextAlign.Center);
     }
 }

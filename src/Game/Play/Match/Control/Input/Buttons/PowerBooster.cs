@@ -18,8 +18,8 @@ public sealed class PowerBooster : GameWindow
     private const float LossSeen = 0.9f;
     /// <summary>How well it can be seen while the ball is behind it, on its way to him, and how quickly it fades.</summary>
     private const float Covering = 0.25f, Fades = 0.1f;
-    /// <summary>Height of the key hints at the bottom, which it must not cover.</summary>
-    private const float Hints = 108;
+    /// <summary>Height of the key hints at the bottom, which it must neither cover nor touch.</summary>
+    private const float Hints = 118;
     /// <summary>While he swipes and after a shot, the user looks at the goal, and can only read a large bar out of the corner of the eye.</summary>
     private static readonly Vector2 s_small = new(140, 25), s_shot = new(180, 32), s_large = new(280, 50);
 
@@ -207,7 +207,7 @@ public sealed class PowerBooster : GameWindow
         if (_trackedPos == Vector3.Zero && _trackedPlayer is not { IsDestroyed: false }) return;
         var seen = camera.WorldToViewport(_trackedPos == Vector3.Zero ? _trackedPlayer!.Position : _trackedPos);
         // The kicker may be at the edge of the screen, but the bar stays fully visible.
-        var most = canvas.Size / 2 - new Vector2(Bar.Width * Bar.Scale.X, Bar.Height * Bar.Scale.Y) / 2 - new Vector2(Edge);
+        var most = canvas.Size / 2 - new Vector2((Bar.Width / 2 + Bar.Beside) * Bar.Scale.X, Bar.Height * Bar.Scale.Y / 2) - new Vector2(Edge);
         Bar.AnchoredPosition = Vector2.Clamp((new Vector2(seen.X, seen.Y) - new Vector2(0.5f)) * canvas.Size - _offset, new Vector2(0, Hints + Bar.Below * Bar.Scale.Y) - most, most);
         Fade(Bar.Covers(Ball.Instance, BallSize));
     }
