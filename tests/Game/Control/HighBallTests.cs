@@ -300,4 +300,25 @@ public class HighBallTests
         game.RunUntil(() => game.Kicks.Count > 1);
         Assert.InRange(game.Ball.Target.X - man.Position.X, 15, 40);
     }
+
+    /// <summary>With his head, he couldn't play it that far. An opponent next to him leaves him no other choice.</summary>
+    [Theory]
+    [InlineData(-50, 0)]
+    [InlineData(0, 6)]
+    public void A_high_ball_reaches_a_team_mate_far_away_who_was_clicked_unless_an_opponent_is_close(float x, float z)
+    {
+        using var game = new Kickabout(swipe: true, new(0, 10), new(50, 20), new(-50, 0));
+        var opponent = game.Defend(new Vector2(0, -30))[0]!;
+        Launch(game, game.Friends[2]!);
+        game.Run(1);
+        var place = game.Ball.DropsTo(Ball.Crown)!.Value.Place;
+        game.Friends[0]!.SetPosition(place, useDefaultY: true);
+        SoccerPlayer.HandOver(game.Friends[0]);
+        game.RunUntil(() => game.Ball.DropsTo(Ball.Crown) is { Seconds: < 0.5f });
+        game.Tap(Kickabout.ChestOf(game.Friends[1]!));
+        game.RunUntil(() => game.Friends[0]!.HasBall);
+        opponent.SetPosition(place + new Vector3(x, 0, z), useDefaultY: true);
+        game.RunUntil(() => game.Kicks.Count > 1);
+        Assert.Equal(x != 0, Vector3.Distance(game.Ball.Target, game.Friends[1]!.Position) < 8);
+    }
 }

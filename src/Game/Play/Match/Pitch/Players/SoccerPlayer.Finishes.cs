@@ -37,7 +37,7 @@ public partial class SoccerPlayer
     private const float SpoiltBy = 4;
 
     /// <summary>How far off its target the user's cross may land, as a fraction of its length: if he has time, and if he is hurried.</summary>
-    private const float CalmCross = 0.03f, HurriedCross = 0.18f;
+    private const float CalmCross = 0.03f, HurriedCross = 0.1f;
 
     /// <summary>How many seconds before the receiver an opponent reaches a pass that he cuts out. Later, he only challenges for it.</summary>
     private const float CutOut = 0.15f;

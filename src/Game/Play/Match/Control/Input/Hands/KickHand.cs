@@ -163,7 +163,12 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
     /// <summary>Whether a loose ball is only a step away from him, and he may win it. Then nobody wants another player.</summary>
     private bool IsAtBall => MayWin && IsFirst && Vector3.Distance(GameBall!.Position, Player!.Position) < AStep;
 
-    public bool CanKick(in Kick kick) => CurrentController is { } controller && (kick.How == KickKind.Pass ? controller.CanPass : controller.CanShoot);
+    public bool CanKick(in Kick kick) => CurrentController is { } controller && (kick.How == KickKind.Pass ? controller.CanPass : controller.CanShoot)
+        && !BringsDownFor(kick);
+
+    /// <summary>Whether the ball has to drop to his feet first: from his head, a click on a team-mate far away or a cross would fall well short.</summary>
+    private bool BringsDownFor(in Kick kick) => Scene.Rules.ControlFollowsBall && Footballer is { } passer
+        && (kick.How == KickKind.Pass ? kick.Aim : IsCross ? passer.ParentTeam?.Goal : null) is { } place && passer.BringsDownFor(place);
 
     public void Play(in Kick kick, bool isFirstTime = false)
     {
