@@ -78,6 +78,22 @@ public sealed class CrossTests
         Assert.InRange(((striker.Position - drop) with { Y = 0 }).Length(), 0, 2);
     }
 
+    /// <summary>He would be the first to get it on the ground, but the striker heads it before that.</summary>
+    [Fact]
+    public void The_goalkeeper_stays_in_front_of_his_goal_if_an_opponent_will_head_a_cross()
+    {
+        using var game = new Situation(played: true, rest: -60);
+        var (winger, striker) = (game.PutMine(Winger, 96, 60), game.PutMine(Striker, 84, 2));
+        Situation.GiveBall(winger);
+        winger.GiveBall(null);
+        Situation.Ball.SetIsPassed(true);
+        Situation.Ball.Launch(new(KickKind.Pass, game.At(82, -4), Steeper: 1.5f));
+        SoccerPlayer.HandOver(striker);
+        game.RunUntil(static () => Situation.Ball.HasOwner, 150);
+        Assert.Same(striker, Situation.Ball.Owner);
+        Assert.InRange(PitchSize.GoalLine - game.Ahead(game.Others.Brankar!.Position), 0, 8);
+    }
+
     /// <param name="his">How far from where it comes down the user's player stands.</param>
     /// <param name="markers">The same for his marker.</param>
     [Theory]

@@ -238,6 +238,23 @@ public class SetPieceTests
         Assert.Contains(hints, static hint => hint.Action?.Label.Read() == "Header" && hint.Alpha > 0.9f);
     }
 
+    /// <summary>Farther out, even a free header would be caught.</summary>
+    [Theory]
+    [InlineData(30)]
+    [InlineData(-30)]
+    public void A_corner_that_the_user_has_not_aimed_lands_close_to_the_goal(float side)
+    {
+        using var match = new WholeMatch(played: true);
+        match.UntilPlay();
+        match.PutOut(match.Game.TeamB!, Moment.Corner, match.Game.TeamB!.FieldSide, side);
+        match.Until(() => match.Game.SetPiece is { MayKick: true });
+        match.Press(Key.K, 15);
+        match.Until(() => match.Game.Moment == Moment.Open);
+        var target = WholeMatch.Ball.Target;
+        Assert.InRange(MathF.Abs(target.X), PitchSize.PenaltySpot, PitchSize.GoalLine - 4);
+        Assert.InRange(MathF.Abs(target.Z), 0, PitchSize.GoalWidth / 2);
+    }
+
     /// <summary>A corner isn't exact, and others stand close to him.</summary>
     [Fact]
     public void The_users_corner_usually_goes_to_the_team_mate_it_is_meant_for()

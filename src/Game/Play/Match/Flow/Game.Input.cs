@@ -1,3 +1,4 @@
+using System.Numerics;
 using Vantrel.Engine;
 
 namespace Vantrel.Kickvale;
@@ -31,6 +32,9 @@ public partial class Game
         if (IsStandardTaker(player)) Aim(player, layout);
     }
 
+    /// <summary>Until the user turns it, the arrow at a corner points to a place in front of the goal this far from the halfway line.</summary>
+    private const float CrossedTo = PitchSize.GoalLine - 14;
+
     private void Aim(SoccerPlayer taker, GameState layout)
     {
         if (PenaltyArrow is not { } arrow || SetPiece is not { } piece) return;
@@ -50,7 +54,9 @@ public partial class Game
             case GameState.Corner:
                 arrow.SetConstraintsX(-22.5f, 22.5f);
                 float yaw = piece.Side == FieldSide.Left ? Core.CornerKickLeftAngle : Core.CornerKickRightAngle;
-                arrow.Setup(at, piece.Corner == StadiumCornerSide.Top ? -yaw : yaw);
+                if (piece.Corner == StadiumCornerSide.Top) yaw = -yaw;
+                arrow.Setup(at, yaw);
+                aside = Geometry.AngleBetween(yaw + 90, Geometry.YawOf(new Vector3(MathF.CopySign(CrossedTo, at.X), 0, 0) - at));
                 break;
             case GameState.BrankarKickIn:
                 arrow.SetConstraintsX(-26.5f, 26.5f);

@@ -27,6 +27,17 @@ public sealed partial class NewBrankarController
         return null;
     }
 
+    /// <summary>Whether an opponent can head a high ball. If he ran to where it comes down after that, he would leave his goal empty.</summary>
+    private bool IsHeadedBefore(Ball ball)
+    {
+        if (!ball.IsHigh || ball.DropsTo(Ball.Crown) is not { } drop || Scene.OtherTeam(Player.ParentTeam!) is not { } others) return false;
+        foreach (var opponent in others.Players)
+        {
+            if (opponent is { Controller.IsDown: false } && ((opponent.Position - drop.Place) with { Y = 0 }).Length() < Ball.Pace * drop.Seconds) return true;
+        }
+        return false;
+    }
+
     /// <summary>Where he has to stand, with his hands in front of him.</summary>
     private static (Vector3 Place, float Seconds)? PlaceToCatch(Ball ball, float height) =>
         ball.DropsTo(height) is { } drop

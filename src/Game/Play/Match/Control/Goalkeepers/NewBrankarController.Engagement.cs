@@ -167,7 +167,7 @@ public sealed partial class NewBrankarController
     private bool IsFirstAt(Ball ball)
     {
         var (place, seconds) = ball.Meeting(Position);
-        if (MathF.Abs(place.X) > PitchSize.GoalLine) return false;
+        if (MathF.Abs(place.X) > PitchSize.GoalLine || IsHeadedBefore(ball)) return false;
         if (Player.ParentTeam is not { } team || Scene.OtherTeam(team) is not { } others) return true;
         if (ball.Speed < Slow && PitchSize.GoalLine - MathF.Abs(place.X) < DivesFrom && MathF.Abs(place.Z) < PitchSize.GoalAreaWidth / 2) seconds -= Challenges;
         foreach (var enemy in others.Players)
@@ -184,6 +184,7 @@ public sealed partial class NewBrankarController
     private bool IsHisBehindDefence(Ball ball)
     {
         if (ball is not { HasOwner: false, IsPassed: true } || Player.ParentTeam is not { } team || ball.PreviousOwner?.ParentTeam == team) return false;
+        if (IsHeadedBefore(ball)) return false;
         var (place, seconds) = ball.Meeting(Position);
         return IsWithinPenalty(place) && MathF.Abs(place.X) < PitchSize.GoalLine && seconds + ComesEarlier < ball.SecondsOf(Scene.OtherTeam(team));
     }

@@ -42,7 +42,10 @@ public sealed class PenaltyArrow : Component
     }
 
     /// <summary>Where the aiming line ends.</summary>
-    public Vector3 Target => Object.WorldPosition + Vector3.Transform(Object.Right, Geometry.Yaw(_x)) * AimLineLength;
+    public Vector3 Target => TargetFrom(0);
+
+    /// <summary>The same, but at least this far away.</summary>
+    public Vector3 TargetFrom(float least) => Object.WorldPosition + Vector3.Transform(Object.Right, Geometry.Yaw(_x)) * Math.Max(least, AimLineLength);
 
     private void DrawAimLine()
     {

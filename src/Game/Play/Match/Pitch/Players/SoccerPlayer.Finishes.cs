@@ -11,6 +11,9 @@ public partial class SoccerPlayer
     // A kick from farther away, or farther past a post, isn't a shot at goal. This is a few steps outside the corners of the penalty area.
     private const float LongShot = 58, LongestShot = 80, Wide = 10;
 
+    /// <summary>By how many degrees a header of the user may miss its aim: if nobody challenges him, and if an opponent is right next to him.</summary>
+    private const float FreeHeader = 18, ChallengedHeader = 36;
+
     /// <summary>How far he gets a badly timed shot past an opponent next to him, compared with a well-timed one.</summary>
     private const float BadlyTimed = 0.5f;
 
@@ -276,10 +279,25 @@ public partial class SoccerPlayer
     {
         if (!_isHurried || kick.Aim is not { } aim || (IsPlayerControlled && kick is { How: KickKind.Shot, Target: not null })) return kick;
         float most = IsPlayerControlled ? UsersHurriedShot : HurriedShot;
+        return Turn(kick, DrawStray(kick.How == KickKind.Swipe ? aim : aim - Position, most, kick.IsWellTimed));
+    }
+
+    private Kick Turn(in Kick kick, float degrees)
+    {
         bool isSwipe = kick.How == KickKind.Swipe;
-        var way = isSwipe ? aim : aim - Position;
-        way = Vector3.Transform(way, Geometry.Yaw(DrawStray(way, most, kick.IsWellTimed)));
+        var way = Vector3.Transform(isSwipe ? kick.Aim!.Value : kick.Aim!.Value - Position, Geometry.Yaw(degrees));
         return kick with { Aim = isSwipe ? way : Position + way };
+    }
+
+    /// <summary>
+    /// Nobody can place a header exactly, however well he has timed it, least of all with an opponent next to him. So some miss the goal, and others go straight at
+    /// the goalkeeper.
+    /// </summary>
+    private Kick Head(in Kick kick)
+    {
+        if (!IsPlayerControlled || !IsInRange || !Scene.Rules.VolleysStray || kick.Aim is null) return kick;
+        float most = Geometry.Lerp(FreeHeader, ChallengedHeader, PressureBy(Scene.OtherTeam(ParentTeam!)?.GetClosestPlayer(Position, null, includeGoalkeeper: false)));
+        return Turn(kick, Chance.Range(-most, most));
     }
 
     private void ShootInPlay(Ball ball)
@@ -290,6 +308,7 @@ public partial class SoccerPlayer
             ball.SetPosition(PassLane.PastRunners(ball.Position, target, this, opponents, _kick.IsWellTimed ? 1 : BadlyTimed));
         }
         var kick = Hurry(_kick.From(ball.Position));
+        if (ball.Position.Y > BodyPose.Chin) kick = Head(kick);
         ball.Launch(Type == FieldObjectType.Goalkeeper && IsPlayerControlled ? Clear(kick, ball) : kick);
         if (kick.Power >= LeastPowerToSwitch && Scene.Rules.ControlFollowsBall && ParentTeam is { IsPlayerControlled: true } && !IsAtGoal(ball, kick))
         {

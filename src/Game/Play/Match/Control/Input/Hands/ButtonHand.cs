@@ -510,9 +510,13 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
         if (isLate) Footballer?.KickLate(true);
     }
 
+    /// <summary>How far a corner for a team-mate goes at least: to the near post.</summary>
+    private const float NearPost = 54;
+
     /// <summary>The team-mate closest to where the arrow points.</summary>
-    private SoccerPlayer? MateAtTarget =>
-        Scene.PenaltyArrow is { } arrow ? Player?.ParentTeam?.GetClosestPlayer(arrow.Target, Footballer, includeGoalkeeper: false) : null;
+    private SoccerPlayer? MateAtTarget => Scene.PenaltyArrow is { } arrow
+        ? Player?.ParentTeam?.GetClosestPlayer(Scene.Moment == Moment.Corner ? arrow.TargetFrom(NearPost) : arrow.Target, Footballer, includeGoalkeeper: false)
+        : null;
 
     /// <summary>At whom the arrow points.</summary>
     private SoccerPlayer? MateAhead => Scene.PenaltyArrow is { } arrow && Footballer is { ParentTeam: { } team } thrower
