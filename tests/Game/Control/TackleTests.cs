@@ -343,6 +343,34 @@ public class TackleTests
         Assert.InRange(level, 0, 20);
     }
 
+    /// <summary>The man beside or half a step behind a dribbler can't tackle yet, or waits for the user to choose the moment, but he leans into him at once.</summary>
+    [Theory]
+    [InlineData(0, 3)]
+    [InlineData(2, -3)]
+    public void A_key_held_beside_a_dribbler_soon_shows_a_push_and_then_a_tackle(float ahead, float z)
+    {
+        using var game = new Kickabout(swipe: false, new Vector2(0, 0));
+        var (man, dribbler) = (game.Friends[0]!, game.Oppose(new(ahead, z)));
+        man.SetAngle(90);
+        dribbler.SetAngle(90);
+        Figure his = man.Object.Need<Figure>(), theirs = dribbler.Object.Need<Figure>();
+        game.Press(Key.D);
+        int frames = 0;
+        Come(() => frames++ == 30);
+        game.Release(Key.D);
+        game.Press(Key.K);
+        Come(() => Apart(Bone.Head) < Apart(Bone.Hips) - 0.5f, 24);
+        Come(() => man.State == PlayerState.Tackling, 40);
+
+        float Apart(Bone bone) => ((his.PlaceOf(bone) - theirs.PlaceOf(bone)) with { Y = 0 }).Length();
+
+        void Come(Func<bool> holds, int most = 240) => game.RunUntil(() =>
+        {
+            dribbler.Controller!.MovePlayerTo(new(90, 0, z), allowSprint: false, isDirection: false);
+            return holds();
+        }, most);
+    }
+
     /// <summary>The dribbler shields the ball by turning away, and the man behind him is on the outside of the curve.</summary>
     [Theory]
     [InlineData(12)]

@@ -40,6 +40,22 @@ internal static class LimbLayers
         ],
     };
 
+    /// <summary>Shoulder to shoulder with an opponent, he leans into him while he runs on.</summary>
+    public static AnimatorLayer Shoves() => new("shoves")
+    {
+        Blend = 0.1f,
+        Mask = Masked(channel => channel is HipRoll or (>= SpinePitch and <= RightWrist)),
+        States = [new("None"), new("right", BodyClips.Get("shove")), new("left", BodyClips.Get("shove")) { Mirrored = true }],
+        Transitions =
+        [
+            .. Stopped(),
+            new("None -> right", Shoulder > 0),
+            new("None -> left", Shoulder < 0),
+            new("right -> None", Shoulder < 1) { Blend = 0.15f },
+            new("left -> None", Shoulder > -1) { Blend = 0.15f },
+        ],
+    };
+
     /// <summary>
     /// His whole body goes up to a high ball, or down and to the side for one that passes him, while his legs carry him on. If he plays it at once, that is
     /// another movement.

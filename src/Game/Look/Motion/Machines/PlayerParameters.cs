@@ -46,6 +46,9 @@ public static class PlayerParameters
     public static readonly TriggerParameter Stagger = new("stagger");
     public static readonly TriggerParameter Fall = new("fall");
 
+    /// <summary>On which side he pushes against an opponent: 1 right, -1 left, 0 neither.</summary>
+    public static readonly FloatParameter Shoulder = new("shoulder");
+
     // Celebrations and other special moments.
     /// <summary>-1 none, 0 to 2 stretching, 3, 4, 10 and 11 dejection, 5 holding up the trophy.</summary>
     public static readonly IntParameter Other = new("other");

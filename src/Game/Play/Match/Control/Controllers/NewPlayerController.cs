@@ -342,6 +342,7 @@ public class NewPlayerController : ActingController, IAnimatorDispatcherClient
         Values[PlayerParameters.Speed] = _isRunning ? Speed : 0;
         Values[Defending] = Watched.IsFocused;
         Values[Strafing] = false;
+        Values[Shoulder] = States.IsFree ? Player.LeansTo : 0;
         Values[XDot] = Watched.Steps.Ahead;
         Values.Damp(ZDot, Watched.Steps.Aside, StrafeDamp);
     }

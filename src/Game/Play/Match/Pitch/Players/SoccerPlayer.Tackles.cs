@@ -30,6 +30,8 @@ public partial class SoccerPlayer
     private const float Contact = 2, ContactStep = 0.1f;
     /// <summary>For how many seconds a chance to win the ball lasts at least, and how many the user needs to take it.</summary>
     private const float ChanceLasts = 0.35f, Reacts = 0.25f;
+    /// <summary>For how many seconds he leaves it to the user shoulder to shoulder with a dribbler. Any longer, he would seem to do nothing but run along.</summary>
+    private const float LeavesLevel = 0.15f;
     /// <summary>
     /// The user's player tries his luck if he has been this close to a dribbler for this many seconds without a chance of a good tackle. Then he
     /// waits this long for a better one. Shoulder to shoulder, he first pushes him, which is only in vain if the dribbler sprints.
@@ -53,8 +55,8 @@ public partial class SoccerPlayer
     private const float ShoulderReach = 3.3f, HalfStep = 1.2f, SameWay = 0.5f;
     /// <summary>Sine of the smallest angle between a shot and the direction of an opponent who is only running past it.</summary>
     private const float Across = 0.4f;
-    /// <summary>For how many seconds a push slows the dribbler down.</summary>
-    private const float PushLasts = 0.25f;
+    /// <summary>For how many seconds a push slows the dribbler down, and how far to the side of each other they lean against each other.</summary>
+    private const float PushLasts = 0.25f, LeastAside = 1;
     /// <summary>For how many seconds after a tap the user's player runs at the dribbler until he can reach the ball.</summary>
     private const float BurstsFor = 0.4f;
     /// <summary>For how many seconds a dribbler doesn't pass after the user has pressed the key next to him.</summary>
@@ -127,6 +129,8 @@ public partial class SoccerPlayer
     /// <summary>For how many seconds he has no chance of getting it back.</summary>
     private const float Reels = 0.3f;
 
+    /// <summary>The opponent whom he pushes, or who pushes him.</summary>
+    private SoccerPlayer? _shoves;
     private SoccerPlayer? _tackleTarget;
     /// <summary>The direction in which the user's player slides for an opponent's ball.</summary>
     public Vector3? SlideWay { get; private set; }
@@ -152,8 +156,8 @@ public partial class SoccerPlayer
     private bool _isSure;
     /// <summary>For how many seconds an opponent's ball has been right at the feet of the user's player.</summary>
     private float _atFeetFor;
-    /// <summary>Until when he leaves it to the user to take a chance. After that, he lunges by himself.</summary>
-    private float? _leavesUntil;
+    /// <summary>Since when he has left it to the user to take a chance. After a while, he lunges by himself.</summary>
+    private float? _leavesFrom;
     private bool _isLateKick;
     /// <summary>Whether the dribbler has stepped past his lunge.</summary>
     private bool _isFooled;
@@ -175,7 +179,7 @@ public partial class SoccerPlayer
     {
         if (target == null) return;
         if (_focusTarget != null && !ReferenceEquals(_focusTarget, target)) ToggleFocusTarget(false);
-        if (_focusTarget == null) (_besideFor, _inReachFor, _readsKick, _lungesBy, _leavesUntil) = (0, 0, null, null, null);
+        if (_focusTarget == null) (_besideFor, _inReachFor, _readsKick, _lungesBy, _leavesFrom) = (0, 0, null, null, null);
         // He may still be lunging while the key is down.
         if (_focusTarget == null && State != PlayerState.Tackling) _isSure = false;
         _focusTarget = target;
@@ -725,8 +729,8 @@ public partial class SoccerPlayer
     /// </summary>
     private bool LeavesChance(SoccerPlayer carrier)
     {
-        _leavesUntil ??= Time.Now + ChanceLasts;
-        if (carrier.IsAboutToKick || Time.Now >= _leavesUntil) return false;
+        _leavesFrom ??= Time.Now;
+        if (carrier.IsAboutToKick || Time.Now >= _leavesFrom + (IsLevelWith(carrier) ? LeavesLevel : ChanceLasts)) return false;
         // Once the user has had time to react, he doesn't wait until he can only just reach it.
         bool isNew = Time.Now < _chanceSince + Reacts;
         return LungeReaches(carrier, isNew ? LongestKeptLunge : LongestSureLunge, Soon, speedsUp: !isNew);
@@ -773,6 +777,19 @@ public partial class SoccerPlayer
     /// <summary>Whether the user's player is pushing him with his shoulder, so that he can't run as fast with the ball.</summary>
     internal bool IsPushed => HasBall && Time.Now - _pushedAt < PushLasts;
 
+    private void Shove(SoccerPlayer carrier) => (_shoves, carrier._shoves, _pushedAt, carrier._pushedAt) = (carrier, this, Time.Now, Time.Now);
+
+    /// <summary>On which side he leans against an opponent: 1 right, -1 left, 0 neither.</summary>
+    public int LeansTo
+    {
+        get
+        {
+            if (_shoves is not { } opponent || Time.Now - _pushedAt >= PushLasts) return 0;
+            float aside = Vector3.Dot(opponent.Position - Position, Object.Right);
+            return MathF.Abs(aside) < LeastAside ? 0 : MathF.Sign(aside);
+        }
+    }
+
     /// <summary>Runs to where the dribbler will be when the tackle makes contact, and tackles as soon as he is within reach.</summary>
     private bool ChaseCarrier(SoccerPlayer carrier)
     {
@@ -783,7 +800,7 @@ public partial class SoccerPlayer
         var ahead = carrier.RunsOn(SecondsTo(aim, carrier));
         bool overtakes = IsPlayerControlled && IsBehind(carrier) && RunsWith(carrier, OvertakesFrom), isLevel = IsPlayerControlled && IsLevelWith(carrier);
         // From behind, he leans on him until he gets past.
-        if (isLevel || (overtakes && _besideFor > Patience && RunsWith(carrier, ShoulderReach))) carrier._pushedAt = Time.Now;
+        if (isLevel || (overtakes && _besideFor > Patience && RunsWith(carrier, ShoulderReach))) Shove(carrier);
         float turns = Vector3.Dot(carrier.Object.Forward - _carrierFaced, carrier.Object.Right) / Time.Delta;
         _carrierFaced = carrier.Object.Forward;
         if (IsLocked || Controller is not { } controller || !controller.MovePlayerTo(overtakes ? ShoulderOf(carrier, turns) : aim + ahead, AllowSprint, isDirection: false))
@@ -825,7 +842,7 @@ public partial class SoccerPlayer
             if (!(reaches || triesLuck) || controller.AwaitsSlide || !controller.CanTackle || (IsPlayerControlled && !carrier.CanBeTackled)) return false;
             if (triesLuck) _triedLuck = Time.Now;
         }
-        _leavesUntil = null;
+        _leavesFrom = null;
         ClearFocusTarget();
         if (HoldsInHands(carrier))
         {
