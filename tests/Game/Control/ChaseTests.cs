@@ -420,6 +420,22 @@ public class ChaseTests
         Assert.InRange(toRing.Z, -1, 1);
     }
 
+    /// <summary>He has run ahead of the ball, or from the side, and an opponent comes as well. Just before he heads it, he looks at it.</summary>
+    [Theory]
+    [InlineData(8, 0)]
+    [InlineData(5, 5)]
+    [InlineData(0, -8)]
+    public void Under_a_high_ball_he_does_not_turn_his_back_on_it(float x, float z)
+    {
+        using var game = new Kickabout(swipe: false, new Vector2(0, 0));
+        var man = FlyHigh(game, new(x, 0, z));
+        game.Defend(new Vector2(game.Ball.Target.X - 12, game.Ball.Target.Z));
+        game.Press(Key.K);
+        game.RunUntil(() => game.Ball.Velocity.Y < 0 && game.Ball.Position.Y < 8);
+        Assert.True(Vector3.Dot(man.Object.Forward, game.Ball.Velocity) < 0);
+        game.RunUntil(() => man.HasBall, 60);
+    }
+
     /// <summary>A high ball that lands this far from the user's player, after almost two seconds.</summary>
     private static SoccerPlayer FlyHigh(Kickabout game, Vector3 from)
     {

@@ -69,7 +69,7 @@ public class NewPlayerController : ActingController, IAnimatorDispatcherClient
     private Vector3 _wish, _held, _lungesTo;
     /// <summary>The direction in which he is going, in degrees.</summary>
     private float _goesTo;
-    private int _steeredIn = -2, _meetsIn = -2, _holdsIn = -2, _lockedIn;
+    private int _steeredIn = -2, _meetsIn = -2, _watchesIn = -2, _holdsIn = -2, _lockedIn;
     private float _lockedTurnSpeed = 1, _lunge = 1;
     /// <summary>How many degrees a trick or a turn with the ball is still going to turn him by itself, and whether the user has steered since it began.</summary>
     private float _stillTurns;
@@ -225,6 +225,8 @@ public class NewPlayerController : ActingController, IAnimatorDispatcherClient
         // Full speed into his run would take him past the place, and he would have to turn back.
         bool hurries = isSteered && Vector3.Dot(place - from, _wish) <= 0;
         _legs.Limit = turns ? SlowestStep : hurries ? 1 : Math.Clamp(Math.Max(needed, jog), SlowestStep, 1);
+        // His last steps may be sideways or backwards. He would seem to turn away from a ball that he is about to head.
+        if (isUsers && !_lockedOnBall && ball.IsHigh && left < HisPlace) _watchesIn = Time.Frame;
         MovePlayerTo(place, allowSprint: _hurries, isDirection: false);
         _legs.Limit = 1;
     }
@@ -286,6 +288,12 @@ public class NewPlayerController : ActingController, IAnimatorDispatcherClient
     protected virtual void Guard()
     {
         Watched.Begin();
+        if (_watchesIn == Time.Frame)
+        {
+            (Watched.IsFocused, Watched.Target) = (true, GameBall);
+            Strafe();
+            return;
+        }
         if (Player.HasBall || !Player.FacesCarrier || IsSentRunning || NearCarrier() is not { } carrier) return;
         Watched.IsFocused = Vector3.Dot(Object.WorldPosition - carrier.Position, carrier.Object.Forward) > 0;
         if (!Watched.IsFocused) return;
