@@ -385,7 +385,7 @@ public sealed class CareerMapTests : MenuTest
     [Fact]
     public void No_message_about_an_achievement_is_cut_off_in_any_language()
     {
-        const float squeezed = 0.8f;
+        const float squeezed = 0.8f, smallest = 18;
         OpenMenu();
         var layer = Tree.Place(new Canvas("achievements") { TallReference = MenuArea.Tall });
         foreach (var language in LocalizationManager.GetManager().Localizations)
@@ -397,7 +397,9 @@ public sealed class CareerMapTests : MenuTest
                 Frames(2);
                 var texts = new List<Label>();
                 toast.GetAllInChildren(texts);
-                Assert.All(texts, static text => Assert.True(text.Wraps || !text.Active || text.Size.X > squeezed * text.PreferredWidth, text.Text.Read()));
+                Assert.All(texts, static text => Assert.True(!text.Active || (text.Wraps
+                    ? TextBlock.Wrapped(RichText.Parse(text.Text), text.Style.At(Math.Max(smallest, squeezed * text.Style.Size)), text.Size.X).Height <= text.Size.Y
+                    : text.Size.X > squeezed * text.PreferredWidth), text.Text.Read()));
                 toast.Destroy();
             }
         }

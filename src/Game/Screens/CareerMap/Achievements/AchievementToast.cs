@@ -8,7 +8,7 @@ internal sealed class AchievementToast : Canvas
 {
     private const float In = 0.35f, Read = 1, Stay = 3, High = 126, Least = 520, Most = 720, Widest = 1100, Edge = 12, Bar = 6, LeastShare = 0.85f;
     /// <summary>The heights of a line of the description and of the one below it, and how much of a line a text usually fills if there are two.</summary>
-    private const float Line = 32, SmallLine = 25, Filled = 0.9f;
+    private const float Line = 37, SmallLine = 28, Filled = 0.9f;
 
     /// <summary>The widths of the whole message, of its description in one line, of the text below it, and of everything next to them.</summary>
     private readonly float _needed, _text, _note, _others;
