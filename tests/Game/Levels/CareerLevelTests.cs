@@ -8,7 +8,7 @@ namespace Vantrel.Kickvale.Tests;
 public class CareerLevelTests
 {
     private const int FirstShot = 12, Gate = 4, Weighted = 5, Wall = 17, Chain = 35, MovingTarget = 14,
-        Keeper = 21, Lava = 23, Penalty = 25, Saves = 26, OverTheWall = 24, LongKick = 27, Walls = 6, GreenGoal = 13;
+        Keeper = 21, Lava = 23, Penalty = 25, Saves = 26, OverTheWall = 24, LongKick = 27, Walls = 6, GreenGoal = 13, Traffic = 9;
     private const int OnTarget = 3, FreeKick = 6;
 
     [Fact]
@@ -31,6 +31,19 @@ public class CareerLevelTests
     {
         using var run = new LevelRun(Saves, swipe: false);
         for (int penalties = 0; penalties < 6; penalties++)
+        {
+            run.Pass(() => LevelRun.Data.IsDecided);
+            run.GoOn();
+        }
+        Assert.Equal(0, LevelRun.Level.ActualObjectives);
+    }
+
+    [Fact]
+    public void Oncoming_runners_catch_a_player_who_only_runs_straight_ahead()
+    {
+        using var run = new LevelRun(Traffic, swipe: false);
+        run.Host.Input.ReportKey(Key.D, true);
+        for (int tries = 0; tries < 2; tries++)
         {
             run.Pass(() => LevelRun.Data.IsDecided);
             run.GoOn();

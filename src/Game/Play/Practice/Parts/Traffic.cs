@@ -11,11 +11,16 @@ internal sealed class Traffic
     private readonly Vector3[] _ends;
 
     /// <param name="people">All players who may be running at the same time.</param>
-    public Traffic(SoccerPlayer[] people, LevelGround ground)
+    /// <param name="reaches">Whether a zone counts as soon as it touches the ring of the user's player. Between many runners, that would be too hard.</param>
+    public Traffic(SoccerPlayer[] people, LevelGround ground, bool reaches)
     {
         _people = [.. people.Select(who => (who, ground.Copy("checkpointPrefab").Need<PratciseCheckpoint>()))];
         _ends = new Vector3[people.Length];
-        foreach (var (who, his) in _people) ZoneCarrier.Give(who, his);
+        foreach (var (who, his) in _people)
+        {
+            ZoneCarrier.Give(who, his);
+            if (reaches) his.ReachToPlayer();
+        }
         Clear();
     }
 

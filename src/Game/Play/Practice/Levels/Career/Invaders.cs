@@ -22,7 +22,7 @@ public sealed class Invaders : RunToFinish
         _to = [.. Ground.All("directionPos").Select(spot => spot.WorldPosition * side)];
         _next = [.. _from.Select(_ => Chance.Range(0f, 1))];
         Enemies = Bring(TeamB, ForEachStream * _from.Length);
-        _traffic = new(Enemies, Ground);
+        _traffic = new(Enemies, Ground, reaches: false);
     }
 
     public override void Restart(bool first)

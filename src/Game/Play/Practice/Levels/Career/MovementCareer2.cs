@@ -3,7 +3,7 @@ using Vantrel.Engine;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>Runners come towards the player, each in his own lane.</summary>
+/// <summary>Runners come towards the player, each in his own lane. Without a step aside, he meets all of them.</summary>
 public sealed class MovementCareer2 : RunToFinish
 {
     private const int Runners = 7, Lanes = 5;
@@ -20,7 +20,7 @@ public sealed class MovementCareer2 : RunToFinish
     {
         base.Init(def);
         Enemies = Bring(TeamB, Runners);
-        _traffic = new(Enemies, Ground);
+        _traffic = new(Enemies, Ground, reaches: true);
     }
 
     public override void Restart(bool first)
@@ -32,7 +32,8 @@ public sealed class MovementCareer2 : RunToFinish
 
     private void Send(float place)
     {
-        var start = new Vector3(place, 0, Lane * Chance.Range(-Lanes, Lanes + 1));
+        int lane = (int)MathF.Round(Runner.Position.Z / Lane) + Chance.Range(-1, 2);
+        var start = new Vector3(place, 0, Lane * Math.Clamp(lane, -Lanes, Lanes));
         _traffic.Send(start, start with { X = End }, Pace);
         _next = Chance.Range(3f, 4);
     }
