@@ -6,12 +6,13 @@ namespace Vantrel.Kickvale;
 public sealed class EnemyRaceCareer : ObstacleRace
 {
     private const int AllPoints = 1000;
-    private const float Sees = 80, SeesTo = 8;
+    private const float Sees = 80, SeesTo = 5;
 
     private PratciseCheckpoint[] _dummies = [];
 
     protected override float EyeZ => -5;
-    protected override float HisPace => 0.85f;
+    /// <summary>He only gives his best while he is behind.</summary>
+    protected override float HisPace => Runner.Position.X > Rival!.Position.X ? 1 : 0.8f;
     protected override int HisEdge => -3;
 
     public override void Init(PratciseDefinition def)
