@@ -207,7 +207,7 @@ internal sealed class CupMap : MapMode, IConfirmWindowClient
         var (home, away) = isAway ? (rival, own) : (own, rival);
         info.SetHomeTeamId(home, !isAway, KitType.Home, 0);
         info.SetAwayTeamId(away, isAway, KitType.Away, 0);
-        menu.ShowMatchPreview(_cup.Rules.Game, home, away, level.LocalizedTitle, level.StadiumId, CupCards.CostOf(level, again: false));
+        menu.ShowMatchPreview(_cup.Rules.Game, home, away, $"{Title} · {level.LocalizedTitle}", level.StadiumId, CupCards.CostOf(level, again: false));
     }
 
     // ---- The team ----------------------------------------------------------------------------------------------------

@@ -122,7 +122,7 @@ internal sealed class PlayoffTree : GameMode, IConfirmWindowClient
         info.SetHomeTeamId(home, home == Nation, KitType.Home, 0);
         info.SetAwayTeamId(away, away == Nation, KitType.Away, 0);
         info.SetTournamentGame(Knockout, next.Stage);
-        menu.ShowMatchPreview(GameType.Tournament, home, away, Stage(next.Stage), Stadium, Core.MatchEnergyCost);
+        menu.ShowMatchPreview(GameType.Tournament, home, away, $"{Title} · {Stage(next.Stage)}", Stadium, Core.MatchEnergyCost);
     }
 
     // ---- A new tournament --------------------------------------------------------------------------------------------
