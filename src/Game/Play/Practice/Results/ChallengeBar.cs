@@ -9,7 +9,7 @@ public sealed class ChallengeBar : RectTransform
 {
     private const int Markers = 4;
     private const float Third = 1 / 3f, Starts = 0.5f, Bar = 24, Dim = 0.4f, Nearly = 0.8f;
-    /// <summary>In a cup, the marker that has been reached is the largest. It grows slightly too large before it settles.</summary>
+    /// <summary>In a cup, the latest star is the largest. It grows slightly too large before it settles.</summary>
     private const float Grown = 1.5f, Overgrown = 1.7f, Pops = 0.125f, Settles = 0.0625f;
 
     private readonly string[] _thresholds = new string[Markers], _coins = new string[Markers];
@@ -85,13 +85,13 @@ public sealed class ChallengeBar : RectTransform
         PaintBurst(canvas, bar);
     }
 
-    /// <summary>A daily challenge lights all markers up to the result; a cup shows which one has been reached.</summary>
+    /// <summary>All stars earned so far are lit. In a cup, the latest one stands out.</summary>
     private (float Size, float Light) Look(int marker)
     {
         if (_isDaily) return (1, marker <= _oldRank || IsPassed(marker) ? 1 : Dim);
         float pop = Math.Min(1, _popped / Pops), settled = Math.Clamp((_popped - Pops) / Settles, 0, 1);
         if (marker == _rank) return (float.Lerp(float.Lerp(1, Overgrown, pop), Grown, settled), float.Lerp(Dim, 1, pop));
-        return marker == _rank - 1 ? (float.Lerp(Grown, 1, pop), float.Lerp(1, Dim, pop)) : (1, Dim);
+        return (marker == _rank - 1 ? float.Lerp(Grown, 1, pop) : 1, marker < _rank ? 1 : Dim);
     }
 
     private bool IsPassed(int marker) => _value > 0 && _value >= marker * Third - 0.001f;
