@@ -136,7 +136,9 @@ internal sealed class CupCards(Cup cup)
     {
         var ranks = new PratciseResultRequirements();
         ranks.SetRanks(cup.Rules.Game, level, doubleRewards: false);
-        return Card(level.LocalizedTitle, Loc.Get(cup.Name), Fit(Database.Pratcises.GetPratciseById(level.PratciseId)?.Picture()),
+        // Players who came for a match see how far away it is.
+        Text note = Progress.IsQualified ? Loc.Get(cup.Name) : $"{Loc.Get("copa_stage_qualify")} · ★ {Progress.TotalStars}/{cup.Rules.StarsToQualify}";
+        return Card(level.LocalizedTitle, note, Fit(Database.Pratcises.GetPratciseById(level.PratciseId)?.Picture()),
             PlayKeys.Explain(level.LocalizedLongDescription, level.LocalizedLongDescriptionSwipe), ranks, new RectTransform { Height = Space.M }, play);
     }
 
