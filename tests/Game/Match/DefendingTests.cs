@@ -505,8 +505,8 @@ public class DefendingTests
 
     /// <summary>In the first match, he has time to think, but not to run down the clock.</summary>
     [Theory]
-    [InlineData(1, 4, 8)]
-    [InlineData(2, 0.5f, 3.5f)]
+    [InlineData(1, 3, 8)]
+    [InlineData(2, 0.5f, 2.5f)]
     public void Opponents_wait_for_a_beginner_unless_he_leads(int goals, float least, float most)
     {
         using var game = new Situation(played: true, order: static info => info.SetPratciseGame(2));
