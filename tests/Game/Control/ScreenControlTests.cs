@@ -259,25 +259,19 @@ public class ScreenControlTests
         game.RunUntil(() => mate.HasBall);
     }
 
-    /// <summary>Through the stick, too, the user sees the grass. While he steers, a click there only corrects the direction.</summary>
     /// <param name="across">How far towards the upper right corner of the square around the stick, from its lower left one.</param>
     [Theory]
-    [InlineData(0.5f, false, 4, true)]
-    [InlineData(0.8f, false, 4, true)]
-    [InlineData(0.8f, false, 12, false)]
-    [InlineData(0.8f, true, 4, false)]
-    [InlineData(0.95f, true, 4, true)]
-    public void A_quick_click_on_the_grass_is_a_pass_even_behind_the_stick(float across, bool steers, int frames, bool passes)
+    [InlineData(0.5f, false)]
+    [InlineData(0.8f, false)]
+    [InlineData(0.95f, true)]
+    public void A_click_on_the_grass_is_only_a_pass_outside_the_ring_of_the_stick(float across, bool passes)
     {
         using var game = new Kickabout(swipe: true, new(0, 0), new(20, 0));
         game.GiveBall(game.Friends[0]!);
         game.Run(60);
         var stick = Find.Any<UI.StickImage>()!;
-        var middle = game.Middle(stick);
-        if (steers) game.Swipe(middle, middle + new Vector2(60, 0), 30);
-        game.Run(steers ? 4 : 0);
         var at = stick.Canvas!.ToScreen(stick.Size * (new Vector2(across) - stick.Pivot), stick);
-        game.Swipe(at, at, frames);
+        game.Swipe(at, at, 4);
         game.Run(60);
         Assert.Equal(passes, game.Kicks.Count > 0);
     }
@@ -305,11 +299,11 @@ public class ScreenControlTests
         Assert.Equal(passes, game.Kicks.Count > 0);
     }
 
+    /// <summary>Even if a team-mate can be seen there.</summary>
     [Theory]
-    [InlineData(0.8f, 12, false)]
-    [InlineData(-0.95f, 12, false)]
-    [InlineData(-0.95f, 4, true)]
-    public void At_the_edge_of_the_stick_only_a_quick_click_passes(float pushed, int frames, bool passes)
+    [InlineData(0.8f)]
+    [InlineData(-0.95f)]
+    public void However_short_a_press_at_the_edge_of_the_stick_steers(float pushed)
     {
         using var game = new Kickabout(swipe: true, new(0, 0), new(20, 0));
         game.GiveBall(game.Friends[0]!);
@@ -317,9 +311,11 @@ public class ScreenControlTests
         var stick = Find.Any<UI.StickImage>()!;
         var at = game.Middle(stick) + new Vector2(pushed * stick.Width / 2 * MatchPainter.KnobTravel, 0);
         game.Friends[1]!.SetPosition(Kickabout.GrassAt(at), useDefaultY: true);
-        game.Swipe(at, at, frames);
-        game.Run(60);
-        Assert.Equal(passes, game.Kicks.Count > 0);
+        game.Swipe(at, at, 4);
+        game.Run(20);
+        Assert.True(Vector3.Dot(game.Friends[0]!.RunsOn(1), pushed * Vector3.UnitX) > 0, $"{game.Friends[0]!.RunsOn(1)}");
+        game.Run(40);
+        Assert.Empty(game.Kicks);
     }
 
     [Fact]

@@ -24,7 +24,7 @@ internal sealed class TouchHand(PlayerInputManager hands, PitchGesture gesture) 
     private bool _hasRun;
     /// <summary>Whether the finger on the stick can no longer be a tap.</summary>
     private bool _steers;
-    /// <summary>How long it may still be a click on the pitch behind the stick: not at all if that would make no sense there.</summary>
+    /// <summary>How long it may still be a click on a footballer behind the stick: not at all if there is none, or if the press already steers.</summary>
     private float _mayClick;
     /// <summary>Whether the gesture began with the press that let play begin.</summary>
     private bool _isEarly;
@@ -208,15 +208,12 @@ internal sealed class TouchHand(PlayerInputManager hands, PitchGesture gesture) 
         {
             if (stick.IsInStickZone(at))
             {
-                // With a mouse, the user sees the grass behind it. While the stick still points somewhere, a quick press only corrects the direction.
-                bool mayPass = touch.Finger == Mouse && Hands.IsSwipe && HasBall && Scene.Moment == Moment.Open && !stick.DelayedPointerUp;
                 RequestStick(touch);
                 _meaning.Begin(at);
-                _mayClick = !Hands.IsSwipe ? 0 : _meaning.IsAtFootballer() ? PitchGesture.LongestClick
-                    : mayPass || _meaning.IsAtFootballer(GestureHand.JustMissed) ? TapTimeout : 0;
+                _mayClick = !Hands.IsSwipe ? 0 : _meaning.IsAtFootballer() ? PitchGesture.LongestClick : _meaning.IsAtFootballer(GestureHand.JustMissed) ? TapTimeout : 0;
                 stick.DoOnPointerDown(at, touch.Finger);
-                // Pressed near its edge, the stick is already pushed. With the mouse, a quick click on a footballer or the grass is still one.
-                if (StickHand.IsPush(stick.Axes)) _mayClick = touch.Finger == Mouse && (mayPass || _mayClick == PitchGesture.LongestClick) ? TapTimeout : 0;
+                // Pressed near its edge, the stick is already pushed, and however quickly the user lets go, he has steered.
+                if (StickHand.IsPush(stick.Axes)) _mayClick = 0;
                 return;
             }
             if (isBeside)
