@@ -252,6 +252,23 @@ public class ClickedPassTests
         Assert.InRange(runner.Position.X, clicked.X - 6, clicked.X + 3);
     }
 
+    /// <summary>An opponent between the passer and the runner can turn and head the ball before it lands.</summary>
+    [Fact]
+    public void A_lob_that_is_challenged_comes_down_to_head_height_where_the_user_has_clicked()
+    {
+        using var game = new Kickabout(swipe: true, new(-23, 0), new(0, -14));
+        var runner = game.Friends[1]!;
+        var opponent = game.Defend(new Vector2(7, -6))[0]!;
+        game.GiveBall(game.Friends[0]!);
+        runner.MovePlayerTo(new(90, 0, -14), allowSprint: true);
+        game.Run(30);
+        opponent.SetPosition(new(7, 0, -6), useDefaultY: true);
+        Vector3 clicked = new(26, 0, -13);
+        game.Tap(clicked);
+        game.RunUntil(() => game.Kicks.Count > 0);
+        Assert.InRange(Vector3.Distance(clicked, game.Ball.DropsTo(Ball.Crown)!.Value.Place with { Y = 0 }), 0, 2);
+    }
+
     /// <summary>The ball comes from behind him, and the user doesn't steer.</summary>
     [Theory]
     [InlineData(-20, 4, 0)]

@@ -349,7 +349,8 @@ public partial class Ball
             {
                 var past = Position + Vector3.Transform(place - Position, Geometry.Yaw(turn));
                 if (!PitchSize.Contains(past, PassLane.FromLines) || Lob(pass, past, opponents, corrections, isSafe) is not { } lob) continue;
-                if (pass.Target is null || Vector3.Distance(lob.Aim!.Value, place) < Misplaced) return lob;
+                if (pass.Target is null) return lob;
+                if (Vector3.Distance(lob.Aim!.Value, place) < Misplaced) return Beyond(lob, opponents);
             }
         }
         if (!isFar || pass.Target is null) return null;
@@ -409,6 +410,19 @@ public partial class Ball
             }
         }
         return null;
+    }
+
+    /// <summary>
+    /// Opponents who can be there, too, head a high ball before it lands. So it lands a little farther on, and comes down to the heads where the user has clicked.
+    /// </summary>
+    private Kick Beyond(in Kick lob, Team opponents)
+    {
+        var place = lob.Aim!.Value;
+        ForeseePass(place, lob.Steeper);
+        if (SecondsOf(opponents, GetsGoing) >= SecondsToPass(place)) return lob;
+        float elevation = lob.Steeper * MathF.Atan(FlightTo(place).Slope);
+        var beyond = place + Highest / MathF.Tan(elevation) * Vector3.Normalize((place - Position) with { Y = 0 });
+        return PitchSize.Contains(beyond, PassLane.FromLines) ? lob with { Aim = beyond, Steeper = elevation / MathF.Atan(FlightTo(beyond).Slope) } : lob;
     }
 
     /// <summary>The slope of the usual pass to this place, and how many seconds it is in the air.</summary>
