@@ -334,6 +334,21 @@ public class ShotTests
         Assert.InRange(Kickabout.CrossingOf(game.Kicks[0]), least, PitchSize.GoalWidth / 2);
     }
 
+    /// <summary>By then, he has both feet on the ground again.</summary>
+    [Fact]
+    public void A_shooter_gets_a_rebound_that_reaches_him_half_a_second_after_his_shot()
+    {
+        using var game = new Kickabout(swipe: false, new Vector2(60, 0));
+        var man = game.Friends[0]!;
+        game.GiveBall(man);
+        game.Run(20);
+        game.Hold(Key.K, 20);
+        game.RunUntil(() => game.Kicks.Count > 0);
+        game.Run(22);
+        game.Roll(new(man.Position.X + 3, man.Position.Z), new(-12, 0));
+        game.RunUntil(() => man.HasBall, 10);
+    }
+
     [Fact]
     public void A_hard_shot_bounces_off_an_opponent_in_its_way()
     {

@@ -77,7 +77,7 @@ public class BlockTests
             game.Input.ReportKey(Key.K, true);
             game.Run(12);
             if (Situation.Ball.PreviousOwner != shooter) blocked++;
-            Assert.Equal(22, game.RunUntil(() => shooter.HasBall, 22));
+            Assert.Equal(14, game.RunUntil(() => shooter.HasBall, 14));
             game.Input.ReportKey(Key.K, false);
             game.Run(90);
         }

@@ -318,8 +318,8 @@ public partial class SoccerPlayer
         Scene.KickTaken(this, Moment.Open);
     }
 
-    /// <summary>For how many seconds after a shot his leg is still swinging.</summary>
-    private const float Swings = 0.6f;
+    /// <summary>For how many seconds after a shot his leg is still in the air.</summary>
+    private const float Swings = 0.45f;
 
     private float _shotAt = -Swings;
 
