@@ -446,6 +446,7 @@ public class ShotTests
     [InlineData(0.4f, null, "")]
     [InlineData(0.1f, 25, "", 90)]
     [InlineData(0.1f, 25, "", 80)]
+    [InlineData(0.03f, 0, "", 86)]
     [InlineData(0.7f, 25, "")]
     [InlineData(0.95f, 25, "Too late")]
     [InlineData(0.7f, 25, "Too far from goal", 30)]

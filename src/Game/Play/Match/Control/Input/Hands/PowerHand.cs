@@ -26,6 +26,8 @@ internal sealed class PowerHand(PlayerInputManager hands) : Hand(hands)
     /// opponent is between him and the goal. From there to the edge of the penalty area, the green part shrinks to its usual size.
     /// </summary>
     private const float CantMiss = PitchSize.GoalAreaDepth + PitchSize.PerMetre, CantMissOpen = PitchSize.GoalLine - PitchSize.PenaltySpot, Steeply = 4;
+    /// <summary>If he is this close to being there, he can't miss either: the bar looks all green, but the quickest taps would still be too early.</summary>
+    private const float AlmostThere = 0.75f;
     /// <summary>The power of a shot in a match that is let go at once, in the green part, and as late as possible.</summary>
     private const float Tame = 0.55f, Firm = 0.7f, Wild = 1;
     /// <summary>How far beyond the green part a shot is as wild as it can be: after 0.11 seconds.</summary>
@@ -113,7 +115,8 @@ internal sealed class PowerHand(PlayerInputManager hands) : Hand(hands)
         var mouth = goal.GetCorner(0) with { Y = place.Y, Z = Math.Clamp(place.Z, -halfWidth, halfWidth) };
         bool isOpen = Hands.OtherTeam(Player!.ParentTeam)!.Players.All(opponent => opponent is null || !goal.IsAhead(place, opponent.Position - place, 0));
         float near = Geometry.InverseLerp(PitchSize.PenaltyAreaDepth, isOpen ? CantMissOpen : CantMiss, Vector3.Distance(place, mouth));
-        return MathF.Pow(near, Steeply);
+        float closeness = MathF.Pow(near, Steeply);
+        return closeness < AlmostThere ? closeness : 1;
     }
 
     /// <summary>
