@@ -218,6 +218,20 @@ public class KeyPassTests
         Assert.Same(game.Friends[wanted], game.Played);
     }
 
+    /// <summary>For the free one, who is nearer but 35 degrees off, he would have pressed two arrow keys.</summary>
+    [Fact]
+    public void A_tap_means_the_team_mate_straight_ahead_even_if_he_is_covered()
+    {
+        using var game = new Kickabout(swipe: false, default, new(44, 2), new(24, 17));
+        game.GiveBall(game.Friends[0]!);
+        game.Press(Key.D);
+        game.Run(10);
+        game.Hold(Key.J, 3);
+        SetFreedom(game, 1, -0.4f);
+        game.RunUntil(() => game.Kicks.Count > 0);
+        Assert.Same(game.Friends[1], game.Played);
+    }
+
     /// <summary>The farthest team-mate's marker would get the ball, or he is free, too.</summary>
     [Theory]
     [InlineData(-0.1f, 2)]

@@ -97,7 +97,7 @@ internal abstract class Hand(PlayerInputManager hands)
     }
 
     /// <summary>Whether the user can see this player.</summary>
-    protected static bool Sees(SoccerPlayer player) =>
+    public static bool Sees(SoccerPlayer player) =>
         View?.WorldToViewport(player.Position) is not { } at || at is { Z: > 0, X: > 0 and < 1, Y: > 0 and < 1 };
 
     /// <summary>What a point on the screen covers, at the height of the ball.</summary>

@@ -28,6 +28,8 @@ internal static class Receivers
     private const float InLine = 18;
     /// <summary>The same for a far team-mate if the only other one is right next to the passer or well off the direction: 40 degrees off the line with keys.</summary>
     private const float RoughlyInLine = 53;
+    /// <summary>How many degrees off the line a team-mate is for whom the user would certainly have pressed other arrow keys.</summary>
+    private const float OtherKeys = 30;
     /// <summary>Every unit beyond this many too far counts twice: a tap is never meant for a team-mate off the screen.</summary>
     private const float MuchTooFar = 25;
     /// <summary>How far a full press reaches beyond the longest pass, so that a cross finds the other wing.</summary>
@@ -156,6 +158,8 @@ internal static class Receivers
         if (rules.WeakestPass < 1) return Find(Geometry.Lerp(MinPassDistance, MaxPassDistance, Geometry.InverseLerp(ShortPress, LongPress, power)));
         // Between two in the same eighth, the user means the free one, but can't point at him.
         var near = (isCoarse && isAimed ? Find(Nearby, mostAside: InLine, isFree: true) : null) ?? Find(Nearby);
+        // Instead of one who is that far off the line, he means the one he sees straight ahead, even if that one is covered.
+        if (isCoarse && isAimed && near is not null && Beside(near) > OtherKeys && Find(Nearby, mostAside: InLine) is { } ahead && Hand.Sees(ahead)) near = ahead;
         if (power <= Tap) return near;
         var mate = near is null ? null : NextTo(near);
         float reach = farthest, away = mate is null ? 0 : WayTo(mate).Length();
