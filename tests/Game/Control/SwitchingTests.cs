@@ -196,6 +196,24 @@ public class SwitchingTests
         Assert.Same(busy, busy.ParentTeam!.BestPlaced(game.Ball));
     }
 
+    /// <summary>He is running towards its path, but it is far away before he gets there.</summary>
+    [Fact]
+    public void Switching_ignores_an_opponent_whom_a_fast_ball_is_just_passing()
+    {
+        using var game = new Kickabout(swipe: false, new(80, -18), new(76, 22), new(66, -4));
+        game.Roll(new(-60, 0), new(40, 0));
+        var opponent = game.Defend(new Vector2(75, 3))[0]!;
+        for (int i = 0; i < 60; i++)
+        {
+            opponent.Controller!.MovePlayerTo(new(98, 0, 3), allowSprint: false, isDirection: false);
+            game.Run(1);
+        }
+        game.Ball.SetPosition(opponent.Position + new Vector3(2.2f, 4.9f, -1), useDefaultY: false);
+        game.Ball.Object.Need<Body>().Velocity = new(10, 2, 26);
+        game.Run(1);
+        Assert.Same(game.Friends[1], game.Friends[0]!.ParentTeam!.BestPlaced(game.Ball));
+    }
+
     /// <summary>Another one stands where it would land.</summary>
     [Fact]
     public void Switching_finds_the_player_who_can_cut_out_a_pass()

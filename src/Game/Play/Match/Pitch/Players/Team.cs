@@ -143,8 +143,19 @@ public partial class Team : Component
 
     /// <summary>How many seconds a player needs to take the loose ball, also by cutting it out on its way.</summary>
     public static float SecondsToTake(Ball ball, SoccerPlayer player) => !CanGo(player) ? float.PositiveInfinity
-        : ball.IsMoving ? ball.Interception(player.Position + player.RunsOn(Turns)).Seconds
+        : ball.IsMoving ? Interception(ball, player).Seconds
         : SecondsTo(ball, player) + Remote * Vector3.Distance(player.Position, ball.Position);
+
+    /// <summary>Where a player can first take the loose ball, and in how many seconds.</summary>
+    /// <param name="setsOff">How many seconds pass before he sets off.</param>
+    private static (Vector3 Place, float Seconds) Interception(Ball ball, SoccerPlayer player, float setsOff = 0)
+    {
+        var turnsAt = player.Position + player.RunsOn(Turns);
+        var meeting = ball.Interception(turnsAt, setsOff);
+        // A fast ball that doesn't come right to him has flown past before he turns.
+        bool fliesPast = meeting.Seconds < Turns && ball.Speed > Ball.Pace && !ball.ComesTo(player.Position + player.RunsOn(meeting.Seconds));
+        return fliesPast ? ball.Interception(turnsAt, Turns) : meeting;
+    }
 
     /// <summary>The player with whom the user can best win the ball.</summary>
     public SoccerPlayer? BestPlaced(Ball ball) => Least(ball, DelayOf);
@@ -171,7 +182,7 @@ public partial class Team : Component
         var carrier = ball.Owner as SoccerPlayer;
         if (carrier is null)
         {
-            (place, seconds) = ball.Interception(player.Position + player.RunsOn(Turns), SetsOff);
+            (place, seconds) = Interception(ball, player, SetsOff);
             if (GameBase.Current.OtherTeam(player.ParentTeam!)?.Taker(ball) is { } taker && taker.Seconds + SameTime < seconds) (carrier, place, seconds) = taker;
         }
         if (carrier is not null)
@@ -207,7 +218,7 @@ public partial class Team : Component
             ?? Least(ball, static (ball, player) => player == ball.PreviousOwner && !ball.CanBeFocused ? float.PositiveInfinity : SecondsToTake(ball, player));
         if (taker is null || !CanGo(taker)) return _taker = null;
         var (place, seconds) = receiver is null
-            ? ball.Interception(taker.Position + taker.RunsOn(Turns))
+            ? Interception(ball, taker)
             : ball.MeetingOfReceiver(taker.Position, taker.Object.Forward, isUsers: false);
         return _taker = (taker, place, seconds);
     }
