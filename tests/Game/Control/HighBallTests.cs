@@ -121,6 +121,7 @@ public class HighBallTests
         var place = game.Ball.DropsTo(Ball.Crown)!.Value.Place;
         man.SetPosition(place + new Vector3(-1, 0, -2.5f), useDefaultY: true);
         opponents[0]!.SetPosition(place, useDefaultY: true);
+        game.RunUntil(() => game.Ball.DropsTo(Ball.Crown) is { Seconds: < 0.3f });
         game.Press(Key.K);
         game.RunUntil(() => game.Ball.WasReflected);
         Assert.Same(opponents[0], game.Ball.PreviousOwner);
@@ -188,11 +189,12 @@ public class HighBallTests
         Assert.InRange(Vector3.Distance(ring.WorldPosition, game.Friends[0]!.Position), 0, 3.5f);
     }
 
-    /// <summary>The opponent stands in front of him, where the ball lands first.</summary>
+    /// <summary>The opponent stands in front of him, where the ball lands first. Just holding the key all the time doesn't disturb him.</summary>
     [Theory]
-    [InlineData(2.2f, true)]
-    [InlineData(9, false)]
-    public void An_opponent_cannot_bring_a_high_ball_down_if_the_users_player_jumps_behind_him(float behind, bool comesLoose)
+    [InlineData(2.2f, false, true)]
+    [InlineData(9, false, false)]
+    [InlineData(2.2f, true, false)]
+    public void An_opponent_cannot_bring_a_high_ball_down_if_the_users_player_jumps_behind_him(float behind, bool holds, bool comesLoose)
     {
         using var game = new Kickabout(swipe: false, new Vector2(0, 10));
         var opponents = game.Defend(new Vector2(0, -14), new Vector2(50, 0));
@@ -201,6 +203,7 @@ public class HighBallTests
         var place = game.Ball.DropsTo(Ball.Crown)!.Value.Place;
         game.Friends[0]!.SetPosition(place - behind * Vector3.UnitX, useDefaultY: true);
         opponents[0]!.SetPosition(place, useDefaultY: true);
+        if (holds) game.Press(Key.K);
         game.RunUntil(() => game.Ball.HasOwner || game.Ball.WasReflected);
         Assert.Equal(comesLoose, !opponents[0]!.HasBall);
     }

@@ -315,15 +315,15 @@ public abstract class ActingController : AbstractController, IRootMotion, ITrigg
     }
 
     /// <summary>
-    /// Whether an opponent who is in the air as well keeps him from bringing his team's high ball under control. The user's player has to get there in time, and on the
-    /// side of the goal or between him and the ball; he himself can still head the ball on.
+    /// Whether an opponent who is in the air as well keeps him from bringing his team's high ball under control. The user has to do more than hold the key, and his
+    /// player has to get there in time, and on the side of the goal or between him and the ball; he himself can still head the ball on.
     /// </summary>
     private bool IsChallenged(Ball ball)
     {
         if (!Scene.Rules.ControlFollowsBall || ball.Position.Y <= BodyPose.Chin || Player.ParentTeam is not { } team || ball.PreviousOwner?.ParentTeam != team) return false;
         if (!team.IsPlayerControlled)
         {
-            return Scene.ControlledPlayer is { Controller: ActingController challenger } && IsNextTo(challenger) && challenger._jumped <= _jumped
+            return Scene.ControlledPlayer is { Controller: ActingController { IsLedToBall: false } challenger } && IsNextTo(challenger) && challenger._jumped <= _jumped
                 && (challenger.Position - Position) is var way && (Vector3.Dot(way, team.Goal - Position) > 0 || Vector3.Dot(way, ball.Velocity) < 0);
         }
         if (Player.IsPlayerControlled && PlayerInputManager.Instance is { Kicks.IsDecided: true }) return false;
@@ -335,6 +335,9 @@ public abstract class ActingController : AbstractController, IRootMotion, ITrigg
     }
 
     private bool IsNextTo(ActingController challenger) => challenger.IsInTheAir && Vector3.Distance(challenger.Position, Position) < Challenges;
+
+    /// <summary>Whether the user only holds the key, so that he is led to the ball and jumps by himself.</summary>
+    private bool IsLedToBall => IsSent && !IsGuided;
 
     private bool IsInTheAir => Time.Now - _jumped < InTheAir;
 
