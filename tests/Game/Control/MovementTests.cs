@@ -399,4 +399,20 @@ public class MovementTests
         }
         Assert.True(tricks.Count > 3);
     }
+
+    /// <summary>He was still running to where his team's shot might have come loose.</summary>
+    [Theory]
+    [InlineData(null, true)]
+    [InlineData(Key.D, false)]
+    public void The_users_player_leaves_a_goalkeeper_who_holds_the_ball_unless_he_is_steered(Key? steers, bool leaves)
+    {
+        using var game = new Kickabout(swipe: false, new Vector2(75, 5));
+        game.ComeOut(new(92, 0));
+        game.Opponent!.GiveBall(game.Ball, toHands: true);
+        var man = game.Friends[0]!;
+        man.Controller!.MovePlayerTo(new(93, 0, 2), allowSprint: false, isDirection: false);
+        if (steers is { } key) game.Press(key);
+        game.Run(90);
+        Assert.Equal(leaves, man.Position.X < 70);
+    }
 }

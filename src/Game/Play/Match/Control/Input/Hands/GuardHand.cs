@@ -4,7 +4,7 @@ namespace Vantrel.Kickvale;
 
 /// <summary>
 /// Until the user gives an order, his player stays between the opponents' ball and the goal, but leaves tackling to him. With one finger or the mouse, nobody can
-/// steer while he looks for a place to click; with keys, people let go to wait in the dribbler's way.
+/// steer while he looks for a place to click; with keys, people let go to wait in the dribbler's way. Once their goalkeeper holds the ball, he goes back.
 /// </summary>
 internal sealed class GuardHand(PlayerInputManager hands) : Hand(hands)
 {
@@ -16,13 +16,21 @@ internal sealed class GuardHand(PlayerInputManager hands) : Hand(hands)
     private const float SlowsDownFrom = 4, Slowest = 0.3f;
     /// <summary>An opponent who is no faster than this isn't trying to get past him.</summary>
     private const float Stands = 2;
+    /// <summary>At what pace he leaves a goalkeeper who holds the ball.</summary>
+    private const float Strolls = 0.75f;
 
     public void GoOn()
     {
         if (!InputEnabled || Hands.Heading != null || Hands.Aim != null || Chases.IsOn || !Scene.Rules.ControlFollowsBall) return;
-        if (Scene is not { PlayRuns: true, Moment: Moment.Open } || BallIsSafe || !IsFieldPlayer || !CanMove || Footballer is not { ParentTeam: { } team } player) return;
+        if (Scene is not { PlayRuns: true, Moment: Moment.Open } || !IsFieldPlayer || !CanMove || Footballer is not { ParentTeam: { } team } player) return;
         if (GameBall is not { Owner: SoccerPlayer { ParentTeam.IsPlayerControlled: false } carrier } ball) return;
         Vector3 there = (player.Position - ball.Position) with { Y = 0 }, home = (-team.Goal - ball.Position) with { Y = 0 };
+        if (BallIsSafe)
+        {
+            // He may still be on his way to a rebound. Nobody can win the ball from the goalkeeper.
+            if (there.Length() < Farthest) CurrentController!.InputRunTowards(Vector3.Normalize((-team.Goal - player.Position) with { Y = 0 }) * Strolls, AllowSprint);
+            return;
+        }
         float length = home.Length(), ahead = Vector3.Dot(there, home) / length;
         // One who has been passed can only run after the ball.
         if (there.Length() > Farthest || ahead < 0) return;
