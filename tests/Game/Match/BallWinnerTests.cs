@@ -146,8 +146,15 @@ public class BallWinnerTests
         using var game = new Situation(played: true, rest: -80);
         var user = game.PutMine(6, ahead, 20);
         var mate = game.PutMine(3, ahead, -13);
-        game.Free(game.PutOther(5, ahead + 25, 0), ahead + 25, 0);
+        game.Free(game.PutOther(5, ahead + 55, 15), ahead + 45, 0);
         Situation.Ball.Launch(new(KickKind.Pass, game.At(ahead, 0)));
+        // Until his team-mates have seen where it goes.
+        for (int i = 0; i < 25; i++)
+        {
+            game.Run(1);
+            user.SetPosition(game.At(ahead, 20));
+            mate.SetPosition(game.At(ahead, -13));
+        }
         game.Play(user);
         user.SetFocusTarget(Situation.Ball, indicators: false);
         game.Mind.Tick(0);

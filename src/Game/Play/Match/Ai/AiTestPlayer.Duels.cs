@@ -32,7 +32,7 @@ public sealed partial class AiTestPlayer
     /// How often he takes on a user's player who waits in his way, from how far away and for how many seconds. Then the cosine of the largest angle at which that
     /// player is in his way, and how fast he may still move.
     /// </summary>
-    private const float TakesOnWaiting = 0.7f, MeetsWithin = 24, LongestWait = 2.6f, InHisWay = 0.7f, Waits = 9;
+    private const float TakesOnWaiting = 0.3f, MeetsWithin = 24, LongestWait = 2.6f, InHisWay = 0.7f, Waits = 9;
 
     private bool _hasMetUser, _hasMetWaiting;
     private float _duelEnds, _caughtUntil, _stepsAsideAt, _getsAwayUntil;

@@ -14,11 +14,13 @@ public sealed partial class AiTestPlayer
     /// For how many seconds he sticks to what he has decided, how many seconds later than an opponent a team-mate may be at the ball, because the pass is
     /// played past that one or over him, and how far away he may be. A pass back to the goalkeeper must be safe.
     /// </summary>
-    private const float SticksToIt = 0.9f, Late = 0.3f, FarOut = 65, SafeBack = 0.4f;
+    private const float SticksToIt = 0.9f, Late = 0.05f, FarOut = 65, SafeBack = 0.4f;
     /// <summary>How far from the touchline he can still kick the ball out, and how far behind it.</summary>
     private const float NearTouch = 24, IntoStand = 8;
     // How good the ways out are, how much that varies, and how much worse those are right in front of his goal that may lose the ball there.
-    private const float PassWorth = 0.9f, FreeWorth = 0.4f, KeeperWorth = 0.7f, TurnWorth = 0.3f, TouchWorth = 0, ClearWorth = 0, Varies = 0.8f, Danger = 1.5f;
+    private const float PassWorth = 1.2f, FreeWorth = 0.8f, KeeperWorth = 0.7f, TurnWorth = 0.3f, TouchWorth = 0, ClearWorth = 0, Varies = 0.2f, Danger = 1.5f;
+    /// <summary>How many seconds each unit that a pass brings the ball forward is worth to him.</summary>
+    private const float GainWorth = 0.02f;
     private const float SafeFrom = 65, DangerousFrom = 40;
 
     private WayOut _wayOut;
@@ -79,7 +81,7 @@ public sealed partial class AiTestPlayer
         {
             var mate = mind.ParentPlayerAi;
             float free = mate.Freedom - _aiParentTeam.Staleness(mate, GroundDistance(mate.Position, Position));
-            float worth = free + UpWorth * Up(mate.PassSpot - Position);
+            float worth = free + GainWorth * Up(mate.PassSpot - Position);
             if (mate != this && mate != keeper && free > -Late && worth > best && IsWithin(mate, FarOut)) (_outlet, freedom, best) = (mate, free, worth);
         }
         if (_outlet == null && !IsAnyoneComing) return;

@@ -20,6 +20,8 @@ public sealed partial class AiTestTeam
     /// nearest one goes.
     /// </summary>
     private const float LongWay = 0.01f;
+    /// <summary>For how many seconds the user's team-mates don't go for a pass of the opponents, so that it is up to him to cut it out.</summary>
+    private const float LeavesToUser = 0.4f;
     /// <summary>Seconds that a player needs after a tackle before he can run again.</summary>
     private const float GetsUp = 0.7f;
     /// <summary>Cosine of the largest angle between the user's run and the way to a loose ball that he is after.</summary>
@@ -125,7 +127,7 @@ public sealed partial class AiTestTeam
         // After a save or a block it is nobody's pass any more. A ball knocked loose by a tackle is slow. Both are free for anyone at once.
         bool isDeflected = ball.WasParried || ball.WasReflected;
         bool isFlying = !isDeflected && ball.IsBallMovingToTarget() && ball.Speed > Pace, isTheirs = isFlying && ball.PreviousOwner?.ParentTeam != _team;
-        if (isTheirs && ball.Unread > 0) return;
+        if (isTheirs && (_team.IsPlayerControlled ? ball.FlightTime < LeavesToUser : ball.Unread > 0)) return;
         if (isFlying && _goalkeeper is { ComesForPassBack: true })
         {
             ReleaseChaser();
