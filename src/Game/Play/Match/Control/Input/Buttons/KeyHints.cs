@@ -27,7 +27,8 @@ internal sealed class KeyHints : Component
     protected override void OnFrame()
     {
         if (Input.IsPressed(PlayKeys.Pass) || Input.IsPressed(PlayKeys.Shoot) || Input.IsPressed(PlayKeys.Special)) _kicksByMouse = false;
-        else if (_hands.Touches.IsGesturing) _kicksByMouse = true;
+        // In a lesson without kicks, no key would ever bring the hints back.
+        else if (_hands.Touches.IsGesturing) _kicksByMouse = _hands.Allowed is not { Pass: false, Shoot: false, Chase: false };
         _directions.Clear();
         _buttons.Clear();
         // After the mouse has moved, the buttons on the screen are in the same place for a moment. A lesson that stops the game shows the only key
