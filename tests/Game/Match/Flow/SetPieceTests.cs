@@ -255,6 +255,26 @@ public class SetPieceTests
         Assert.InRange(MathF.Abs(target.Z), 0, PitchSize.GoalWidth / 2);
     }
 
+    /// <summary>A defender who sprinted to where it comes down would circle around the user's player instead of jumping next to him.</summary>
+    [Fact]
+    public void Defenders_are_usually_close_enough_to_challenge_for_the_users_corner()
+    {
+        int challenged = 0;
+        for (int seed = 1; seed <= 12; seed++)
+        {
+            using var match = new WholeMatch(seed, played: true);
+            match.UntilPlay();
+            match.PutOut(match.Game.TeamB!, Moment.Corner, match.Game.TeamB!.FieldSide);
+            match.Until(() => match.Game.SetPiece is { MayKick: true });
+            match.Press(Key.K, 20);
+            match.Until(() => match.Game.Moment == Moment.Open);
+            match.Until(() => WholeMatch.Ball.DropsTo(Ball.Crown) is not { Seconds: > 0.1f });
+            var place = WholeMatch.Ball.Position with { Y = 0 };
+            if (match.Game.TeamB!.Players.Any(player => ((player!.Position - place) with { Y = 0 }).Length() < 3.5f)) challenged++;
+        }
+        Assert.True(challenged >= 9, $"{challenged} of 12");
+    }
+
     /// <summary>A corner isn't exact, and others stand close to him.</summary>
     [Fact]
     public void The_users_corner_usually_goes_to_the_team_mate_it_is_meant_for()

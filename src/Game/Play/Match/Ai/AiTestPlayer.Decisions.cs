@@ -85,7 +85,7 @@ public sealed partial class AiTestPlayer
         if (IsPlayerControlled || IsLocked || Type == FieldObjectType.Goalkeeper || GameBall is not { } ball) return;
         _turnsTo = null;
         if (HasBall && StepsPast()) return;
-        if (HasBall && !ShootsFromClose() && !Crosses() && !IsInDuel() && !PlaysOut() && !(Hunter is { } hunter && PlayAtOnce(hunter)) && _aiParentTeam.CanDoAction) PlayBall();
+        if (HasBall && !ShootsFromClose() && !HeadsClear(ball) && !Crosses() && !IsInDuel() && !PlaysOut() && !(Hunter is { } hunter && PlayAtOnce(hunter)) && _aiParentTeam.CanDoAction) PlayBall();
         var place = FindPlace(ball, dt);
         TargetPosition = (NearRebound(ball) ?? place) with { Y = DefaultY };
         bool closes = CloseMiddle();
@@ -195,6 +195,20 @@ public sealed partial class AiTestPlayer
         }
         if (best == null) return false;
         Play(best);
+        return true;
+    }
+
+    /// <summary>How far up the pitch and to the side he heads a cross away.</summary>
+    private const float ClearsUp = 28, ClearsAside = 36;
+
+    /// <summary>
+    /// In front of his own goal, he heads the user's cross out to the side it came from. A short pass to a team-mate there would often be lost, and the next shot would
+    /// come from close by. Returns false if the ball isn't high.
+    /// </summary>
+    private bool HeadsClear(Ball ball)
+    {
+        if (!IsAgainstUser || !IsBeforeOwnGoal || ball.Position.Y < BodyPose.Chin || Controller is not { CanPass: true }) return false;
+        PassBall(PitchSize.Inside(new(Position.X + (_aiParentTeam.IsLeft ? ClearsUp : -ClearsUp), DefaultY, Position.Z + MathF.CopySign(ClearsAside, Object.Forward.Z)), 1));
         return true;
     }
 

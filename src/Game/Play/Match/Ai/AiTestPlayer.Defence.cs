@@ -166,12 +166,12 @@ public sealed partial class AiTestPlayer
         if (Stadium is { } stadium && !stadium.IsInsideField(spot, out var inside)) spot = inside;
         _followPos = spot with { Y = DefaultY };
         float away = GroundDistance(_followPos, Position);
-        _isFollowing = Presses(marked, dt) || away > (_isFollowing ? FollowStopRange : _guards ? Close : FollowStartRange);
+        _isFollowing = _harries || Presses(marked, dt) || away > (_isFollowing ? FollowStopRange : _guards ? Close : FollowStartRange);
         if (IsTackling && marked.HasBall && _aiParentTeam.CanTackle && Controller is { CanTackle: true }) Tackle(marked, away);
     }
 
     /// <summary>How far in front of a receiver, as seen from the ball, his marker challenges for it, and how many seconds after him he may be there.</summary>
-    private const float InFrontBy = 1.5f, LaterBy = 0.2f;
+    private const float InFrontBy = 1, LaterBy = 0.2f;
 
     /// <summary>
     /// Where he goes for a cross to the opponent he marks: from behind, he would only watch him head it in. Null if he would be too late, so that he had better

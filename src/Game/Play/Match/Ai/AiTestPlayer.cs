@@ -257,9 +257,11 @@ public sealed partial class AiTestPlayer : SoccerPlayer
         if (_confronts) return RunUp(controller);
         if (_harries)
         {
-            controller.SetMaxSpeed(TopPace);
-            controller.UpdateSprint(true);
-            return MoveAndChangeState(_followPos, allowSprint: true);
+            // At a sprint, he would circle around an opponent who waits for a cross.
+            float speed = GameBall is { IsHigh: true } cross ? PaceUnder(cross) : 1;
+            controller.SetMaxSpeed(TopPace * speed);
+            controller.UpdateSprint(speed >= 1);
+            return MoveAndChangeState(_followPos, allowSprint: speed >= 1);
         }
         if (_standsOff)
         {

@@ -22,6 +22,8 @@ public sealed partial class AiTestTeam
     private const float LongWay = 0.01f;
     /// <summary>For how many seconds the user's team-mates don't go for a pass of the opponents, so that it is up to him to cut it out.</summary>
     private const float LeavesToUser = 0.4f;
+    /// <summary>How many seconds after an opponent a player may be under a high ball in front of the goal and still leave his own man to challenge for it.</summary>
+    private const float JoinsLate = 0.2f;
     /// <summary>Seconds that a player needs after a tackle before he can run again.</summary>
     private const float GetsUp = 0.7f;
     /// <summary>Cosine of the largest angle between the user's run and the way to a loose ball that he is after.</summary>
@@ -155,7 +157,7 @@ public sealed partial class AiTestTeam
         }
         if (passee != chaser && passee is { IsPlayerControlled: false }) passee.StopExpecting();
         // In front of the goal, he stays with his opponent instead of chasing a pass that he can't reach in time.
-        if (isTheirs && chaser is { MarkedPlayer: { } man } && least > SecondsToTheirs(ball) && IsInFrontOfGoal(man)) chaser = null;
+        if (isTheirs && chaser is { MarkedPlayer: { } man } && least > SecondsToTheirs(ball) + (ball.IsHigh ? JoinsLate : 0) && IsInFrontOfGoal(man)) chaser = null;
         MarkedBallIn = float.PositiveInfinity;
         // He sprints. If his way were planned at a run, he would stay alongside a fast ball until it is slow.
         if (chaser != null && !isFlying) (spot, MarkedBallIn) = ball.Pursuit(chaser.Position, chaser.Object.Forward, _team);

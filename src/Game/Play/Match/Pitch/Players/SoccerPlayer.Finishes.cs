@@ -12,7 +12,7 @@ public partial class SoccerPlayer
     private const float LongShot = 58, LongestShot = 80, Wide = 10;
 
     /// <summary>By how many degrees a header of the user may miss its aim: if nobody challenges him, and if an opponent is right next to him.</summary>
-    private const float FreeHeader = 18, ChallengedHeader = 36;
+    private const float FreeHeader = 18, ChallengedHeader = 60;
 
     /// <summary>How far he gets a badly timed shot past an opponent next to him, compared with a well-timed one.</summary>
     private const float BadlyTimed = 0.5f;
@@ -246,7 +246,10 @@ public partial class SoccerPlayer
         if (isCorner && byHuman && Scene.Rules.ControlFollowsBall)
         {
             // A user who points at a team-mate means him. Otherwise, it is for whoever can head it: it would only land several steps farther on.
-            HandOver(NearestMate(isSwipe ? ball.Target : ball.DropsTo(Ball.Crown)?.Place ?? ball.Target, this));
+            var receiver = NearestMate(isSwipe ? ball.Target : ball.DropsTo(Ball.Crown)?.Place ?? ball.Target, this);
+            // His marker challenges him for it.
+            receiver?.SetIsPasee();
+            HandOver(receiver);
         }
         Scene.KickTaken(this, piece.Kind);
     }
