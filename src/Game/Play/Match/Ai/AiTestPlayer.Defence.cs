@@ -319,8 +319,10 @@ public sealed partial class AiTestPlayer
 
     /// <summary>How far behind the ball the centre backs stay.</summary>
     private const float BacksBehind = 25;
-    /// <summary>The same in the last minute if their team must score. Nobody else stays behind then.</summary>
+    /// <summary>The same in the last minute if their team must score.</summary>
     private const float RiskyBacksBehind = 5;
+    /// <summary>How urgently it must score for nobody but the centre backs to stay behind. Sooner than that, every lead would be followed by another goal.</summary>
+    private const float GoesForward = 0.7f;
     private bool IsHolder => PositionType == TeamPositionType.Midfielder && SideType == TeamPositionSide.Center;
 
     /// <summary>How far past his winger the full-back on the ball's side goes forward. From there, he is back with him before a long ball lands.</summary>
@@ -332,7 +334,7 @@ public sealed partial class AiTestPlayer
     /// </summary>
     private Vector3 StayBack(Vector3 place, Vector3 ball)
     {
-        if (_aiParentTeam.MustScore) return IsCentreBack ? BehindBall(place, ball, Geometry.Lerp(BacksBehind, RiskyBacksBehind, _aiParentTeam.Urgency)) : place;
+        if (_aiParentTeam.Urgency > GoesForward) return IsCentreBack ? BehindBall(place, ball, Geometry.Lerp(BacksBehind, RiskyBacksBehind, _aiParentTeam.Urgency)) : place;
         if (IsCentreBack || IsHolder) return BehindBall(place, ball, IsCentreBack ? BacksBehind : Behind);
         if (PositionType != TeamPositionType.Defender) return place;
         bool goes = place.Z * _aiParentTeam.FarSide < 0 && _aiParentTeam.IsOtherBackHome(this);
