@@ -179,6 +179,20 @@ public class KeeperPlayTests
         Assert.True(keeper.BallInHands);
     }
 
+    /// <summary>He has pushed a shot aside far in front of it, and an opponent may get the ball.</summary>
+    [Fact]
+    public void He_hurries_back_to_an_empty_goal()
+    {
+        using var squads = new Squads();
+        var (keeper, ball) = (squads.B.Brankar!, Ball.Instance!);
+        foreach (var player in squads.Everybody) if (player != keeper) player.Object.Active = false;
+        squads.Begin(GameState.Match);
+        keeper.SetPosition(new(74, 0, 15), useDefaultY: true);
+        ball.SetPosition(new(92, 0, -50), useDefaultY: true);
+        squads.Run(2);
+        Assert.InRange(PitchSize.GoalLine - keeper.Position.X, 0, 15);
+    }
+
     /// <summary>The ball cannot be lifted over him into an empty goal from the wing, neither directly nor after a pass through his area.</summary>
     [Theory]
     [InlineData(true)]

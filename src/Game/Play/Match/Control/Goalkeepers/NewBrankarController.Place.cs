@@ -18,6 +18,8 @@ public sealed partial class NewBrankarController
     /// opponent he stays. Then how close to the way to the goal a defender has to be, and the cosine of the largest angle: from the wing, the ball could be lifted over him.
     /// </summary>
     private const float AloneFrom = 60, FarthestAlone = 16, StaysOff = 18, Covers = 12, FromFront = 0.75f;
+    /// <summary>If he is this much too far from his goal line, as after a save outside his goal area, he runs back instead of taking small steps.</summary>
+    private const float TooFarOut = 5;
     private const float HeadHeight = 4;
     /// <summary>
     /// From an acute angle, a shot at the near post leaves him the least time, so he covers it more than the far one: how far he moves towards it at most, and the
@@ -109,7 +111,8 @@ public sealed partial class NewBrankarController
         }
         if (_shuffles)
         {
-            StepTo(way, _stepTo == null ? FastestStep : HurriedStep);
+            bool isTooFarOut = way.X * MathF.Sign(Position.X) > TooFarOut;
+            StepTo(way, _stepTo != null ? HurriedStep : isTooFarOut ? 1 : FastestStep);
         }
         else if (HasTarget)
         {
