@@ -1,4 +1,5 @@
 using System.Numerics;
+using Vantrel.Engine.Physics;
 
 namespace Vantrel.Kickvale.Tests;
 
@@ -135,6 +136,24 @@ public class BallWinnerTests
         if (runs) user.SetFocusTarget(Situation.Ball, indicators: false);
         game.Mind.Tick(0);
         Assert.Equal(runs && away < 14 ? null : mate, game.Mind.PlayerMarkingBall);
+    }
+
+    /// <summary>An opponent has blocked his pass, and the ball rolls towards the user's player. He used to run upfield instead.</summary>
+    [Theory]
+    [InlineData(-38, true)]
+    [InlineData(-22, false)]
+    public void A_player_runs_after_his_blocked_pass_until_the_user_is_there(float user, bool runs)
+    {
+        using var game = new Situation(played: true, rest: 80);
+        var passer = game.PutMine(8, 0, 0);
+        var back = game.PutMine(2, user, 0);
+        game.Free(passer, -8, 0, new(-16, 0, 0));
+        game.Play(back);
+        Situation.Ball.BounceOffBody(game.PutOther(5, -4, 0));
+        Situation.Ball.Object.Need<Body>().Velocity = game.At(-16, 0);
+        back.SetFocusTarget(Situation.Ball, indicators: false);
+        game.Run(2);
+        Assert.Equal(runs ? passer : null, game.Mind.PlayerMarkingBall);
     }
 
     /// <summary>The defender would be there sooner, but nobody would be left behind him.</summary>

@@ -24,6 +24,10 @@ public sealed partial class AiTestTeam
     private const float LeavesToUser = 0.4f;
     /// <summary>How many seconds after an opponent a player may be under a high ball in front of the goal and still leave his own man to challenge for it.</summary>
     private const float JoinsLate = 0.2f;
+    /// <summary>
+    /// How close to a blocked ball a player has to be to run after it although the user does, and how much closer than the user.
+    /// </summary>
+    private const float NextToBlocked = 20, CloserThanUser = 8;
     /// <summary>Seconds that a player needs after a tackle before he can run again.</summary>
     private const float GetsUp = 0.7f;
     /// <summary>Cosine of the largest angle between the user's run and the way to a loose ball that he is after.</summary>
@@ -163,8 +167,18 @@ public sealed partial class AiTestTeam
         if (chaser != null && !isFlying) (spot, MarkedBallIn) = ball.Pursuit(chaser.Position, chaser.Object.Forward, _team);
         MarkedBallPos = Stadium.Instance is { } stadium && !stadium.IsInsideField(spot, out var inside) ? inside : spot;
         chaser?.ChangeMarkedPlayer(null, false);
-        // The user's player needs no one next to him.
-        PlayerMarkingBall = chaser is { IsPlayerControlled: true } ? null : chaser;
+        PlayerMarkingBall = chaser is not { IsPlayerControlled: true } user ? chaser : isDeflected ? NextTo(ball, user) : null;
+    }
+
+    /// <summary>
+    /// The user's player needs no one next to him. But while he is still far away, a team-mate next to the block mustn't turn his back on the ball.
+    /// </summary>
+    private AiTestPlayer? NextTo(Ball ball, AiTestPlayer user)
+    {
+        float most = Math.Min(NextToBlocked, GroundDistance(user.Position, ball.Position) - CloserThanUser);
+        return (AiTestPlayer?)_team.Least((ball, most), static (to, player) =>
+            player is { Type: FieldObjectType.FieldPlayer, IsPlayerControlled: false } && GroundDistance(player.Position, to.ball.Position) is var away && away < to.most
+                ? away : float.PositiveInfinity);
     }
 
     /// <summary>In how many seconds the opponents' pass lands, or its receiver has it.</summary>
