@@ -171,11 +171,13 @@ public sealed partial class AiTestTeam
     }
 
     /// <summary>
-    /// The user's player needs no one next to him. But while he is still far away, a team-mate next to the block mustn't turn his back on the ball.
+    /// The user's player needs no one next to him. But while he is still far away, a team-mate next to the block mustn't turn his back on the ball. Once he runs after it,
+    /// he doesn't give up before the user is there, or he would only turn to and fro.
     /// </summary>
     private AiTestPlayer? NextTo(Ball ball, AiTestPlayer user)
     {
-        float most = Math.Min(NextToBlocked, GroundDistance(user.Position, ball.Position) - CloserThanUser);
+        float left = GroundDistance(user.Position, ball.Position), most = Math.Min(NextToBlocked, left - CloserThanUser);
+        if (PlayerMarkingBall is { IsPlayerControlled: false } runner && left > BesideUser && IsNear(runner, ball.Position, 2 * NextToBlocked)) return runner;
         return (AiTestPlayer?)_team.Least((ball, most), static (to, player) =>
             player is { Type: FieldObjectType.FieldPlayer, IsPlayerControlled: false } && GroundDistance(player.Position, to.ball.Position) is var away && away < to.most
                 ? away : float.PositiveInfinity);
