@@ -390,4 +390,22 @@ public class SwipeTests
         var way = game.Friends[0]!.Position - before;
         Assert.True(way.X > 3 && way.X > 5 * MathF.Abs(way.Z), $"{way}");
     }
+
+    /// <summary>An opponent blocks his shot, and the ball comes straight back to him.</summary>
+    [Fact]
+    public void A_blocked_shot_is_not_repeated_without_another_swipe()
+    {
+        using var game = new Kickabout(swipe: true, new Vector2(70, 0));
+        var shooter = game.Friends[0]!;
+        game.GiveBall(shooter);
+        game.Run(30);
+        var opponent = game.Defend(new Vector2(90, 30))[0]!;
+        game.Swipe(game.OnScreen(game.Ball.Position), game.OnScreen(new(PitchSize.GoalLine, 2, 0)), 6);
+        game.RunUntil(() => game.Kicks.Count > 0);
+        game.Ball.BounceOffBody(opponent);
+        game.Run(15);
+        game.GiveBall(shooter);
+        game.Run(40);
+        Assert.Single(game.Kicks);
+    }
 }

@@ -57,8 +57,13 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
     private bool _waitsFirstTime;
     /// <summary>Whether he has begun to shoot in play during a match, but still has the ball.</summary>
     private bool _isShooting;
-    /// <summary>Who was shooting, or about to, when the ball has just left him, and what the power bar says if a tackle has taken it.</summary>
-    private (BallOwner Shooter, Text Why)? _left;
+    /// <summary>Whether he shoots because of a swipe.</summary>
+    private bool _isSwiped;
+    /// <summary>
+    /// Who was shooting, or about to, when the ball has just left him, what the power bar says if a tackle has taken it, and whether the user had ordered the shot with
+    /// a key.
+    /// </summary>
+    private (BallOwner Shooter, Text Why, bool IsByKey)? _left;
     /// <summary>Who has just crossed. Unlike a shot, his cross leaves no power bar that would show that it has been blocked.</summary>
     private BallOwner? _crosser;
     /// <summary>Where the user was steering when he pressed the key of the buffered kick.</summary>
@@ -126,9 +131,10 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
     public void Watch()
     {
         if (HasBall) HadBall = Time.Now;
-        if (_left is var (shooter, why) && (GameBall!.Owner ?? GameBall.PreviousOwner) is { ParentTeam.IsPlayerControlled: false } && Hands.PowerBooster is { } booster)
+        if (_left is var (shooter, why, isByKey) && (GameBall!.Owner ?? GameBall.PreviousOwner) is { ParentTeam.IsPlayerControlled: false } && Hands.PowerBooster is { } booster)
         {
-            if (shooter == Player && IsKnockedAway) RememberInCase(new(KickKind.Shot, null, booster.ShotPower), isLost: true);
+            // A user who swipes does so again if he wants another shot. Any other press is only meant to win the ball back.
+            if (isByKey && shooter == Player && IsKnockedAway) RememberInCase(new(KickKind.Shot, null, booster.ShotPower), isLost: true);
             booster.ShowLoss(shooter, why);
         }
         _left = null;
@@ -396,9 +402,10 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
         if (owner == null)
         {
             bool isShot = _isShooting || _waiting is { How: not KickKind.Pass } || Hands.Buttons.ChargesShot;
+            bool isSwiped = _isShooting ? _isSwiped : _waiting is { How: KickKind.Swipe };
             // A user who still holds the key doesn't know that a tackle has made him shoot.
             bool isMeant = _isShooting && Hands.PowerBooster is not { ShowsLastKick: true, Bar.IsHurried: true };
-            _left = isShot && PowerHand.IsInMatch && Scene.PlayRuns && IsFieldPlayer ? (Player!, isMeant ? PowerBooster.Blocked : PowerBooster.Lost) : null;
+            _left = isShot && PowerHand.IsInMatch && Scene.PlayRuns && IsFieldPlayer ? (Player!, isMeant ? PowerBooster.Blocked : PowerBooster.Lost, !isSwiped) : null;
             if (_isShooting && Hands.PowerBooster is { ShowsLastKick: false }) _crosser = Player;
             _isShooting = false;
             return;
@@ -606,7 +613,7 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
             Cross(shooter);
             return;
         }
-        (_waiting, _isShooting) = (null, PowerHand.IsInMatch);
+        (_waiting, _isShooting, _isSwiped) = (null, PowerHand.IsInMatch, kick.How == KickKind.Swipe);
         if (kick.How != KickKind.Swipe)
         {
             var shot = Aimed(kick, shooter, shooter.Position, isFirstTime) with { IsFirstTime = isFirstTime };
@@ -633,7 +640,7 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
     /// <summary>Crosses to the team-mate who is marked, or else in front of the goal, even if nobody is there.</summary>
     private void Cross(SoccerPlayer winger)
     {
-        (_waiting, _isShooting) = (null, true);
+        (_waiting, _isShooting, _isSwiped) = (null, true, false);
         MarkCross(winger);
         var spot = winger.ParentTeam!.Goal;
         spot.X = MathF.CopySign(PitchSize.PenaltySpot, spot.X);
