@@ -192,9 +192,14 @@ public class FirstTimeKickTests
         Assert.InRange(key == Key.W ? z : -z, 4, 10);
     }
 
-    /// <summary>He faces the ball, with a team-mate on either side. The direction is released together with the key, before the ball arrives.</summary>
-    [Fact]
-    public void A_first_time_pass_goes_where_the_user_steered_when_he_pressed_the_key()
+    /// <summary>
+    /// He faces the ball, with a team-mate on either side. The direction is released together with the key, before the ball arrives, and perhaps the user already
+    /// steers the other way.
+    /// </summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_first_time_pass_goes_where_the_user_steered_when_he_pressed_the_key(bool turns)
     {
         using var game = new Kickabout(swipe: false, new(0, 0), new(30, 0), new(0, 30), new(60, 0));
         game.GiveBall(game.Friends[0]!);
@@ -203,6 +208,8 @@ public class FirstTimeKickTests
         game.Press(Key.D);
         game.Hold(Key.J, 10);
         game.Release(Key.D);
+        game.Run(1);
+        if (turns) game.Press(Key.A);
         game.RunUntil(() => game.Kicks.Count > 1);
         Assert.True(game.Kicks[1].Velocity.X > 0);
     }

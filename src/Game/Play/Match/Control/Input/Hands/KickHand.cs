@@ -330,7 +330,8 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
                 order = Hands.Powers.Charge(kick, kick.Power);
                 order = order with { Power = Math.Min(OneTouchShotPower, order.Power) };
             }
-            _meantWay = MeantWay ?? _firstTimeWay;
+            // Once the user has let go of the key for passes, he steers for what comes next.
+            _meantWay = isPass ? _firstTimeWay ?? MeantWay : MeantWay ?? _firstTimeWay;
             // He may still be getting up from the tackle that has won it.
             if (CanKick(order)) Play(order, isFirstTime: true);
             else Wait(order, isFirstTime: true);
