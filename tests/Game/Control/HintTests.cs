@@ -246,9 +246,9 @@ public class HintTests
         bool OffersShot() => ScreenText.All(game.Host).Any(static text => text.Text.Contains("Shoot"));
     }
 
-    /// <summary>The user's player goes in for the ball in front of the goal, and might then shoot. The opponent clears it first.</summary>
+    /// <summary>The user's player goes in for the ball in front of the goal, and might shoot once the opponent has lost it. Then another one clears it.</summary>
     [Fact]
-    public void No_shot_is_offered_once_the_opponents_have_cleared_the_ball()
+    public void No_shot_is_offered_while_an_opponent_has_the_ball_or_once_it_has_been_cleared()
     {
         using var game = new Kickabout(swipe: false, new(75, 0), new(0, 8));
         var (man, opponent) = (game.Friends[0]!, game.Defend(new(79, 2), new(0, 30))[0]!);
@@ -258,8 +258,11 @@ public class HintTests
         man.SetTackleTarget(opponent);
         man.TacklePlayer(slide: false);
         game.Run(3);
-        Assert.Equal("Hold L Sprint, J Pass (hold: farther), Hold K Shoot", Shown);
+        Assert.Equal("Hold L Sprint, J Switch, K Tackle", Shown);
         opponent.GiveBall(null);
+        game.Ball.SetPosition(new(76, 0, 8), useDefaultY: true);
+        game.Run(1);
+        Assert.Contains("Hold K Shoot", Shown, StringComparison.Ordinal);
         game.Ball.PassTo(new(0, 0, 30), 1, isThrow: false, updateMarker: false, updateStats: false);
         game.Ball.SetPosition(game.Ball.Position with { Y = 8 });
         game.Ball.Object.Need<Body>().Velocity = new(-40, 20, 15);

@@ -40,7 +40,7 @@ internal sealed class HintHand(PlayerInputManager hands) : Hand(hands)
         if (!InputEnabled || Hands.IsHidden || !GameIsPlaying || Scene.LockedByKickoff || Player is not { IsDestroyed: false } || GameBall == null) return;
         if (Scene.Moment == Moment.Save) AddDives(actions);
         else if (Scene.PenaltyArrow is { IsShown: true } || Scene.Moment != Moment.Open) AddSetPiece(directions, actions);
-        else if (Player.HasBall || (Kicks.AwaitsShot && !BallIsSafe)) AddWithBall(actions);
+        else if (Player.HasBall || (Kicks.AwaitsShot && !GameBall.HasOwner)) AddWithBall(actions);
         else AddWithoutBall(actions);
         // With more to do, running needs no explanation.
         if (actions.Count > 1 || Scene.Moment != Moment.Open || !Scene.CanShoot || !Scene.PlayRuns || !MaySteer) return;
