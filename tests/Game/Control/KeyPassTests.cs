@@ -411,11 +411,15 @@ public class KeyPassTests
         Assert.True(game.Kicks[^1].Velocity.X > 0, $"{game.Kicks[^1]}");
     }
 
-    /// <summary>An opponent stands next to the nearest team-mate in that direction. The other one is farther away and a little off it.</summary>
-    [Fact]
-    public void A_goalkeeper_does_not_throw_to_a_team_mate_whose_marker_would_get_the_ball()
+    /// <summary>
+    /// An opponent stands next to the nearest team-mate in that direction, or the user holds the key for the other one, who is farther away and a little off it.
+    /// </summary>
+    [Theory]
+    [InlineData(-73, -0.1f, 3)]
+    [InlineData(-52, 0.5f, 22)]
+    public void A_goalkeeper_throws_to_a_free_team_mate_farther_away(float nearest, float freedom, int held)
     {
-        using var game = new Kickabout(swipe: false, new(90, 60), new(-73, 0), new(-45, 12));
+        using var game = new Kickabout(swipe: false, new(90, 60), new(nearest, 0), new(-35, 12));
         SoccerPlayer?[] mates = [.. game.Friends];
         var keeper = game.Keep();
         keeper.ParentTeam!.Players = [keeper, .. mates];
@@ -426,10 +430,14 @@ public class KeyPassTests
         keeper.GiveBall(game.Ball, toHands: true);
         game.Press(Key.D);
         game.Run(10);
-        game.Hold(Key.J, 3);
-        ((AiTestPlayer)mates[1]!).ExpectPass(mates[1]!.Position, -0.1f);
-        ((AiTestPlayer)mates[2]!).ExpectPass(mates[2]!.Position, 0.5f);
-        game.RunUntil(() => game.Kicks.Count > 0);
+        game.Press(Key.J);
+        game.RunUntil(() =>
+        {
+            if (held-- == 0) game.Release(Key.J);
+            ((AiTestPlayer)mates[1]!).ExpectPass(mates[1]!.Position, freedom);
+            ((AiTestPlayer)mates[2]!).ExpectPass(mates[2]!.Position, 0.5f);
+            return game.Kicks.Count > 0;
+        });
         Assert.Same(mates[2], game.Played);
     }
 

@@ -177,6 +177,8 @@ internal static class Receivers
         SoccerPlayer NextTo(SoccerPlayer near)
         {
             float beyond = WayTo(near).Length() + Apart, aside = Aside(near);
+            // From a goalkeeper, everybody is far away, so holding the key means a free one beyond the first.
+            if (passer.Type == FieldObjectType.Goalkeeper && power < LongHold && Find(beyond + MuchTooFar, beyond, RoughlyInLine, isFree: true) is { } free) return free;
             // People also hold the key for the first one if he is far away in that direction.
             if (beyond > FarAway && power < LongHold && aside <= InLine) return near;
             return Find(power < LongHold ? beyond : farthest, beyond, Math.Max(InLine, aside)) ?? near;
