@@ -523,19 +523,22 @@ public class ClickedPassTests
         Assert.True(game.Played!.HasBall);
     }
 
-    /// <summary>The ball hasn't left his foot yet when the user already clicks on the next one.</summary>
-    [Fact]
-    public void A_click_on_a_team_mate_during_a_pass_is_where_its_receiver_passes()
+    /// <summary>The ball hasn't left his foot yet when the user already clicks on the next one. Long after that, a pass would be a surprise.</summary>
+    [Theory]
+    [InlineData(25, true)]
+    [InlineData(65, false)]
+    public void A_click_on_a_team_mate_during_a_pass_is_where_its_receiver_passes(float x, bool passes)
     {
-        using var game = new Kickabout(swipe: true, new(0, 0), new(25, -8), new(20, 25));
+        using var game = new Kickabout(swipe: true, new(0, 0), new(x, -8), new(x - 5, 25));
         game.GiveBall(game.Friends[0]!);
         game.Run(30);
         game.Tap(Kickabout.ChestOf(game.Friends[1]!));
         game.Run(2);
         Assert.Empty(game.Kicks);
         game.Tap(Kickabout.ChestOf(game.Friends[2]!));
-        game.RunUntil(() => game.Friends[2]!.HasBall);
-        Assert.Equal(2, game.Kicks.Count);
+        game.RunUntil(() => game.Friends[1]!.HasBall);
+        game.Run(40);
+        Assert.Equal(passes ? 2 : 1, game.Kicks.Count);
     }
 
     /// <summary>The user holds the mouse to chase, or clicks on a team-mate or just next to him. Meanwhile, his player gets the ball.</summary>
@@ -544,6 +547,7 @@ public class ClickedPassTests
     [InlineData(false, 0, 0, false)]
     [InlineData(true, 0, 40, false)]
     [InlineData(true, 5, 0, true)]
+    [InlineData(true, 10, 0, true)]
     [InlineData(true, 0, 0, true)]
     public void A_press_that_began_without_the_ball_only_passes_a_loose_one_to_a_team_mate(bool isLoose, int beside, int behind, bool passes)
     {

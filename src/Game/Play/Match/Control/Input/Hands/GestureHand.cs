@@ -14,6 +14,8 @@ internal sealed class GestureHand(PlayerInputManager hands, PitchGesture gesture
     /// <summary>A tap this close to the dribbler is certainly on him.</summary>
     private const float OnHim = 1.6f;
     public const float JustMissed = 7;
+    /// <summary>How far a tap may be from a team-mate at most while the ball is loose.</summary>
+    private const float NextToMate = 12;
     private const float NearMate = 5, FullOneTouchPass = 70, HardestOneTouchPass = 0.8f, LongestRay = 1000;
     /// <summary>How far away an opponent may be for a swipe at him to begin with a run.</summary>
     private const float RunUp = 20;
@@ -27,6 +29,8 @@ internal sealed class GestureHand(PlayerInputManager hands, PitchGesture gesture
     private const float Reacts = 0.25f;
     /// <summary>For this many seconds after he has lost the ball, a click on the grass is still a pass. Later, the user only wants to get it.</summary>
     private const float StillHis = 1;
+    /// <summary>For this many seconds, a click that is made before his pass has left him is where its receiver passes.</summary>
+    private const float DuringPass = 1.1f;
     /// <summary>At how many moments of the next second a click may be meant for where a team-mate is then.</summary>
     private const int Moments = 4;
     /// <summary>How close a loose ball has to be for the user to want to shoot it.</summary>
@@ -346,11 +350,12 @@ internal sealed class GestureHand(PlayerInputManager hands, PitchGesture gesture
         mate == Player || Touched(ray, Hands.OtherTeam(Player!.ParentTeam), mate is null ? BodySize : Beside(ray, mate)) is not null;
 
     /// <summary>
-    /// The team-mate whom a tap only just misses while the user's player is getting a loose ball. Next to nobody, such a tap is only meant to get it.
+    /// The team-mate whom a tap only just misses while the user's player is getting a loose ball. Everybody runs then, so the farther from the ball the tap is, the more
+    /// it may be off. Next to nobody, it is only meant to get the ball.
     /// </summary>
     private SoccerPlayer? JustMissedMate((Vector3 From, Vector3 Direction) ray, Vector3 point) =>
-        !_wasOurs && !_wasTheirs && (HasBall || Kicks.IsWinning) && Vector3.Distance(point, GameBall!.Position) > JustMissed
-            && Touched(ray, Player!.ParentTeam, JustMissed) is { } mate && mate != Player ? mate : null;
+        !_wasOurs && !_wasTheirs && (HasBall || Kicks.IsWinning) && Vector3.Distance(point, GameBall!.Position) is > JustMissed and var away
+            && Touched(ray, Player!.ParentTeam, Math.Min(away, NextToMate)) is { } mate && mate != Player ? mate : null;
 
     /// <summary>Whether a click on the grass is meant to get the ball away from his own goal as soon as he has it: nobody clicks that far upfield to get it.</summary>
     private bool IsClearance(Vector3 point) => Scene.Rules.ControlFollowsBall && Player!.ParentTeam is { } team && Kicks.IsInAreaOf(team)
@@ -377,8 +382,8 @@ internal sealed class GestureHand(PlayerInputManager hands, PitchGesture gesture
         bool isClearance = receiver is null && IsClearance(point) && !IsOnDuel(ray, mate);
         float firm = Math.Clamp(Vector3.Distance(point, GameBall.Position) / FullOneTouchPass, 0, HardestOneTouchPass);
         var early = new Kick(KickKind.Pass, point, firm, Receiver: receiver);
-        // However long the ball takes to reach him, the user expects the pass.
-        if (isMeantForBall) Kicks.Remember(early, lasts: GameBall.Interception(Player.Position).Seconds + KickHand.OneTouchTimeout);
+        // However long a ball that is already on its way takes to reach him, the user expects the pass. After a slow throw, it would be a surprise.
+        if (isMeantForBall) Kicks.Remember(early, lasts: Kicks.IsPassing ? DuringPass : GameBall.Interception(Player.Position).Seconds + KickHand.OneTouchTimeout);
         else if (HasBall)
         {
             // He has won it during the press, which was meant to get it or to play another player.
