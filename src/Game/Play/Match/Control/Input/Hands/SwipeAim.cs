@@ -19,6 +19,8 @@ internal sealed class SwipeAim(PlayerInputManager hands, PitchGesture gesture) :
     private const float BesidePost = 1.2f;
     /// <summary>In front of the goal in a match, so is one that passes this far from a post: players and camera move while he draws.</summary>
     private const float JustWide = 16;
+    /// <summary>How much narrower the middle of the goal, which means neither side, is than for a stick.</summary>
+    private const float MoreExact = 1.7f;
     private const float KeeperFromHands = 0.5f, KeeperFromGround = 0.8f;
 
     /// <summary>On the screen when the swipe began: where its line starts, and the middles of the left and the right goal.</summary>
@@ -104,8 +106,10 @@ internal sealed class SwipeAim(PlayerInputManager hands, PitchGesture gesture) :
         if (!isAcross && IsCharged)
         {
             kick = Hands.Powers.Charge(kick, Charged);
-            // As with a stick, he only chooses the side. A line to the middle would end in the goalkeeper's arms.
-            if (goal.IsAhead(ball, there, 0) && goal.Meant(ball, there, 0, isCoarse: false) is { } corner)
+            // As with a stick, he only chooses the side, but points more exactly. A line to the middle would end in the goalkeeper's arms.
+            float inside = goal.Width / 2 - BesidePost;
+            var side = goal.Brankar is { IsDummy: false } ? aim with { Z = Math.Clamp(aim.Z * MoreExact, -inside, inside) } : aim;
+            if (goal.IsAhead(ball, there, 0) && goal.Meant(ball, side - begins, 0, isCoarse: false) is { } corner)
             {
                 aim = KickHand.Placed(goal, corner, kick.IsWellTimed) with { Y = ball.Y };
             }
