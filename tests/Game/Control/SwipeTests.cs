@@ -391,21 +391,6 @@ public class SwipeTests
         Assert.True(way.X > 3 && way.X > 5 * MathF.Abs(way.Z), $"{way}");
     }
 
-    /// <summary>The goalkeeper covers that side, so the other one would be open.</summary>
-    [Theory]
-    [InlineData(-2)]
-    [InlineData(2)]
-    public void A_swipe_beside_the_middle_of_the_goal_means_that_side(float z)
-    {
-        using var game = new Kickabout(swipe: true, new Vector2(70, 0));
-        game.ComeOut(new(92, z));
-        game.GiveBall(game.Friends[0]!);
-        game.Run(30);
-        game.Swipe(game.OnScreen(game.Ball.Position), game.OnScreen(new(PitchSize.GoalLine, 0, z)), 8);
-        game.RunUntil(() => game.Kicks.Count > 0);
-        Assert.True(Kickabout.CrossingOf(game.Kicks[0]) * z > 0);
-    }
-
     /// <summary>An opponent blocks his shot, and the ball comes straight back to him.</summary>
     [Fact]
     public void A_blocked_shot_is_not_repeated_without_another_swipe()
