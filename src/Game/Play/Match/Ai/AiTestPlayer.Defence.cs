@@ -306,7 +306,7 @@ public sealed partial class AiTestPlayer
 
     /// <summary>Whether the opponents have got past him and he is needed farther back.</summary>
     private bool MustReturn => PositionType != TeamPositionType.Attacker && _aiParentTeam.IsBypassed(this)
-        && (PositionType == TeamPositionType.Defender || _aiParentTeam.Skill.DefendsTogether || _aiParentTeam.IsOutnumbered);
+        && (PositionType == TeamPositionType.Defender || _aiParentTeam.Skill.DefendsTogether || IsHolder || _aiParentTeam.IsOutnumbered);
 
     /// <summary>His place, or one closer to the goal if the ball would be past him there. He never drops back into the last line.</summary>
     private Vector3 BehindBall(Vector3 place, Vector3 ball, float by = Behind)
