@@ -10,7 +10,7 @@ namespace Vantrel.Kickvale;
 /// </summary>
 internal sealed class TrickCareer4 : TrickToGoal
 {
-    private const float Near = 5, KeeperPace = 0.85f, LeastAside = 8, MostAside = 13;
+    private const float Near = 7, KeeperPace = 0.85f, LeastAside = 8, MostAside = 13;
 
     private SoccerPlayer _keeper = null!;
 
