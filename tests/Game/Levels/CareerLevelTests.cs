@@ -2,6 +2,7 @@ using System.Numerics;
 using Vantrel.Engine;
 using Vantrel.Engine.Animation;
 using Vantrel.Engine.View;
+using Vantrel.Stage.Player;
 
 namespace Vantrel.Kickvale.Tests;
 
@@ -332,6 +333,25 @@ public class CareerLevelTests
         Pass(host, 2);
         Assert.False(PratciseGame.Instance!.WaitForTap);
         Assert.True(Ball.Instance.Position.X < near - 10, $"{near} {Ball.Instance.Position.X}");
+    }
+
+    /// <summary>If he did the trick any later, the goalkeeper would already have the ball.</summary>
+    [Theory]
+    [InlineData(Way.Keys)]
+    [InlineData(Way.Mouse)]
+    public void A_player_who_waits_for_the_lesson_beats_the_goalkeeper_with_a_trick(Way way)
+    {
+        using var host = new Host(new() { Seed = 5, Scenes = SceneTable.Create() });
+        host.Storage.Preferences.SetInt("pratciseFirstRun", 1);
+        GameInfo.Instance.SetPratciseGame(Keeper);
+        host.Scenes.Open("level", () =>
+        {
+            var scene = PracticeScene.Create();
+            scene.Add(new Trainee { Way = way, Skill = Skill.Named("reader"), Runs = ["win"] });
+            return scene;
+        });
+        Pass(host, 60 * 15);
+        Assert.InRange(LevelRun.Level.ActualObjectives, 1, 3);
     }
 
     /// <summary>Whatever the shape of the window is, also after it has changed.</summary>
