@@ -31,8 +31,7 @@ public partial class SoccerPlayer
         !BallInHands && Ball is { } ball && ball.Position.Y > BodyPose.Chin && GroundDistance(Position, place) > LongestHeader;
 
     /// <summary>Whether he brings a high ball down before he plays it there: he couldn't head it that far, and no opponent is close enough to hurry him.</summary>
-    internal bool BringsDownFor(Vector3 place) =>
-        IsTooFarToHead(place) && PressureBy(Scene.OtherTeam(ParentTeam!)?.GetClosestPlayer(Position, null, includeGoalkeeper: false)) == 0;
+    internal bool BringsDownFor(Vector3 place) => IsTooFarToHead(place) && PressureOfNearest == 0;
 
     /// <summary>Where a header that was meant for a place too far away comes down.</summary>
     private Vector3 HeadedTowards(Vector3 place) => Position + LongestHeader * Vector3.Normalize((place - Position) with { Y = 0 });

@@ -113,6 +113,9 @@ public partial class SoccerPlayer
     private float PressureBy(SoccerPlayer? opponent) =>
         opponent is null ? 0 : Geometry.InverseLerp(Presses, PressesMost, GroundDistance(opponent.Position, Position));
 
+    /// <summary>The same for the nearest one.</summary>
+    private float PressureOfNearest => PressureBy(Scene.OtherTeam(ParentTeam!)?.GetClosestPlayer(Position, null, includeGoalkeeper: false));
+
     /// <summary>
     /// The pass is too soft or a little off its line, where an opponent is most likely to get a foot to it. So it pays to pass before one
     /// arrives, and to a team-mate who is free. It never ends up behind a runner: that would look like another pass than the one ordered. Nor does it go
@@ -267,8 +270,7 @@ public partial class SoccerPlayer
     }
 
     /// <summary>From 0 to 1, how much less accurate a shot now would be because he sprints, or because an opponent is close to him.</summary>
-    internal float Haste =>
-        IsHurried ? 1 : PressureBy(Scene.OtherTeam(ParentTeam!)?.GetClosestPlayer(Position, null, includeGoalkeeper: false));
+    internal float Haste => IsHurried ? 1 : PressureOfNearest;
 
     /// <summary>By how many degrees a shot misses its aim. If it was well timed, it never goes wide, only closer to the goalkeeper.</summary>
     public float DrawStray(Vector3 way, float most, bool isWellTimed)
@@ -299,7 +301,7 @@ public partial class SoccerPlayer
     private Kick Head(in Kick kick)
     {
         if (!IsPlayerControlled || !IsInRange || !Scene.Rules.VolleysStray || kick.Aim is null) return kick;
-        float most = Geometry.Lerp(FreeHeader, ChallengedHeader, PressureBy(Scene.OtherTeam(ParentTeam!)?.GetClosestPlayer(Position, null, includeGoalkeeper: false)));
+        float most = Geometry.Lerp(FreeHeader, ChallengedHeader, PressureOfNearest);
         return Turn(kick, Chance.Range(-most, most));
     }
 
