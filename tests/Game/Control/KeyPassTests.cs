@@ -60,7 +60,7 @@ public class KeyPassTests
     }
 
     /// <summary>
-    /// The winger is on the other side of the pitch, or well beside the direction of the keys. Another team-mate right next to the passer is exactly there.
+    /// The winger is on the other side of the pitch, or well off the direction of the keys. Another team-mate right next to the passer is exactly there.
     /// </summary>
     [Theory]
     [InlineData(4, 1, 5, 20, -50)]
@@ -86,7 +86,7 @@ public class KeyPassTests
 
     /// <summary>
     /// Only on the screen does he point at the far team-mate: with the same push, he would run towards the near one. Or the far one is off the screen, and the
-    /// only one who is closer is 60 degrees beside the direction.
+    /// only one who is closer is 60 degrees off the direction.
     /// </summary>
     [Theory]
     [InlineData(-16, 36, -38, 24, -43, 2)]
@@ -107,7 +107,7 @@ public class KeyPassTests
         Assert.Same(mate, game.Played);
     }
 
-    /// <summary>Keys only know eight directions, so a team-mate a little beside one of them is pointed at as well as the one exactly there.</summary>
+    /// <summary>Keys only allow eight directions, so a team-mate slightly off one of them is meant just as much as the one exactly there.</summary>
     [Theory]
     [InlineData(3, 1, Key.D, 13, 5, 34, 1)]
     [InlineData(26, 2, Key.D, 13, 5, 34, 1)]
@@ -202,7 +202,7 @@ public class KeyPassTests
         Assert.Same(game.Friends[wanted], game.Played);
     }
 
-    /// <summary>The one at whom the stick points is covered, or he is free, too. Another one is 15 degrees beside him.</summary>
+    /// <summary>The one at whom the stick points is covered, or he is free, too. Another one is 15 degrees to the side of him.</summary>
     [Theory]
     [InlineData(-0.3f, 2)]
     [InlineData(0.5f, 1)]

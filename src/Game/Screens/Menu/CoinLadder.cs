@@ -73,7 +73,7 @@ internal sealed class CoinLadder : Column
             (_cover.Active, Watch.Interactable) = (value >= _steps.Count, value < _steps.Count);
         }
     }
-    /// <summary>Called when a step was paid: a moment later the frame moves up.</summary>
+    /// <summary>Called when a step has been paid: a moment later the frame moves up.</summary>
     public void Climb()
     {
         _steps.Climbed = 0;

@@ -45,7 +45,7 @@ internal sealed class RealCareerUI : GameMode
         // The career belongs to one club, so a lost note of it is no reason to begin again.
         if (Pyramid.GetTeamById(TeamId) == null) GameData.SetInt(Core.SelectedRealCareerTeamIDKey, Core.RealCareerDefaultTeamID);
         if (Schedule.NumGames == 0 || Pyramid.GetTeamById(TeamId) == null) Schedule.BeginCareer();
-        // Clubs may have other names by now, which matters before the first match.
+        // Before the first match, clubs are sorted by name, and the player may have changed some names.
         Pyramid.Sort();
         if (Pyramid.CheckCurrentSeasonObjectives(TeamId, Schedule.SeasonEnded)) Pyramid.SaveProgress();
         _hasJustEnded = Schedule.SeasonEnded && GameInfo.Instance.GameType == GameType.RealCareer;

@@ -11,7 +11,7 @@ public sealed class CollectCoinsCareerPlan : RunPlan
         Ground.Root.GetAllInChildren(coins);
         var next = coins.Where(static coin => coin.Object.Need<PratciseCheckpoint>().IntData == 1).Select(static coin => coin.Object.WorldPosition)
             .MinBy(coin => Vector3.Distance(coin, Me.Position));
-        // Without anything to avoid he needs no plan.
+        // Without anything to avoid, he needs no plan.
         if (Zones("falseCoins").Length > 0) Dodge(next);
         else Hands.RunTo(next);
     }

@@ -9,7 +9,7 @@ public sealed class DefenceCareer1Plan : LevelPlan
 
     public override void Lose()
     {
-        // With gestures the opponent does not move before he is chased.
+        // With gestures, the opponent doesn't move until he is chased.
         if (Hands.Swipes && Age is > 10 and < 30) Hands.WinBall();
         else Hands.Rest();
     }

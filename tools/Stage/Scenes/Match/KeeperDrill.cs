@@ -111,7 +111,7 @@ internal sealed class KeeperDrill : TeamGame, IDescribesState
         State = GameState.MatchPreview;
     }
 
-    /// <summary>Sets the ball loose; the shooter had it last.</summary>
+    /// <summary>Releases the ball; the shooter had it last.</summary>
     private void Release(Ball ball)
     {
         ball.UpdateOwnership(Shooter, force: true);

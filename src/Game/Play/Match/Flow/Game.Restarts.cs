@@ -6,7 +6,7 @@ namespace Vantrel.Kickvale;
 // Restarts after the ball has left the pitch or a goalkeeper has it.
 public partial class Game
 {
-    // Shows what has happened before the wipe covers it.
+    // How many seconds the user sees of what has happened before the wipe covers it.
     private const float OutSeen = 0.8f, MissSeen = 1.8f;
     private const float CloseToPost = 7, CloseToBar = 4;
     private const float GoalKeeperTimeoutAI = 1, BeforeRunUp = 0.4f, LongestRunUp = 4;

@@ -124,7 +124,7 @@ internal static class PropShapes
         return barrier.ToMesh();
     }
 
-    /// <summary>One of the bars that disappear, one for each coin.</summary>
+    /// <summary>A bar of a barrier. Each coin makes one of them disappear.</summary>
     public static Mesh Rail(float length) =>
         new PropModel().Rod(new(-length / 2, 0, 0), new(length / 2, 0, 0), 0.17f, Palette.Danger.Darker(0.1f), 10).ToMesh();
 

@@ -41,7 +41,7 @@ public sealed class ReplayManagerAiTest : Component
         _game = game;
         _thoughts = new Thoughts[MaxFrames];
         foreach (var thing in game.AllPlayers.Append<FieldObject>(Ball.Instance!)) _replayObjects.Add(thing.Object.Add(new ReplayObject()).Init(MaxFrames));
-        // The players are gone when the scene is.
+        // There is no need to unsubscribe: the players disappear with the scene.
         foreach (var player in game.AllPlayers)
         {
             player.LocalPlayerChanged.Add(() => { if (player.State is PlayerState.Passing or PlayerState.Shooting) _kicker = player; });

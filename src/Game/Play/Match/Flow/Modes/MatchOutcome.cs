@@ -1,6 +1,6 @@
 namespace Vantrel.Kickvale;
 
-/// <summary>What a match has meant for its mode.</summary>
+/// <summary>What a match means for its mode.</summary>
 /// <param name="Won">Whether it counts as won.</param>
 /// <param name="HasTrophy">Whether it won the user the competition.</param>
 /// <param name="IsFirst">Whether it completed its node for the first time.</param>

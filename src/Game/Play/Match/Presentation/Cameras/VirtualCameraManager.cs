@@ -302,7 +302,7 @@ public sealed class VirtualCameraManager : Component
     {
         _ball.WorldPosition = ball.Owner?.Position ?? ball.Position;
         var pass = ball is { HasOwner: false, IsMoving: true, IsPassed: true } ? (ball.Target - ball.Position) with { Y = 0 } : default;
-        // It has missed its receiver, and nothing is left behind it to be seen.
+        // The ball has already passed its target, so there is nothing left to show there.
         if (Vector3.Dot(pass, ball.Velocity) < 0) pass = default;
         _wanted = _ball.WorldPosition + Vector3.UnitX * _lead + pass * MatchShots.FollowsPass;
         _wanted.X = Math.Clamp(_wanted.X, -MatchShots.FarthestAim, MatchShots.FarthestAim);

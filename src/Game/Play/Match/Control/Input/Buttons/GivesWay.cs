@@ -14,7 +14,7 @@ internal sealed class GivesWay : Component
     /// <summary>What can be in the way. If it is a canvas, fading repaints nothing.</summary>
     public required RectTransform Part { get; init; }
 
-    /// <summary>How clearly it can always be seen.</summary>
+    /// <summary>Its minimum opacity.</summary>
     public float Least { get; init; }
 
     public override int Order => CameraBrain.Moves + 1;

@@ -603,7 +603,7 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
         if (TheirPlace is { } place)
         {
             float stopped = mates.FirstOrDefault(mate => CanStop(place, mate)) is { } stopper ? Delay(stopper) : 0;
-            // Only a dribbler runs away from those behind him, or a receiver who is about to. Others still have to wait for the ball.
+            // Only a dribbler, or a receiver who is about to get the ball, runs away from those behind him. Others still have to wait for it.
             bool hasBall = ball.HasOwner || Vector3.Distance(ball.Position, place) < ArrivesSoon * ball.Speed;
             float sooner = stopped - (hasBall ? MuchSooner : 0), atOnce = Math.Max(Math.Min(own, AtOnce), sooner);
             SoccerPlayer[] useful = [.. mates.Where(mate => CanStop(place, mate) || IsBeside(ball.Owner, mate) || Delay(mate) < atOnce)];

@@ -16,7 +16,7 @@ internal sealed class GuardHand(PlayerInputManager hands) : Hand(hands)
     private const float SlowsDownFrom = 4, Slowest = 0.3f;
     /// <summary>An opponent who is no faster than this isn't trying to get past him.</summary>
     private const float Stands = 2;
-    /// <summary>At what pace he leaves a goalkeeper who holds the ball.</summary>
+    /// <summary>How fast he leaves a goalkeeper who holds the ball, as a fraction of his usual speed.</summary>
     private const float Strolls = 0.75f;
 
     public void GoOn()
