@@ -341,8 +341,7 @@ public abstract class ActingController : AbstractController, IRootMotion, ITrigg
 
     private bool IsInTheAir => Time.Now - _jumped < InTheAir;
 
-    /// <summary>Where he was when he jumped for a high ball that he may still head. Null if he isn't in the air.</summary>
-    internal Vector3? JumpedFrom => IsInTheAir ? _jumpedFrom : null;
+    internal override Vector3? JumpedFrom => IsInTheAir ? _jumpedFrom : null;
 
     public override void LetPast()
     {
@@ -423,8 +422,7 @@ public abstract class ActingController : AbstractController, IRootMotion, ITrigg
         if (((ball.Position - Position) with { Y = 0 }).Length() < UnderBall && ball.DecideHeader() == Player.ParentTeam) TakeLooseBall();
     }
 
-    /// <summary>Whether the user has timed his shot well for a header. Null if he hasn't ordered one.</summary>
-    internal bool? HeadsInTime => Player.IsPlayerControlled && PlayerInputManager.Instance is { Kicks: { IsShotDecided: true } kicks } ? kicks.IsShotTimed : null;
+    internal override bool? HeadsInTime => Player.IsPlayerControlled && PlayerInputManager.Instance is { Kicks: { IsShotDecided: true } kicks } ? kicks.IsShotTimed : null;
 
     private bool RunsPast(Vector3 way) => Player.IsPlayerControlled && IsMoving && !BlocksInput && Vector3.Dot(way, Object.Forward) < AlmostLevel;
 

@@ -39,7 +39,7 @@ public partial class Ball
         float least = float.PositiveInfinity;
         foreach (var player in team.Players)
         {
-            if (player is not { Controller: ActingController { JumpedFrom: { } from } jumper }) continue;
+            if (player is not { Controller: { JumpedFrom: { } from } jumper }) continue;
             least = Math.Min(least, ((from - place) with { Y = 0 }).Length() + jumper.HeadsInTime switch { true => -Timing, false => Timing, null => 0 });
         }
         return least;
