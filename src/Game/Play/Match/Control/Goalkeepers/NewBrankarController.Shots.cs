@@ -22,8 +22,8 @@ public sealed partial class NewBrankarController
     /// <summary>The same for a badly timed shot of the user, as a fraction. He sees early where it goes, so it rarely beats him except from close range.</summary>
     private const float BadlyTimed = 0.32f;
     private const float FastestSave = 1.35f, SlowestSave = 0.9f;
-    // How far his hands are from a shot that beats him, in units. If it passes closer than NearHim, they also get there this many seconds too late.
-    private const float LeastShort = 1.6f, MostShort = 2.6f, NearHim = 6, Late = 0.15f;
+    // How far his hands are from a shot that beats him, in units, and how many seconds too late they get there.
+    private const float LeastShort = 1.6f, MostShort = 2.6f, Late = 0.3f;
     // He always gets his hands to a ball that passes this close, unless it is too fast for him to see.
     private const float ArmsLength = 4;
     // How far he reaches at once, and how much farther in each second. So a shot into the corner is a chance from everywhere, and a better one from
@@ -111,7 +111,7 @@ public sealed partial class NewBrankarController
             save = SaveMove.Fitting(beside, point.Y);
             // If he jumped up on the spot while the ball dropped in next to him, he would seem not to have tried.
             if ((_isBeaten || IsOver(point)) && beside >= SaveMove.AtHisBody && save.FarthestReach == 0) save = SaveMove.FullDive;
-            late = _isBeaten && beside < NearHim ? Late : 0;
+            late = _isBeaten ? Late : 0;
             bool hasReacted = waited >= reaction.Start && IsInIdleGk && _actionChange == 0;
             // If it has passed him before he could react, he still throws himself after it.
             if (time < 0 && !hasReacted && waited >= reaction.Start) _hasFocusPoint = false;
@@ -210,7 +210,8 @@ public sealed partial class NewBrankarController
         _cannotHold = !_isBeaten && reaction.Spare < SpareToHold(beside, GameBall?.Speed ?? 0);
         _keepsInPlay = reaction.Spare > SpareToStayIn;
         float skipped = Math.Clamp(save.CatchTime - time * FastestSave, 0, MostSkipped);
-        _proceduralDistance = save.StretchTo(beside - reaction.Short, skipped);
+        // A shot into the corner often passes close to him. If it beats him and he rose on the spot, he would seem not to have tried.
+        _proceduralDistance = Math.Max(save.StretchTo(beside - reaction.Short, skipped), _isBeaten ? 1 : 0);
         (_shotSave, _sinceSave) = (save, skipped);
         _shotPace = Math.Clamp((save.CatchTime - skipped) / Math.Max(0.05f, time), SlowestSave, FastestSave);
         if (save == SaveMove.HighCatch && !_isBeaten) _leap = way / Math.Max(Math.Max(0.05f, time), beside / FastestLeap);
