@@ -153,6 +153,66 @@ public class SetPieceTests
         Assert.Equal(MathF.Sign(aside), MathF.Sign(WholeMatch.OnScreen(WholeMatch.Ball.Target).X - from.X));
     }
 
+    [Theory]
+    [InlineData(Key.A, false)]
+    [InlineData(Key.D, false)]
+    [InlineData(Key.A, true)]
+    [InlineData(Key.D, true)]
+    public void A_tap_on_the_pass_key_plays_a_goal_kick_to_a_free_defender_on_the_side_the_user_aims_at(Key way, bool secondHalf)
+    {
+        using var match = new WholeMatch(played: true, shown: true);
+        if (secondHalf) match.ToSecondHalf();
+        else match.UntilPlay();
+        ToGoalKick(match);
+        match.Press(way, 25);
+        var from = WholeMatch.OnScreen(WholeMatch.Ball.Position);
+        match.Press(Key.J, 6);
+        match.Until(() => match.Game.IsInPlay, 8);
+        var target = WholeMatch.Ball.Target;
+        Assert.Equal(way == Key.D, WholeMatch.OnScreen(target).X > from.X);
+        Assert.False(Stadium.Instance!.IsInPenaltyArea(target, match.Game.TeamA!.FieldSide));
+        match.Until(() => WholeMatch.Ball.HasOwner, 3);
+        var receiver = (SoccerPlayer)WholeMatch.Ball.Owner!;
+        Assert.Equal((TeamPositionType.Defender, true), (receiver.PositionType, receiver.IsPlayerControlled));
+        Assert.InRange(KeeperOutlet.RoomOf(receiver, match.Game.TeamB!), 15, 100);
+    }
+
+    /// <summary>Before the user lets go of the key, or of the mouse, he sees where the ball will land.</summary>
+    [Theory]
+    [InlineData(false, false)]
+    [InlineData(true, false)]
+    [InlineData(false, true)]
+    public void A_goalkeepers_long_kick_lands_where_it_was_marked(bool gestures, bool fromHands)
+    {
+        using var match = new WholeMatch(played: true, gestures: gestures, shown: true);
+        match.UntilPlay();
+        if (fromHands)
+        {
+            WholeMatch.Ball.Owner?.GiveBall(null);
+            match.Game.TeamA!.Brankar!.GiveBall(WholeMatch.Ball, toHands: true);
+            match.Run(60);
+        }
+        else ToGoalKick(match);
+        var marker = WholeMatch.Ball.BallTargetMarker!;
+        var at = WholeMatch.OnScreen(new(0, 0, 20));
+        if (gestures) match.Host.Input.ReportFinger(0, TouchPhase.Began, at);
+        else match.Host.Input.ReportKey(Key.K, true);
+        match.Run(25);
+        Assert.True(marker.Active);
+        var marked = marker.WorldPosition;
+        if (gestures) match.Host.Input.ReportFinger(0, TouchPhase.Ended, at);
+        else match.Host.Input.ReportKey(Key.K, false);
+        match.Until(() => match.Game.IsInPlay && !WholeMatch.Ball.HasOwner, 8);
+        Assert.InRange(Vector3.Distance(WholeMatch.Ball.Target with { Y = 0 }, marked with { Y = 0 }), 0, 6);
+    }
+
+    private static void ToGoalKick(WholeMatch match)
+    {
+        match.PutOut(match.Game.TeamB!, Moment.GoalKick, match.Game.TeamA!.FieldSide);
+        match.Until(() => match.Game.SetPiece is { MayKick: true }, 5);
+        match.Run(30);
+    }
+
     /// <summary>The user can't wait where they come down.</summary>
     [Fact]
     public void The_computers_goal_kicks_find_different_free_players()

@@ -30,6 +30,8 @@ public partial class Game
     private const float Waits = 0.5f;
     /// <summary>Where a computer team's full backs offer themselves at its goal kick: beside the penalty area.</summary>
     private static readonly Vector2 s_besideArea = new(PitchSize.GoalLine - 26, PitchSize.PenaltyAreaWidth / 2 + 6);
+    /// <summary>How far ahead of the ball, and to either side of it, two defenders offer themselves at the user's: just outside the area, where he sees both.</summary>
+    private const float OffersAhead = 26, OffersAside = 26;
     /// <summary>How often the goalkeeper plays to one of them, if he is free.</summary>
     private const float ShortKicks = 0.6f;
     private const int Attempts = 3;
@@ -245,9 +247,9 @@ public partial class Game
         Free(Ball);
         team.ResetAllPlayers(useLerp: false, 0);
         others.ResetAllPlayers(useLerp: true, Waits);
-        // The user's arrow doesn't turn that far.
-        if (!team.IsPlayerControlled) ComeBesideArea(team);
         Ball.SetPosition(side.KickinPositionBall.WorldPosition, useDefaultY: true);
+        if (team.IsPlayerControlled) ComeToArea(team);
+        else ComeBesideArea(team);
         Ball.UpdateOwnership(keeper, force: true);
         (keeper.Controller as IBrankarController)?.KickinFromGround();
         if (!keeper.IsDummy)
@@ -270,6 +272,19 @@ public partial class Game
             if (player is not { IsFullBack: true }) continue;
             var spot = new Vector3(MathF.CopySign(s_besideArea.X, team.Branka!.BrankarSpot.X), 0, MathF.CopySign(s_besideArea.Y, player.Position.Z));
             player.SetPosition(spot, useDefaultY: true);
+        }
+    }
+
+    private void ComeToArea(Team team)
+    {
+        SoccerPlayer? first = null;
+        foreach (float aside in (ReadOnlySpan<float>)[-OffersAside, OffersAside])
+        {
+            var spot = Ball.Position + team.Branka!.Forward * OffersAhead + new Vector3(0, 0, aside);
+            var defender = team.Players.Where(player => player is { PositionType: TeamPositionType.Defender, IsFullBack: false } && player != first)
+                .MinBy(player => Vector3.Distance(player!.Position, spot));
+            defender?.SetPosition(spot, useDefaultY: true);
+            first = defender;
         }
     }
 

@@ -158,6 +158,9 @@ public partial class SoccerPlayer
 
     private static FieldSide Opposite(FieldSide side) => side == FieldSide.Left ? FieldSide.Right : FieldSide.Left;
 
+    /// <summary>Where this kick out of the goalkeeper's hands would land.</summary>
+    internal Vector3? LandingOf(in Kick punt) => GameBall is { } ball ? Clear(punt, ball).Aim : null;
+
     /// <summary>Whether a shot now would be less accurate because he sprints. The user can let go of the key for that to steady his player.</summary>
     internal bool IsHurried => SprintsLoosely && (!IsPlayerControlled || Controller is { IsSprinting: true });
 

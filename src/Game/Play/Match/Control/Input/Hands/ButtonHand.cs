@@ -111,6 +111,7 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
         ReadKey(PlayKeys.Pass, Hands.PassButton);
         ReadKey(PlayKeys.Special, Hands.SpecialButton);
         BeginTrick();
+        Kicks.MarkGoalKick();
         // In a level, the next ball may be about to be ready.
         if (Scene.CanShoot) _early = null;
         else if (Input.IsPressed(PlayKeys.Shoot)) _early = PlayKeys.Shoot;
@@ -499,7 +500,7 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
         {
             Hands.Powers.Follow();
             ShowGoodPower();
-            Kicks.MarkShot();
+            Kicks.MarkShot(ChargedPower);
         }
         if (!_shootDown) return;
         bool isFull = !HasFixedPower && Hands.PowerBooster?.UpdateShotPower() == true, isLate = !HasFixedPower && Kicks.IsLastChance(shoots: true);
@@ -565,7 +566,8 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
             else if (_shootDown)
             {
                 _meantBall = false;
-                if (IsLongGoalKick) (Scene.ControlledPlayer as SoccerPlayer)?.BrankarKickinShootBall(ChargedPower);
+                if (IsLongGoalKick && _findsMate && !HoldsPass && Kicks.ShortGoalKick is { } defender) Footballer?.BrankarKickinShootBall(defender.Position);
+                else if (IsLongGoalKick) Footballer?.BrankarKickinShootBall(ChargedPower);
                 else if (_findsMate && Scene.Moment == Moment.ThrowIn && MateAhead is { } mate && CurrentController.CanShoot) Kicks.ThrowTo(mate);
                 else Kicks.ShootAsShown(Charged(new(KickKind.Shot, null, Receiver: _findsMate ? MateAtTarget : null)));
             }

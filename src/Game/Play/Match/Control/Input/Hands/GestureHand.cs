@@ -58,10 +58,11 @@ internal sealed class GestureHand(PlayerInputManager hands, PitchGesture gesture
         Kicks.BeginSwipe();
     }
 
-    /// <summary>Marks where a corner lands while the user presses there. How long he does makes no difference.</summary>
-    public void ShowCorner()
+    /// <summary>Marks where a corner or goal kick lands while the user presses there. How long he does makes no difference.</summary>
+    public void ShowLanding()
     {
-        if (IsCorner && !gesture.IsSwipe && AimsCorner(_pressed, out var spot)) GameBall!.MarkTarget(spot);
+        if (gesture.IsSwipe) return;
+        if (IsCorner ? AimsCorner(_pressed, out var spot) : IsLongGoalKick && AimsGoalKick(_pressed, out spot)) GameBall!.MarkTarget(spot);
     }
 
     public SoccerPlayer? MateAt(Vector2 at) => View is { } camera ? Touched(camera.ScreenToRay(at), Player?.ParentTeam) : null;
@@ -233,7 +234,7 @@ internal sealed class GestureHand(PlayerInputManager hands, PitchGesture gesture
         float power = Math.Clamp(gesture.Travel, 0, 1);
         if (!gesture.IsSwipe)
         {
-            if (isKeeperKick && Aims(ray, out var spot) && MathF.Abs(spot.X) < KickOutArea) KickTo(kicker, spot, isShortKick ? 0.65f : 1);
+            if (isKeeperKick && AimsGoalKick(ray, out var spot)) KickTo(kicker, spot, isShortKick ? 0.65f : 1);
             return;
         }
         if (isKeeperKick)
@@ -251,12 +252,17 @@ internal sealed class GestureHand(PlayerInputManager hands, PitchGesture gesture
         Kicks.ShootBall(new(KickKind.Swipe, way with { Y = 0 }, power));
     }
 
-    private void KickTo(SoccerPlayer keeper, Vector3 spot, float share)
+    /// <summary>Finds where a goal kick lands that is meant for this point: there, or as close to it as the goalkeeper can kick.</summary>
+    private bool AimsGoalKick((Vector3 From, Vector3 Direction) ray, out Vector3 point)
     {
-        var way = spot - keeper.Position;
-        if (way.Length() > KickOutMax) way = Vector3.Normalize(way) * KickOutMax;
-        keeper.BrankarKickinShootBall((keeper.Position + way * share) with { Y = CurrentController!.DefaultY });
+        if (!Aims(ray, out point) || MathF.Abs(point.X) >= KickOutArea) return false;
+        var way = point - Player!.Position;
+        if (way.Length() > KickOutMax) point = Player.Position + Vector3.Normalize(way) * KickOutMax;
+        return true;
     }
+
+    private void KickTo(SoccerPlayer keeper, Vector3 spot, float share) =>
+        keeper.BrankarKickinShootBall(Vector3.Lerp(keeper.Position, spot, share) with { Y = CurrentController!.DefaultY });
 
     // ---- Open play -------------------------------------------------------------------------------------------------
 

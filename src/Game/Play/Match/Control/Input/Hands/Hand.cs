@@ -39,8 +39,8 @@ internal abstract class Hand(PlayerInputManager hands)
     protected bool CanThrowIn => InputEnabled && Scene.Moment == Moment.ThrowIn && MineHasBall;
     protected bool IsCorner => InputEnabled && Scene.Moment == Moment.Corner && Scene.MayKick && MineHasBall;
 
-    /// <summary>In a match, the key for passes finds a team-mate at a corner or throw-in. Levels teach where the ball should go.</summary>
-    protected static bool FindsMate => Scene.Moment is Moment.Corner or Moment.ThrowIn && Scene.Rules.ControlFollowsBall;
+    /// <summary>In a match, the key for passes finds a team-mate at a corner, throw-in or goal kick. Levels teach where the ball should go.</summary>
+    protected static bool FindsMate => Scene.Moment is Moment.Corner or Moment.ThrowIn or Moment.GoalKick && Scene.Rules.ControlFollowsBall;
 
     /// <summary>The user's set piece is being prepared: he already sees it, but may not take it yet.</summary>
     protected bool IsPreparing => !IsPaused && !Scene.IsCovered && Scene.SetPiece is { MayKick: false, Taker: { } taker } && taker == Player;

@@ -587,6 +587,20 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
         return mate != null && KeeperOutlet.Lead(mate) is var spot && !IsOwnGoal(keeper, spot - keeper.Position) ? spot : keeper.Position;
     }
 
+    /// <summary>Who gets the ball if the user taps the key for passes at his goal kick: the one nearby to whose side the arrow points.</summary>
+    public SoccerPlayer? ShortGoalKick => Scene.PenaltyArrow is not { } arrow ? null : Player?.ParentTeam?.Players
+        .Where(static mate => mate is { Type: FieldObjectType.FieldPlayer } && Vector3.Distance(mate.Position, AimFrom) < LongPass)
+        .MaxBy(mate => Vector3.Dot(Vector3.Normalize(mate!.Position - AimFrom), arrow.Target - AimFrom));
+
+    /// <summary>While the user aims a goal kick with the arrow, marks where the ball would land and who would get a short one.</summary>
+    public void MarkGoalKick()
+    {
+        if (!IsLongGoalKick || !FindsMate || gesture.IsTracked || Scene.PenaltyArrow is not { IsShown: true } arrow || Footballer is not { IsLocked: false }) return;
+        GameBall!.MarkTarget(arrow.Target);
+        (_marked, _markedIn) = (ShortGoalKick, Time.Frame);
+        Scene.ReceiverSelector?.SetAnchor(_marked?.Controller?.SelectorTransform);
+    }
+
     /// <summary>Turns the arrow to a team-mate and throws him the ball.</summary>
     public void ThrowTo(SoccerPlayer mate)
     {
@@ -685,10 +699,19 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
         Vector3 Turned(Vector3 point) => shooter.Position + Vector3.Transform(point - shooter.Position, turn);
     }
 
-    /// <summary>In front of the goal in a match, marks where on the line a shot would cross it if the key were released now.</summary>
-    public void MarkShot()
+    /// <summary>
+    /// In front of the goal in a match, marks where on the line a shot would cross it if the key were released now. A goalkeeper with the ball in his hands sees where
+    /// his kick would land.
+    /// </summary>
+    public void MarkShot(float charged)
     {
         if (!PowerHand.IsInMatch || Footballer is not { HasBall: true } shooter) return;
+        if (shooter.BallInHands)
+        {
+            var punt = Hands.Powers.Charge(Aimed(new(KickKind.Shot, null), shooter, shooter.Position, isFirstTime: false), charged);
+            if (shooter.LandingOf(punt) is { } landing) GameBall!.MarkTarget(landing);
+            return;
+        }
         if (IsCross) MarkCross(shooter);
         if (!IsInRange || IsCross) return;
         Mark(Aimed(new(KickKind.Shot, null), shooter, shooter.Position, isFirstTime: false));

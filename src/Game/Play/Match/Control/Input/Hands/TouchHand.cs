@@ -357,7 +357,7 @@ internal sealed class TouchHand(PlayerInputManager hands, PitchGesture gesture) 
             _focusingBall |= runs && isHold;
             _hasRun |= runs;
         }
-        if (!_isEarly) _meaning.ShowCorner();
+        if (!_isEarly) _meaning.ShowLanding();
         if (!gesture.IsSwipe && _meaning.IsAtOwnPlayer) Kicks.ShowSwipe();
         DrawTrail(touch.Position);
     }
