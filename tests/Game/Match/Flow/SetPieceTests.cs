@@ -154,11 +154,13 @@ public class SetPieceTests
     }
 
     [Theory]
-    [InlineData(Key.A, false)]
-    [InlineData(Key.D, false)]
-    [InlineData(Key.A, true)]
-    [InlineData(Key.D, true)]
-    public void A_tap_on_the_pass_key_plays_a_goal_kick_to_a_free_defender_on_the_side_the_user_aims_at(Key way, bool secondHalf)
+    [InlineData(Key.A, Key.J, false)]
+    [InlineData(Key.D, Key.J, false)]
+    [InlineData(Key.A, Key.J, true)]
+    [InlineData(Key.D, Key.J, true)]
+    [InlineData(Key.PadLeft, Key.PadSouth, false)]
+    [InlineData(Key.PadRight, Key.PadSouth, false)]
+    public void A_tap_on_the_pass_key_plays_a_goal_kick_to_a_free_defender_on_the_side_the_user_aims_at(Key way, Key pass, bool secondHalf)
     {
         using var match = new WholeMatch(played: true, shown: true);
         if (secondHalf) match.ToSecondHalf();
@@ -166,10 +168,10 @@ public class SetPieceTests
         ToGoalKick(match);
         match.Press(way, 25);
         var from = WholeMatch.OnScreen(WholeMatch.Ball.Position);
-        match.Press(Key.J, 6);
+        match.Press(pass, 6);
         match.Until(() => match.Game.IsInPlay, 8);
         var target = WholeMatch.Ball.Target;
-        Assert.Equal(way == Key.D, WholeMatch.OnScreen(target).X > from.X);
+        Assert.Equal(way is Key.D or Key.PadRight, WholeMatch.OnScreen(target).X > from.X);
         Assert.False(Stadium.Instance!.IsInPenaltyArea(target, match.Game.TeamA!.FieldSide));
         match.Until(() => WholeMatch.Ball.HasOwner, 3);
         var receiver = (SoccerPlayer)WholeMatch.Ball.Owner!;
