@@ -51,6 +51,32 @@ public class HeldKeyTests
         game.RunUntil(() => man.State == PlayerState.Shooting, 5);
     }
 
+    /// <summary>He has lost the ball in the moment when the key went down. Half a second later, his team has it back, and the key is still held.</summary>
+    /// <param name="isTheirs">Whether an opponent has had it meanwhile, or it was only loose.</param>
+    [Theory]
+    [InlineData(Key.K, true, 0)]
+    [InlineData(Key.K, false, 1)]
+    [InlineData(Key.PadWest, true, 1)]
+    [InlineData(Key.J, true, 0)]
+    [InlineData(Key.PadSouth, false, 1)]
+    public void A_key_held_since_he_lost_the_ball_only_kicks_once_it_is_pressed_again(Key key, bool isTheirs, int winner)
+    {
+        using var game = new Kickabout(swipe: false, new(60, 0), new(50, 12), new(75, 0));
+        var (man, thief) = (game.Friends[winner]!, game.Rob(game.Friends[0]!, key));
+        if (isTheirs) game.GiveBall(thief);
+        else game.Ball.SetPosition(new(0, 0, 50), useDefaultY: true);
+        game.Run(30);
+        game.GiveBall(man);
+        game.Play(man);
+        int kicks = game.Kicks.Count;
+        game.Run(60);
+        game.Release(key);
+        game.Run(30);
+        Assert.True(man.HasBall && game.Kicks.Count == kicks);
+        game.Hold(key, 10);
+        game.RunUntil(() => game.Kicks.Count > kicks, 30);
+    }
+
     /// <summary>In front of the goal, he wins the ball from an opponent while the user presses the key once, or twice in a row.</summary>
     [Theory]
     [InlineData(10, 0)]

@@ -151,6 +151,7 @@ public sealed class PlayerInputManager : GameWindow
         if (owner == null || owner != Scene.ControlledPlayer || Touches.IsGesturing) Joystick?.Forget();
         if (owner?.ParentTeam is { IsPlayerControlled: true }) Chases.End();
         Chases.OnBallOwnerChanged(owner);
+        Buttons.OnBallOwnerChanged(owner);
         Kicks.OnBallOwnerChanged(owner);
         if (CurrentController is { Type: FieldObjectType.FieldPlayer } controller) controller.LockOnBall(false);
     }

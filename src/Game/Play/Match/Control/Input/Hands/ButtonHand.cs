@@ -139,6 +139,12 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
         if (_isContested && !Kicks.AwaitsShot) _chases = Time.Now;
     }
 
+    /// <summary>A key that is still held was meant for the ball that he had before the opponents got it, not for the one that his team has won back.</summary>
+    public void OnBallOwnerChanged(BallOwner? owner)
+    {
+        if (_isContested && owner is { ParentTeam.IsPlayerControlled: true }) _passDown = _shootDown = false;
+    }
+
     /// <summary>Called while input is stopped. A key pressed while the user's set piece is being prepared counts once he may take it.</summary>
     public void Await()
     {
@@ -483,11 +489,6 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
         if (!CanPressShootButton || !HasBall)
         {
             if (!HasFixedPower && !_showsWaiting) HidePowerBooster();
-            if (Time.Now - Kicks.HadBall >= MeansBall)
-            {
-                _isUnseenShot = false;
-                Kicks.ForgetLostShot();
-            }
             if (!CanChase) return;
             // He already runs to where he meets a pass.
             _hasChased |= Kicks.IsReceiving || Chases.Chase();
@@ -560,7 +561,7 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
                 bool isShot = !_meantBall && (_hasChased ? ShootHeld < LongestTap && Kicks.IsWinning && Kicks.IsInTheirArea && !KickHand.IsTheirPass
                     : CanShootFirstTime && !GameBall!.CanBeFocused);
                 // If he had it when the key went down, his shot has left his foot at full power, or he has been robbed.
-                if (isShot && !_meantShot && !Kicks.IsDecided) Kicks.Remember(new(KickKind.Shot, null, ReleasedPower));
+                if (isShot && !_meantShot && !_isUnseenShot && !Kicks.IsDecided) Kicks.Remember(new(KickKind.Shot, null, ReleasedPower));
                 if (_isUnseenShot && KickHand.IsKnockedAway) Kicks.RememberInCase(new(KickKind.Shot, null, ReleasedPower), isLost: true);
             }
             else if (_shootDown)

@@ -25,7 +25,10 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
     private const float Clearly = 0.2f, Unclear = 0.1f;
     /// <summary>For this many seconds after the opponents have passed, a press was still meant for what went before.</summary>
     private const float Reacts = 0.25f;
-    /// <summary>For this many seconds, a press that meant another player is still a pass if his own one gets the ball after all.</summary>
+    /// <summary>
+    /// For this many seconds, a press that meant another player is still a pass if his own one gets the ball after all. A kick for a ball that he has just lost is
+    /// played if he has it back within the same time.
+    /// </summary>
     private const float JustBefore = 0.35f;
     /// <summary>How close a rolling ball has to be for the user to think that his player has it, and how close if an opponent is there too.</summary>
     private const float JustAhead = 6, AStep = 4;
@@ -284,14 +287,8 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
     /// </param>
     public void RememberInCase(in Kick kick, bool isLost)
     {
-        if (isLost) _inCase = (kick.How == KickKind.Pass ? null : Player, kick, Time.UnscaledNow + WonBackTimeout);
+        if (isLost) _inCase = (kick.How == KickKind.Pass ? null : Player, kick, Time.UnscaledNow + JustBefore - (Time.Now - HadBall));
         else if (!IsSurprised && (IsLunging || GameBall is { HasOwner: false })) _inCase = (Player, kick, Time.UnscaledNow + JustBefore);
-    }
-
-    /// <summary>The user still holds the key for shots although he can see that the ball is gone, so he wants it back first.</summary>
-    public void ForgetLostShot()
-    {
-        if (_inCase.Kick.How != KickKind.Pass) _inCase = default;
     }
 
     /// <summary>Whether an opponent has touched the loose ball last.</summary>
