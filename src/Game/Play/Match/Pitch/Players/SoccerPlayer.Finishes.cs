@@ -13,6 +13,8 @@ public partial class SoccerPlayer
 
     /// <summary>By how many degrees a header of the user may miss its aim: if nobody challenges him, and if an opponent is right next to him.</summary>
     private const float FreeHeader = 18, ChallengedHeader = 60;
+    /// <summary>How much of its power a header keeps if an opponent is right next to him.</summary>
+    private const float ChallengedForce = 0.8f;
 
     /// <summary>How far he gets a badly timed shot past an opponent next to him, compared with a well-timed one.</summary>
     private const float BadlyTimed = 0.5f;
@@ -296,13 +298,14 @@ public partial class SoccerPlayer
 
     /// <summary>
     /// Nobody can place a header exactly, however well he has timed it, least of all with an opponent next to him. So some miss the goal, and others go straight at
-    /// the goalkeeper.
+    /// the goalkeeper. An opponent right next to him also takes some force out of it, and the goalkeeper can read it as easily as a badly timed one.
     /// </summary>
     private Kick Head(in Kick kick)
     {
         if (!IsPlayerControlled || !IsInRange || !Scene.Rules.VolleysStray || kick.Aim is null) return kick;
-        float most = Geometry.Lerp(FreeHeader, ChallengedHeader, PressureOfNearest);
-        return Turn(kick, Chance.Range(-most, most));
+        float pressure = PressureOfNearest, most = Geometry.Lerp(FreeHeader, ChallengedHeader, pressure);
+        var header = kick with { Power = kick.Power * Geometry.Lerp(1, ChallengedForce, pressure), IsWellTimed = kick.IsWellTimed && pressure < 1 };
+        return Turn(header, Chance.Range(-most, most));
     }
 
     private void ShootInPlay(Ball ball)
