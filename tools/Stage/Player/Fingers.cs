@@ -141,7 +141,7 @@ public sealed class Fingers : HostSystem
     public void Drop()
     {
         _turns.Clear();
-        _isThumbDown = false;
+        (_isThumbDown, _kept) = (false, null);
         Input.ReleaseAll();
     }
 
@@ -241,8 +241,10 @@ public sealed class Fingers : HostSystem
     private static PlayerInputManager Controls => PlayerInputManager.Instance!;
     private ControlButton Special => Swipes ? Controls.SwipeSpecialButton : Controls.SpecialButton;
 
-    /// <summary>With the mouse, he grabs the stick first, because the game hides it from those who begin with keys.</summary>
-    public void Sprint(bool on) => Keep(Special, Key.L, on && (Way != Way.Mouse || _isThumbDown));
+    /// <summary>
+    /// With the mouse, he grabs the stick first, because the game hides it from those who begin with keys. He can't while a lesson waits for the sprint.
+    /// </summary>
+    public void Sprint(bool on) => Keep(Special, Key.L, on && (Way != Way.Mouse || _isThumbDown || Time.IsHeld));
 
     /// <summary>After his reaction time.</summary>
     public void Trick()
