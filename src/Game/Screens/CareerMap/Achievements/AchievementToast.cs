@@ -109,7 +109,8 @@ internal sealed class AchievementToast : Canvas
             bool wrapsText = _text > room, wrapsNote = _note > room;
             if (free < Least || (wrapsText && wrapsNote) || Math.Max(_text, _note) > room * 2 * Filled) continue;
             Wrap(wrapsText, wrapsNote);
-            width = Math.Min(free, width);
+            // Coins and energy are covered completely or not at all.
+            width = Math.Min(free, Math.Max(width, end - Space.L - ends[0]));
             return (end - Space.L - width / 2, Bar, width);
         }
         Wrap(false, false);
