@@ -123,9 +123,13 @@ public class MatchFlowTests
         marked.Position = keeper.Position + new Vector3(90, 0, 0);
         foreach (var player in others.Players) player!.Position = marked.Position + new Vector3(3, 0, 0);
         Assert.Null(KeeperOutlet.ToKickTo(keeper, others, ball, mayChallenge: false));
-        Assert.Same(marked, KeeperOutlet.ToKickTo(keeper, others, ball));
+        Assert.Same(marked, KeeperOutlet.ToKickTo(keeper, others, ball)?.Mate);
         free.Position = keeper.Position + new Vector3(40, 0, 25);
-        Assert.Same(free, KeeperOutlet.ToKickTo(keeper, others, ball));
+        Assert.Same(free, KeeperOutlet.ToKickTo(keeper, others, ball)?.Mate);
+        // A duel this close to his goal would be too dangerous to lose.
+        marked.Position = free.Position;
+        foreach (var player in others.Players) player!.Position = free.Position + new Vector3(3, 0, 0);
+        Assert.Null(KeeperOutlet.ToKickTo(keeper, others, ball));
     }
 
     /// <summary>A cross that nobody has touched goes in.</summary>

@@ -57,16 +57,16 @@ public partial class TeamGame
             return;
         }
         WasGK_KickIn = true;
-        if (KeeperOutlet.ToKickTo(keeper, others, Ball.Instance!) is { } target)
+        if (KeeperOutlet.ToKickTo(keeper, others, Ball.Instance!) is var (target, spot))
         {
             // From the ground, a shot would fly far beyond him.
             if (!keeper.BallInHands)
             {
-                keeper.PassBall(target, overridePassPosition: true, KeeperOutlet.Lead(target));
+                keeper.PassBall(target, overridePassPosition: true, spot);
                 return;
             }
             target.SetIsPasee();
-            keeper.ShootBall(KeeperOutlet.Lead(target), fromGround: false);
+            keeper.ShootBall(spot, fromGround: false);
             return;
         }
         // In the middle, the opponents would get it in front of his goal.
