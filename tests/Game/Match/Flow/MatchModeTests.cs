@@ -217,6 +217,26 @@ public class MatchModeTests
         }
     }
 
+    [Fact]
+    public void Opponents_get_better_from_the_lowest_league_to_the_middle_one()
+    {
+        using var game = new SavedGame();
+        using var host = game.Start();
+        Schedule.BeginCareer();
+        GameInfo.Instance.SetCareerGame(1);
+        var save = ProgressManager.Instance.Get<RealCareerProgress>().Save!;
+        int[] leagues = [.. Enumerable.Range(1, save.LeaguesLength).Reverse()];
+        Assert.Equal(leagues[0], save.MyLeagueId);
+        float[] eases = [.. leagues.Select(league =>
+        {
+            save.MyLeagueId = league;
+            return MatchMode.Of(GameInfo.Instance).Ease;
+        })];
+        Assert.Equal(eases.OrderDescending(), eases);
+        Assert.Equal(leagues.Length / 2, eases.Distinct().Count() - 1);
+        Assert.Equal(0, eases[^1]);
+    }
+
     private static RealCareerSchedule Schedule => ProgressManager.Instance.Get<RealCareerSchedule>();
 
     [Fact]

@@ -19,6 +19,7 @@ public partial class Game
             yield break;
         }
         _mode = MatchMode.Of(info);
+        _rules = PlayRules.Eased(_mode.Ease);
         if (Stadium.Instance == null)
         {
             ForeseeWeather(info);

@@ -30,6 +30,8 @@ internal abstract class MatchMode(GameInfo info)
     public virtual bool HasLegs => false;
     /// <summary>Goals of the first leg, from the perspective of this match's home and away sides.</summary>
     public virtual (int Home, int Away)? FirstLeg => null;
+    /// <summary>How much weaker than elsewhere the opponents are, see <see cref="PlayRules.Eased"/>.</summary>
+    public virtual float Ease => 0;
     /// <summary>With the current score, the match can't end yet.</summary>
     public virtual bool NeedsWinner(FinalScore now) => false;
     /// <summary>Records the result.</summary>
