@@ -281,21 +281,34 @@ public class TackleTests
         }, most);
     }
 
-    /// <summary>Nobody can steer while he holds the mouse. A player who sprinted at the dribbler would be past him before the user could react.</summary>
+    /// <summary>
+    /// Nobody can steer while he holds the mouse. A player who went on sprinting at the dribbler would be past him before the user could react, but one who slowed down too
+    /// soon would hardly get closer to one who takes his time.
+    /// </summary>
     [Theory]
-    [InlineData(0)]
-    [InlineData(-8)]
-    public void With_the_mouse_held_the_ring_stays_lit_long_enough_to_click(float z)
+    [InlineData(0, 1, 24)]
+    [InlineData(-8, 1, 24)]
+    [InlineData(0, 0.4f, 20)]
+    public void With_the_mouse_held_he_sprints_up_to_a_dribbler_and_the_ring_stays_lit_long_enough_to_click(float z, float pace, float sprintsUntil)
     {
         using var game = new Kickabout(swipe: true, new Vector2(0, 0));
-        var (man, dribbler) = (game.Friends[0]!, game.Oppose(new(40, z)));
+        var (man, dribbler) = (game.Friends[0]!, game.Oppose(new(45, z)));
         var lit = man.Controller!.Indicators!.Chance!;
-        dribbler.Controller!.MovePlayerTo(new(-60, 0, z), allowSprint: false, isDirection: false);
         game.Touch(0, TouchPhase.Began, new(640, 480));
-        game.RunUntil(() => lit.Active);
-        game.Run(15);
+        Come(() => dribbler.Position.X - man.Position.X < sprintsUntil);
+        Assert.True(man.Controller.IsSprinting);
+        Come(() => lit.Active);
+        int frames = 0;
+        Come(() => ++frames > 15);
         Assert.True(lit.Active);
+
+        void Come(Func<bool> holds) => game.RunUntil(() =>
+        {
+            dribbler.Controller!.InputRunTowards(-Vector3.UnitX * pace, allowSprint: false);
+            return holds();
+        });
     }
+
 
     /// <summary>The user's player has been running at him, so he hasn't much time left to reach the ball.</summary>
     [Fact]

@@ -88,8 +88,10 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
     /// <summary>How close he has to be for the stick to mean nothing else any more, and from farther away, the cosine of the largest angle at which it leads there.</summary>
     private const float RightUnderIt = 2, TowardsIt = 0.5f;
 
-    /// <summary>From how far away he no longer sprints at a dribbler who comes towards him, and the cosine of the largest angle at which he is in his way.</summary>
-    private const float SlowsDownFrom = 24, AheadOfHim = 0.5f;
+    /// <summary>How many seconds before he is this close to a dribbler who comes towards him he stops sprinting.</summary>
+    private const float SlowsDownFor = 0.6f, NextToHim = 7;
+    /// <summary>The cosine of the largest angle at which he is in the dribbler's way.</summary>
+    private const float AheadOfHim = 0.5f;
 
     private readonly List<SoccerPlayer> _tried = [];
     private float _changed = -Keeps;
@@ -553,9 +555,14 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
     /// Whether he is about to meet a dribbler who comes towards him. With the mouse or a finger, nobody can steer him into his way, and a dribbler steps past one who comes
     /// sprinting.
     /// </summary>
-    private bool Confronts(FieldObject? target) => PointsOnly && !Hands.Buttons.HoldsSprint && Scene.Rules.ControlFollowsBall
-        && target is SoccerPlayer { Controller.IsMoving: true } dribbler && Footballer is { } player && (player.Position - dribbler.Position) with { Y = 0 } is var way
-        && way.Length() < SlowsDownFrom && Vector3.Dot(way, dribbler.Object.Forward) > AheadOfHim * way.Length();
+    private bool Confronts(FieldObject? target)
+    {
+        if (!PointsOnly || Hands.Buttons.HoldsSprint || !Scene.Rules.ControlFollowsBall) return false;
+        if (target is not SoccerPlayer { Controller.IsMoving: true } dribbler || Footballer is not { } player) return false;
+        var way = (player.Position - dribbler.Position) with { Y = 0 };
+        float closing = (player.RunsOn(1) - dribbler.RunsOn(1)).Length();
+        return way.Length() < NextToHim + SlowsDownFor * closing && Vector3.Dot(way, dribbler.Object.Forward) > AheadOfHim * way.Length();
+    }
 
     /// <summary>
     /// A chasing player sprints automatically until he lunges. At the dribbler's pace he would never catch up. He doesn't wait as he does with the
