@@ -72,6 +72,20 @@ public class LooseBallTests
         game.RunUntil(() => game.Friends[0]!.HasBall, 90);
     }
 
+    /// <summary>It is too fast for him, and rolls out. Wherever he ran to meet it, it would already be gone.</summary>
+    [Fact]
+    public void A_player_runs_to_where_a_ball_is_going_and_not_after_it()
+    {
+        using var game = new Kickabout(swipe: false, new Vector2(0, 0));
+        game.Roll(new(0, 25), new(30, 16));
+        game.Press(Key.K);
+        game.Run(50);
+        var man = game.Friends[0]!;
+        Vector3 end = game.Ball.PlaceIn(4), way = end - man.Position;
+        Assert.InRange(Kickabout.DegreesBetween(man.Object.Forward, way), 0, 15);
+        Assert.True(Kickabout.DegreesBetween(game.Ball.Position - man.Position, way) > 20);
+    }
+
     /// <summary>His shot has been blocked, and his leg is still swinging. He would otherwise push the ball along in front of him for seconds.</summary>
     [Fact]
     public void A_shooter_takes_a_ball_at_his_feet_as_soon_as_he_can()

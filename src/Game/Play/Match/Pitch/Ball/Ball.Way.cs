@@ -74,6 +74,8 @@ public partial class Ball
     private const float Spare = 0.1f, Risk = 3;
     /// <summary>How many seconds before the ball he must expect to be there to be sure of it.</summary>
     private const float Sure = 0.2f;
+    /// <summary>From how many seconds too late he no longer tries to meet it on its way, but runs to where it will be in the end.</summary>
+    private const float MuchTooLate = 0.5f;
     /// <summary>How much faster a chasing player sprints than the one on the ball.</summary>
     private const float Gains = 4;
     /// <summary>How much of a player's stamina is enough for a chase, and which fraction of that speed he always has.</summary>
@@ -603,7 +605,7 @@ public partial class Ball
     {
         if (_foreseenIn != Time.Frame) Foresee();
         var opponents = team is null ? null : Scene.OtherTeam(team);
-        float rival = SecondsOfTaker(opponents), last = Math.Min(rival, SecondsInPlay), least = float.PositiveInfinity, best = 0;
+        float rival = SecondsOfTaker(opponents), last = Math.Min(rival, SecondsInPlay), least = float.PositiveInfinity, best = 0, lateBy = 0;
         // The user sees where his opponents wait for it, which may be long before it would land. Unless his player is sure to be earlier, he goes there, too.
         var theirs = team is { IsPlayerControlled: true } && PreviousOwner?.ParentTeam == opponents ? TheirMeeting : null;
         if (theirs is { } meeting && rival > meeting.Seconds + Ahead) theirs = null;
@@ -616,8 +618,9 @@ public partial class Ball
             if (place.Y > Crown && seconds < last) continue;
             float needed = SecondsToRun(from, place, facing, TouchAt(place.Y), ChasingPace);
             float cost = Math.Max(seconds, needed) + Risk * Math.Max(0, needed + spare - seconds);
-            if (cost < least) (least, best, isLate) = (cost, seconds, theirs is null ? needed > rival + Ahead : needed + Spare > seconds);
+            if (cost < least) (least, best, lateBy, isLate) = (cost, seconds, needed - seconds, theirs is null ? needed > rival + Ahead : needed + Spare > seconds);
         }
+        if (lateBy > MuchTooLate) best = last;
         if (!isLate || CanBeFocused) return (PlaceIn(best) with { Y = Movement.DefaultY }, best);
         var (taken, takenIn) = theirs ?? (Target, SecondsToLand);
         return ((taken + (theirs is null ? GoalSide : Behind) * Vector3.Normalize((opponents!.Goal - taken) with { Y = 0 })) with { Y = Movement.DefaultY }, takenIn);
