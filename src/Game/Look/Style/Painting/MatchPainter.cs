@@ -12,6 +12,9 @@ public static class MatchPainter
     /// <summary>How strong the colour of a sprinter's stamina is, once this share of it is gone.</summary>
     private const float StaminaFill = 0.85f, StaminaShown = 0.15f;
 
+    /// <summary>How wide the needle is that shows the power of a kick.</summary>
+    private const float Needle = 6;
+
     private static readonly SKColor s_glass = Palette.Night.Alpha(0.80f);
 
     /// <summary>A slab of dark glass.</summary>
@@ -104,11 +107,12 @@ public static class MatchPainter
     {
         canvas.Glass(r, 0.4f, 7);
         var inner = r.Inset(6);
+        float at = inner.Left + NeedleAt(power * inner.Width, goodFrom * inner.Width, goodTo * inner.Width);
         using var track = Shapes.Slab(inner, 0.4f, 4);
         canvas.Within(track, () =>
         {
             canvas.Fill(inner, 0, SKColors.White.Alpha(0.12f));
-            var filled = inner.TakeLeft(inner.Width * power);
+            var filled = inner with { Right = at };
             if (goodTo > goodFrom)
             {
                 // These parts keep their colours, however far the bar has filled.
@@ -125,13 +129,22 @@ public static class MatchPainter
             canvas.Fill(inner.TakeTop(inner.Height * 0.42f), 0, SKColors.White.Alpha(0.32f));
             canvas.Restore();
         });
-        float at = inner.Left + inner.Width * power;
         if (isHurried)
         {
             canvas.Disc(at, r.MidY, r.Height * 0.8f + 3, SKColors.White);
             canvas.Sign(Icon.Bolt, at, r.MidY, r.Height * 0.8f, Palette.Coins, Palette.Ink);
         }
-        else canvas.Fill(Area.Around(at, r.MidY, 6, r.Height + 12), 3, SKColors.White);
+        else canvas.Fill(Area.Around(at, r.MidY, Needle, r.Height + 12), Needle / 2, SKColors.White);
+    }
+
+    /// <summary>Where the needle is drawn: completely inside the green area if the power is in it, and otherwise without touching it.</summary>
+    private static float NeedleAt(float power, float from, float to)
+    {
+        const float clear = Needle / 2 + 2;
+        return to - from < 2 * clear ? power
+            : power < from ? Math.Min(power, from - clear)
+            : power > to ? Math.Max(power, to + clear)
+            : Math.Clamp(power, from + clear, to - clear);
     }
 
     /// <summary>An icon on a disc.</summary>
