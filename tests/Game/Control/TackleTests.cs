@@ -310,6 +310,24 @@ public class TackleTests
     }
 
 
+    /// <summary>Rings, names and arrows of both players would hide the ring that shows when to tackle, also while he lunges.</summary>
+    [Fact]
+    public void Other_markers_are_hidden_from_the_beginning_of_a_duel_until_one_of_them_has_lost_the_ball()
+    {
+        using var game = new Kickabout(swipe: false, new Vector2(0, 0));
+        var dribbler = game.Oppose(new(15, 0));
+        Assert.False(GameBase.Current.IsDuel);
+        dribbler.SetPosition(new(6, 0, 0), useDefaultY: true);
+        game.Run(2);
+        Assert.True(GameBase.Current.IsDuel);
+        game.Tackle(game.Friends[0]!);
+        game.Run(1);
+        Assert.True(GameBase.Current.IsDuel);
+        game.RunUntil(() => !dribbler.HasBall);
+        game.Run(1);
+        Assert.False(GameBase.Current.IsDuel);
+    }
+
     /// <summary>The user's player has been running at him, so he hasn't much time left to reach the ball.</summary>
     [Fact]
     public void A_tap_in_time_wins_the_ball_even_if_the_dribbler_turns_away()

@@ -29,6 +29,9 @@ public abstract partial class GameBase
         EnemyPlayerSelector?.Show(shown);
     }
 
+    /// <summary>Whether the user's player is in a duel with a dribbler.</summary>
+    internal bool IsDuel => ControlledPlayer is SoccerPlayer { IsUsersDuel: true };
+
     /// <summary>Whether this player is on the user's team and not a stand-in.</summary>
     private static bool IsPlayable(BallOwner player) =>
         player is { ParentTeam.IsPlayerControlled: true } and not { Type: FieldObjectType.Goalkeeper, IsDummy: true };

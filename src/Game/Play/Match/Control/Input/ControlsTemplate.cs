@@ -100,7 +100,7 @@ public static class ControlsTemplate
             ],
         }, own, receiver, enemy);
 
-        static PlayerSelector Selector(SKColor color) => new() { Marker = new(color), BallRing = GroundMark.Ring("has the ball", SKColors.White, BallRing) };
+        static PlayerSelector Selector(SKColor color) => new() { Marker = new(color), BallRing = GroundMark.Ring("has the ball", SKColors.White, BallRing, inDuels: false) };
     }
 
     /// <summary>The line from a chasing player to his target.</summary>

@@ -136,9 +136,9 @@ public static class PlayerObject
     {
         var indicators = new TackleIndicators
         {
-            Tackler = GroundMark.Ring("played", Palette.Primary, RingSize),
-            Tacklee = GroundMark.BrokenRing("chased", Palette.Danger, RingSize),
-            Chance = GroundMark.LitRing("can tackle", Palette.Primary, RingSize * Wider),
+            Tackler = GroundMark.Ring("played", Palette.Primary, RingSize, inDuels: false),
+            Tacklee = GroundMark.BrokenRing("chased", Palette.Danger, RingSize, inDuels: false),
+            Chance = GroundMark.LitRing("can tackle", Palette.Primary, RingSize * Wider, onTop: true),
         };
         var parts = new GameObject[3];
         for (int i = 0; i < parts.Length; i++)

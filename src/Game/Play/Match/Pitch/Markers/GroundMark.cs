@@ -27,10 +27,10 @@ public static class GroundMark
     private static readonly Lazy<Texture> s_lit = new(() => Paint(canvas =>
     {
         using var fill = Brush(SKPaintStyle.Fill);
-        fill.Color = fill.Color.WithAlpha(120);
+        fill.Color = fill.Color.WithAlpha(150);
         canvas.DrawCircle(Pixels / 2f, Pixels / 2f, 104, fill);
         using var paint = Brush(SKPaintStyle.Stroke);
-        paint.StrokeWidth = 28;
+        paint.StrokeWidth = 40;
         canvas.DrawCircle(Pixels / 2f, Pixels / 2f, 104, paint);
     }));
 
@@ -90,11 +90,13 @@ public static class GroundMark
         canvas.DrawPath(dart, paint);
     }, repeats: true));
 
-    public static GameObject Ring(string name, SKColor color, float size) => Create(name, s_ring.Value, color, new(size));
+    /// <param name="inDuels">Whether it is also visible while the user's player is in a duel. There, the lit ring around him matters most.</param>
+    public static GameObject Ring(string name, SKColor color, float size, bool inDuels = true) => Create(name, s_ring.Value, color, new(size), inDuels: inDuels);
     /// <summary>A ring that lies on top of the other markers.</summary>
     /// <param name="onTop">Whether it is visible through everything in front of it.</param>
     public static GameObject LitRing(string name, SKColor color, float size, bool onTop = false) => Create(name, s_lit.Value, color, new(size), onTop: onTop, layer: 1);
-    public static GameObject BrokenRing(string name, SKColor color, float size) => Create(name, s_broken.Value, color, new(size));
+    /// <inheritdoc cref="Ring"/>
+    public static GameObject BrokenRing(string name, SKColor color, float size, bool inDuels = true) => Create(name, s_broken.Value, color, new(size), inDuels: inDuels);
     public static GameObject Shadow(string name, float size) => Create(name, s_shadow.Value, SKColors.Black, new(size), inReplays: true);
     /// <summary>An arrow that points ahead.</summary>
     public static GameObject Arrow(string name, SKColor color, float size) => Create(name, s_arrow.Value, color, new(size));
@@ -117,7 +119,7 @@ public static class GroundMark
     /// <summary>Changes the colour of a marker.</summary>
     public static void Tint(GameObject mark, SKColor color) => mark.Need<MeshRenderer>().Values.Set("colour", Gradient.ToVector(color));
 
-    private static GameObject Create(string name, Texture picture, SKColor color, Vector2 size, bool inReplays = false, bool onTop = false, int layer = 0)
+    private static GameObject Create(string name, Texture picture, SKColor color, Vector2 size, bool inReplays = false, bool onTop = false, int layer = 0, bool inDuels = true)
     {
         var material = new Material("View/mark") { Vertex = onTop ? "View/markOnTop" : "View/mark", Blend = Blend.Transparent, TwoSided = true };
         material.Values.Set("picture", picture);
@@ -127,15 +129,17 @@ public static class GroundMark
         {
             Position = new(0, Above, 0),
             Scale = new(size.X, 1, size.Y),
-            Components = [new Mark { Mesh = Engine.View.Shapes.Plane, Material = material, InReplays = inReplays, Layer = layer }],
+            Components = [new Mark { Mesh = Engine.View.Shapes.Plane, Material = material, InReplays = inReplays, InDuels = inDuels, Layer = layer }],
         };
     }
 
     private sealed class Mark : MeshRenderer
     {
         public required bool InReplays { get; init; }
+        public required bool InDuels { get; init; }
 
-        protected override void BeforeDrawing(Camera camera) => Instances = InReplays || !GameBase.Current.IsReplaying ? 1 : 0;
+        protected override void BeforeDrawing(Camera camera) =>
+            Instances = (InReplays || !GameBase.Current.IsReplaying) && (InDuels || !GameBase.Current.IsDuel) ? 1 : 0;
     }
 
     private static Texture Paint(Action<SKCanvas> paint, bool repeats = false) => Texture.Paint(Pixels, Pixels, paint, repeats);

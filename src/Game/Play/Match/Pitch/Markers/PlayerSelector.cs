@@ -47,8 +47,9 @@ public sealed class PlayerSelector : Component
             Marker.Enabled = BallRing.Active = false;
             return;
         }
-        Marker.Enabled = Vector3.Distance(camera.Eye, anchor.WorldPosition) > TooNear;
         Marker.HasBall = GameBase.Current.Rules.ControlFollowsBall && Ball.Instance?.Owner?.Controller?.SelectorTransform == anchor;
+        bool isHidden = Marker.HasBall && GameBase.Current.IsDuel;
+        Marker.Enabled = !isHidden && Vector3.Distance(camera.Eye, anchor.WorldPosition) > TooNear;
         BallRing.Active = Marker is { HasBall: true, Enabled: true, Canvas.Enabled: true };
         BallRing.WorldPosition = anchor.WorldPosition with { Y = BallRing.WorldPosition.Y };
         Vector2 canvas = Marker.Canvas!.Size, low = Marker.Size / 2 + new Vector2(Margin), high = canvas - low;

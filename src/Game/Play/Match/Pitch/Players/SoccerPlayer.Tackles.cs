@@ -26,6 +26,8 @@ public partial class SoccerPlayer
     private const float AtHisOwnFeet = 0.6f;
     /// <summary>How far behind him it may be then.</summary>
     private const float StepsOver = 1;
+    /// <summary>How close the user's player is to a dribbler when their duel begins, and how far from him when it is over.</summary>
+    private const float DuelFrom = 8, DuelUntil = 10;
     /// <summary>How close two players can come to each other, and in which steps of the way there he looks for that moment.</summary>
     private const float Contact = 2, ContactStep = 0.1f;
     /// <summary>For how many seconds a chance to win the ball lasts at least, and how many the user needs to take it.</summary>
@@ -158,7 +160,7 @@ public partial class SoccerPlayer
     private float _atFeetFor;
     /// <summary>Since when he has left it to the user to take a chance. After a while, he lunges by himself.</summary>
     private float? _leavesFrom;
-    private bool _isLateKick;
+    private bool _isInDuel, _isLateKick;
     /// <summary>Whether the dribbler has stepped past his lunge.</summary>
     private bool _isFooled;
     private FieldObject? _focusTarget;
@@ -227,6 +229,11 @@ public partial class SoccerPlayer
     /// <summary>Whether a tap wins an opponent's ball: the user's player can reach it, or could a moment ago.</summary>
     public bool CanWinBall => Time.Now < _chanceUntil && GameBall is { Owner: SoccerPlayer carrier } && carrier.ParentTeam != ParentTeam && !IsLocked && Controller is { CanTackle: true };
 
+    /// <summary>
+    /// Whether the user's player is so close to a dribbler that only the ring matters that shows a chance to win the ball. Other markers would hide it.
+    /// </summary>
+    public bool IsUsersDuel => _isInDuel && Scene.PlayRuns;
+
     /// <summary>Whether the user has already ordered a lunge that he is about to begin.</summary>
     internal bool IsAboutToLunge => Time.Now < _lungesBy;
 
@@ -236,6 +243,8 @@ public partial class SoccerPlayer
     /// </summary>
     private void LookForChance()
     {
+        _isInDuel = IsPlayerControlled && GameBall is { Owner: SoccerPlayer dribbler } && dribbler.ParentTeam != ParentTeam && !HoldsInHands(dribbler)
+            && GroundDistance(dribbler.Position, Position) < (_isInDuel ? DuelUntil : DuelFrom);
         if (!IsPlayerControlled || IsLocked || GameBall is not { Owner: SoccerPlayer carrier } ball || carrier.ParentTeam == ParentTeam || HoldsInHands(carrier))
         {
             _chanceUntil = _atFeetFor = 0;
