@@ -74,7 +74,7 @@ public partial class Ball
     private const float Spare = 0.1f, Risk = 3;
     /// <summary>How many seconds before the ball he must expect to be there to be sure of it.</summary>
     private const float Sure = 0.2f;
-    /// <summary>From how many seconds too late he no longer tries to meet it on its way, but runs to where it will be in the end.</summary>
+    /// <summary>From how many seconds too late the user's player no longer tries to meet it on its way, but runs to where it will be in the end.</summary>
     private const float MuchTooLate = 0.5f;
     /// <summary>How much faster a chasing player sprints than the one on the ball.</summary>
     private const float Gains = 4;
@@ -620,7 +620,7 @@ public partial class Ball
             float cost = Math.Max(seconds, needed) + Risk * Math.Max(0, needed + spare - seconds);
             if (cost < least) (least, best, lateBy, isLate) = (cost, seconds, needed - seconds, theirs is null ? needed > rival + Ahead : needed + Spare > seconds);
         }
-        if (lateBy > MuchTooLate) best = last;
+        if (lateBy > MuchTooLate && team is { IsPlayerControlled: true }) best = last;
         if (!isLate || CanBeFocused) return (PlaceIn(best) with { Y = Movement.DefaultY }, best);
         var (taken, takenIn) = theirs ?? (Target, SecondsToLand);
         return ((taken + (theirs is null ? GoalSide : Behind) * Vector3.Normalize((opponents!.Goal - taken) with { Y = 0 })) with { Y = Movement.DefaultY }, takenIn);
