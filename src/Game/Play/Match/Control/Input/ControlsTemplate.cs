@@ -138,10 +138,14 @@ public static class ControlsTemplate
     private static GameObject Along(SKColor color, bool onTop = false)
     {
         const float length = 2.8f, fromBall = 0.3f;
-        var mark = GroundMark.Pointer("mark", color, length, onTop);
-        mark.Position = new(0, fromBall + length / 2, 0);
-        mark.Rotation = Geometry.LookAlong(Vector3.UnitY, Vector3.UnitZ);
-        return new("sprite") { Rotation = Geometry.LookAlong(Vector3.UnitY, Vector3.UnitX), Scale = new(2.5f, 3, 1), Children = [mark] };
+        List<GameObject> marks = [GroundMark.Pointer("mark", color, length, onTop)];
+        if (onTop) marks.Add(GroundMark.PointerEdge("edge", Palette.Night, length));
+        foreach (var mark in marks)
+        {
+            mark.Position = new(0, fromBall + length / 2, 0);
+            mark.Rotation = Geometry.LookAlong(Vector3.UnitY, Vector3.UnitZ);
+        }
+        return new("sprite") { Rotation = Geometry.LookAlong(Vector3.UnitY, Vector3.UnitX), Scale = new(2.5f, 3, 1), Children = [.. marks] };
     }
 
     /// <summary>A separate layer that can move and fade without anything else being repainted.</summary>

@@ -55,16 +55,19 @@ public static class GroundMark
     }));
 
     // Drawn short, since it is stretched to three times its width.
-    private static readonly Lazy<Texture> s_pointer = new(() => Paint(canvas =>
+    private static readonly Lazy<Texture> s_pointer = new(() => PaintPointer(SKPaintStyle.Fill)), s_pointerEdge = new(() => PaintPointer(SKPaintStyle.Stroke));
+
+    private static Texture PaintPointer(SKPaintStyle style) => Paint(canvas =>
     {
-        using var paint = Brush(SKPaintStyle.Fill);
+        using var paint = Brush(style);
+        paint.StrokeWidth = 16;
         using var builder = new SKPathBuilder();
         builder.MoveTo(128, 8);
         foreach (var (x, y) in ((float, float)[])[(236, 84), (166, 76), (152, 248), (104, 248), (90, 76), (20, 84)]) builder.LineTo(x, y);
         builder.Close();
         using var path = builder.Detach();
         canvas.DrawPath(path, paint);
-    }));
+    });
 
     // Darkest in the centre, without a visible edge.
     private static readonly Lazy<Texture> s_shadow = new(() => Paint(canvas =>
@@ -102,9 +105,13 @@ public static class GroundMark
     public static GameObject Arrow(string name, SKColor color, float size) => Create(name, s_arrow.Value, color, new(size));
 
     /// <summary>A long arrow that points ahead.</summary>
-    /// <param name="onTop">Whether it is visible through everything in front of it.</param>
+    /// <param name="onTop">Whether it is visible through everything in front of it, and on top of other markers.</param>
     public static GameObject Pointer(string name, SKColor color, float length, bool onTop) =>
-        Create(name, s_pointer.Value, color, new(length / 3, length), onTop: onTop);
+        Create(name, s_pointer.Value, color, new(length / 3, length), onTop: onTop, layer: onTop ? 1 : 0);
+
+    /// <summary>What sets a pointer off from a player of the same colour behind it.</summary>
+    public static GameObject PointerEdge(string name, SKColor color, float length) =>
+        Create(name, s_pointerEdge.Value, color, new(length / 3, length), onTop: true);
 
     /// <summary>A path across the grass, along z.</summary>
     public static GameObject Trail(string name, SKColor color) => Create(name, s_trail.Value, color, Vector2.One);
