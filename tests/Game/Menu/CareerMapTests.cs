@@ -481,6 +481,8 @@ public sealed class CareerMapTests : MenuTest
         Career.SaveProgress();
         OpenMenu();
         Assert.True(achievements.GetProgressById(Core.AchievementBasicsReachLevelId, out var reached) && reached!.Completed);
+        // The coins are already part of what the new level has earned.
+        Assert.Null(AchievementPopup.Instance.Current);
     }
 
     [Fact]

@@ -79,9 +79,10 @@ public sealed class AchievementProgress()
     // ---- Reports from the game: the player is notified of every stage finished ---------------------------------------
 
     /// <summary>Adds one step.</summary>
-    public void UpdateAchievementProgress(int achievementId, bool save = true)
+    /// <param name="isShown">Whether the caller shows what a finished stage has earned, so that no message has to.</param>
+    public void UpdateAchievementProgress(int achievementId, bool save = true, bool isShown = false)
     {
-        if (UpdateProgress(achievementId, save: false)) NotifyStage(achievementId);
+        if (UpdateProgress(achievementId, save: false)) NotifyStage(achievementId, isShown);
         if (save) SaveSoon();
     }
 
@@ -94,12 +95,13 @@ public sealed class AchievementProgress()
     }
 
     /// <summary>Notifies the player of the stage just finished. Callers that do their own counting must call this too.</summary>
-    public void NotifyStage(int achievementId)
+    public void NotifyStage(int achievementId, bool isShown = false)
     {
         if (Active(achievementId) is not { } def || !GetProgressById(achievementId, out var item)) return;
         var info = new AchievementPopupInfo(def, def.StageByValue(item!.CurrentProgress));
         Host.Current.Services.Analytics.Send("achievement_unlocked", ("achievement_id", $"id_{def.Id}"), ("stage", info.Stage));
-        AchievementPopup.Instance.Add(info);
+        if (isShown) SeeStage(info);
+        else AchievementPopup.Instance.Add(info);
     }
 
     /// <summary>The player has read the message about a stage.</summary>

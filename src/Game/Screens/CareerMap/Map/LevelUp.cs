@@ -62,7 +62,7 @@ internal sealed class LevelUp : Presentation
             for (int level = from; level < to; level++)
             {
                 coins += AchievementStage.NextReward(Core.AchievementBasicsReachLevelId);
-                achievements.UpdateAchievementProgress(Core.AchievementBasicsReachLevelId);
+                achievements.UpdateAchievementProgress(Core.AchievementBasicsReachLevelId, isShown: true);
             }
         }
         yield return Wait.For(menu.Present(() => new LevelUp(from, to, coins)));
