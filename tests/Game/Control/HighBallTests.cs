@@ -269,6 +269,25 @@ public class HighBallTests
         Assert.InRange(Vector3.Dot(man.Object.Forward, Vector3.Normalize((target - man.Position) with { Y = 0 })), 0.7f, 1);
     }
 
+    /// <summary>Alone, he has only been aiming badly.</summary>
+    [Theory]
+    [InlineData(4, "Header under pressure")]
+    [InlineData(20, "")]
+    public void After_a_well_timed_header_that_goes_wide_the_power_bar_names_the_opponent_next_to_him(float away, string verdict)
+    {
+        using var game = new Kickabout(swipe: false, new(0, 10), new(30, 10), new(-50, 0));
+        var opponent = game.Defend(new Vector2(-50, 20))[0]!;
+        var man = GetHighBall(game);
+        int before = game.Kicks.Count;
+        var booster = game.Hands.PowerBooster!;
+        booster.ShowShot(man, 0.7f, (0.6f, 0.8f), isSwiped: false);
+        man.ShootAt(new Vector3(80, 0, 60), 0.6f);
+        opponent.SetPosition(man.Position + new Vector3(0, 0, away), useDefaultY: true);
+        game.RunUntil(() => game.Kicks.Count > before, 12);
+        game.Run(10);
+        Assert.Equal((false, verdict), (booster.IsHidden, booster.Bar.Verdict.Read()));
+    }
+
     /// <summary>With the power of the green part, by key and by swipe.</summary>
     [Theory]
     [InlineData(18, false)]

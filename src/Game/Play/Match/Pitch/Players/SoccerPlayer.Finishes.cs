@@ -118,6 +118,9 @@ public partial class SoccerPlayer
     /// <summary>The same for the nearest one.</summary>
     private float PressureOfNearest => PressureBy(Scene.OtherTeam(ParentTeam!)?.GetClosestPlayer(Position, null, includeGoalkeeper: false));
 
+    /// <summary>Whether an opponent is so close that a header is more likely to miss its aim because of him.</summary>
+    internal bool IsChallenged => PressureOfNearest > 0.5f;
+
     /// <summary>
     /// The pass is too soft or a little off its line, where an opponent is most likely to get a foot to it. So it pays to pass before one
     /// arrives, and to a team-mate who is free. It never ends up behind a runner: that would look like another pass than the one ordered. Nor does it go

@@ -25,7 +25,7 @@ public sealed class PowerBooster : GameWindow
 
     private static readonly Text s_rushed = Loc.Get("match_rushed"), s_early = Loc.Get("miss_early"), s_late = Loc.Get("miss_late");
     private static readonly Text s_slow = Loc.Get("miss_slow"), s_fast = Loc.Get("miss_fast");
-    private static readonly Text s_saved = Loc.Get("miss_saved"), s_straight = Loc.Get("match_straight");
+    private static readonly Text s_saved = Loc.Get("miss_saved"), s_straight = Loc.Get("match_straight"), s_challenged = Loc.Get("match_challenged");
 
     // What has become of a kick that never reached the goal.
     internal static readonly Text Blocked = Loc.Get("miss_blocked"), Lost = Loc.Get("miss_lost"), Beaten = Loc.Get("miss_beaten");
@@ -37,8 +37,8 @@ public sealed class PowerBooster : GameWindow
     private Vector3 _trackedPos;
     private Vector2 _offset, _size;
     private float _lastKickLeft;
-    /// <summary>What was wrong with the timing of the last shot, until it is sure that it isn't a goal anyway.</summary>
-    private Text _timing = "";
+    /// <summary>What was wrong with the last shot, until it is sure that it isn't a goal anyway.</summary>
+    private Text _fault = "";
     /// <summary>Whether the last shot went to where the goalkeeper was standing.</summary>
     private bool _isAtKeeper;
 
@@ -64,6 +64,8 @@ public sealed class PowerBooster : GameWindow
 
     private void OnKick(BallLaunch kick)
     {
+        bool isHeader = kick.From.Y > BodyPose.Chin && Ball.Instance?.PreviousOwner == _trackedPlayer;
+        if (ShowsLastKick && _fault.Length == 0 && isHeader && _trackedPlayer is SoccerPlayer { IsChallenged: true }) _fault = s_challenged;
         if (ShowsLastKick && Opponents?.Branka is { Brankar: { } keeper } goal)
         {
             _isAtKeeper = goal.IntersectWithGoalkeeper(out var nearest, kick.From, kick.Velocity)
@@ -91,7 +93,7 @@ public sealed class PowerBooster : GameWindow
     {
         (_trackedPlayer, _trackedPos, HasTarget, _lastKickLeft) = (player, Vector3.Zero, player != null, 0);
         Bar.IsBroken = Bar.IsHurried = Bar.HasOnlyWords = false;
-        Bar.Verdict = _timing = "";
+        Bar.Verdict = _fault = "";
         Resize(_size);
         if (HasTarget) Show();
     }
@@ -139,8 +141,8 @@ public sealed class PowerBooster : GameWindow
     {
         ShowPower(player, charged, good);
         if (good.To == 0) Bar.Verdict = TooFar;
-        else if (charged < good.From) _timing = isSwiped ? s_slow : s_early;
-        else if (charged > good.To) _timing = isSwiped ? s_fast : s_late;
+        else if (charged < good.From) _fault = isSwiped ? s_slow : s_early;
+        else if (charged > good.To) _fault = isSwiped ? s_fast : s_late;
     }
 
     /// <summary>Shows for a moment that a player has shot sooner than the user wanted, because a tackle would have taken the ball.</summary>
@@ -186,7 +188,7 @@ public sealed class PowerBooster : GameWindow
     {
         if (ShowsLastKick)
         {
-            if (_timing.Length > 0 && HasFailed) (Bar.Verdict, _timing) = (_timing, "");
+            if (_fault.Length > 0 && HasFailed) (Bar.Verdict, _fault) = (_fault, "");
             // He has timed it well, so it must have been the aim, or the goalkeeper was just too good.
             if (Bar.Verdict.Length == 0 && IsSaved) (Bar.Verdict, _lastKickLeft) = (_isAtKeeper ? s_straight : s_saved, LossSeen);
             bool isInTheWay = HasRebounded && !Bar.IsBroken;
