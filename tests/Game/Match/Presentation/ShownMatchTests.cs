@@ -240,6 +240,64 @@ public class ShownMatchTests
         });
     }
 
+    /// <summary>It comes back until he has had time to read it.</summary>
+    [Fact]
+    public void When_the_opponents_have_the_ball_for_the_first_time_the_coach_tells_the_mouse_how_to_win_it()
+    {
+        using var match = new WholeMatch(played: true, gestures: true, shown: true);
+        string words = Loc.Get("help_mouse_chase").ToString();
+        match.UntilPlay();
+        match.Drag(new(5, 5), new(5, 5), 2);
+        for (int i = 0; i < 2; i++)
+        {
+            Assert.True(ReadsWith(match.Game.TeamB!, 40));
+            Assert.False(ReadsWith(match.Game.TeamA!, 5));
+        }
+        for (int i = 0; i < 40; i++) ReadsWith(match.Game.TeamB!, 10);
+        Assert.False(ReadsWith(match.Game.TeamA!, 240));
+        Assert.False(ReadsWith(match.Game.TeamB!, 60));
+
+        bool ReadsWith(Team team, int frames)
+        {
+            GiveInMiddle(match, team);
+            match.Run(frames);
+            return Reads(words);
+        }
+    }
+
+    [Theory]
+    [InlineData(12, "Press “Trick” for a trick.")]
+    [InlineData(90, "Hold “Sprint” to sprint.")]
+    public void The_coach_names_the_trick_in_front_of_a_defender_and_the_sprint_on_open_grass(float away, string words)
+    {
+        using var match = new WholeMatch(played: true, gestures: true, shown: true);
+        match.UntilPlay();
+        var man = GiveInMiddle(match, match.Game.TeamA!);
+        float ahead = MathF.Sign(man.ParentTeam!.Goal.X);
+        var stick = Find.Any<StickImage>()!;
+        var at = stick.Canvas!.ToScreen(stick.Size * (new Vector2(0.5f) - stick.Pivot), stick);
+        match.Host.Input.ReportMouse(at);
+        match.Host.Input.ReportFinger(0, TouchPhase.Began, at);
+        match.Run(1);
+        match.Host.Input.ReportFinger(0, TouchPhase.Moved, at + new Vector2(ahead * stick.Width / 2, 0));
+        for (int i = 0; i < 60; i++)
+        {
+            foreach (var opponent in match.Game.TeamB!.Players) opponent!.SetPosition(man.Position + new Vector3(ahead * away, 0, 0), useDefaultY: true);
+            match.Run(1);
+        }
+        Assert.True(Reads(words));
+    }
+
+    private static SoccerPlayer GiveInMiddle(WholeMatch match, Team team)
+    {
+        var player = team.GetPlayer(8)!;
+        WholeMatch.Ball.Owner?.GiveBall(null);
+        player.SetPosition(default, useDefaultY: true);
+        player.GiveBall(WholeMatch.Ball);
+        if (team.IsPlayerControlled) match.Game.SwitchControlledPlayer(player, ignoreTimer: true, force: true);
+        return player;
+    }
+
     [Fact]
     public void The_first_match_begins_with_its_task_and_after_hasty_tackles_with_how_to_win_the_ball()
     {

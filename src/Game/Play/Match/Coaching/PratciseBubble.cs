@@ -42,6 +42,10 @@ public sealed class PratciseBubble : GameWindow
         return new(name) { Components = [bubble], Children = [bubble.MainCanvas!] };
     }
 
+    /// <summary>What can cover the pitch.</summary>
+    internal RectTransform Body => _body;
+    /// <summary>Whether it stays where it was put, even if it covers something there.</summary>
+    internal bool IsFixed { get; set; }
     /// <summary>Whether it is appearing or disappearing.</summary>
     public bool Animating { get; private set; }
     /// <summary>Whether it can be read; false as soon as it starts to disappear.</summary>
@@ -81,7 +85,7 @@ public sealed class PratciseBubble : GameWindow
     {
         if (MainCanvas!.Size == _settledIn) return;
         _settledIn = MainCanvas.Size;
-        var place = FreeSpace.For(MainCanvas, new(_place.Width, _place.Height), _wanted);
+        var place = IsFixed ? _wanted : FreeSpace.For(MainCanvas, new(_place.Width, _place.Height), _wanted);
         _place.AnchoredPosition = place;
         _body.Tail = _autoTurn || place != _wanted ? BubbleTail.None : TailOf(_dir);
     }

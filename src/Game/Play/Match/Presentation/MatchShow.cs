@@ -61,7 +61,7 @@ public sealed class MatchShow
     [
         VirtualCameraManager.Object, TrophyHolder.Object, Cannons.Object, FinalConfetti.Object, Photographers, FieldOverlay.Object,
         GoalScorerUi.Object, PauseButton, new("tap prompt") { Components = [TapPrompt], Children = [TapPrompt.Canvas] },
-        SetPieceCoach.Create(), PauseMenu.Object, ResultWindow.Object, ReplayManager.Object, TransitionScreen.Object,
+        SetPieceCoach.Create(), PlayCoach.Create(), PauseMenu.Object, ResultWindow.Object, ReplayManager.Object, TransitionScreen.Object,
         new("curtain") { Components = [Curtain], Children = [Curtain.Canvas] }, new("undisturbed") { Components = [Undisturbed] },
     ];
 }

@@ -41,6 +41,9 @@ internal sealed class SetPieceCoach : Component
     /// <summary>Whether the next kick-off explains how to time a tackle.</summary>
     public static bool ExplainsTackling => IsKnown(HasRushedIn) && !IsKnown(Tackling);
 
+    /// <summary>Whether the user has read, before a kick-off, how to play with a mouse.</summary>
+    public static bool HasExplainedPlay => IsKnown(OpenPlay);
+
     public static GameObject Create()
     {
         var bubble = PratciseBubble.Create("words", BubbleOrder);

@@ -126,14 +126,20 @@ internal sealed class HintHand(PlayerInputManager hands) : Hand(hands)
         if (CanChase && !CurrentController!.LockedMovement && (isTheirs || isFree)) actions.Add(isTheirs ? Tackle : s_chase);
     }
 
-    /// <summary>After a lunge in vain with the key held, the hint explains when to press it, until the next one is better.</summary>
+    /// <summary>
+    /// In a match, the hint explains when to press the key until a lunge hasn't been in vain, and again after one that has, until the next one is better.
+    /// </summary>
     private KeyAction Tackle
     {
         get
         {
-            if (_tackler is { State: not PlayerState.Tackling }) (_rushesIn, _tackler) = (_tackler.HasRushedIn, null);
+            if (_tackler is { State: not PlayerState.Tackling })
+            {
+                (_rushesIn, _tackler) = (_tackler.HasRushedIn, null);
+                if (!_rushesIn) PlayCoach.Learn(PlayCoach.Tackle);
+            }
             if (Footballer is { State: PlayerState.Tackling } tackler) _tackler = tackler;
-            return _rushesIn ? s_tackleInTime : s_tackle;
+            return _rushesIn || (Scene.Rules.ControlFollowsBall && !PlayCoach.IsKnown(PlayCoach.Tackle)) ? s_tackleInTime : s_tackle;
         }
     }
 
