@@ -139,7 +139,7 @@ internal sealed class HintHand(PlayerInputManager hands) : Hand(hands)
                 if (!_rushesIn) PlayCoach.Learn(PlayCoach.Tackle);
             }
             if (Footballer is { State: PlayerState.Tackling } tackler) _tackler = tackler;
-            return _rushesIn || (Scene.Rules.ControlFollowsBall && !PlayCoach.IsKnown(PlayCoach.Tackle)) ? s_tackleInTime : s_tackle;
+            return _rushesIn || (Scene is Game && !PlayCoach.IsKnown(PlayCoach.Tackle)) ? s_tackleInTime : s_tackle;
         }
     }
 
