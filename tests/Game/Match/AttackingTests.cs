@@ -555,11 +555,13 @@ public class AttackingTests
 
     /// <summary>Both were up the pitch, so the winger far from the ball was free whenever the team lost it.</summary>
     [Theory]
-    [InlineData(30)]
-    [InlineData(-30)]
-    public void The_full_back_far_from_the_ball_stays_behind_the_opponents_winger(float side)
+    [InlineData(30, 40)]
+    [InlineData(-30, 40)]
+    [InlineData(30, 88)]
+    public void The_full_back_far_from_the_ball_stays_behind_the_opponents_winger(float side, int minute)
     {
         using var game = new Situation(played: true, isAway: true);
+        SetScore(game, 0, minute);
         var carrier = game.PutMine(6, 50, side);
         AiTestPlayer[] wingers = [.. game.FieldPlayers.Where(player => player is { PositionType: TeamPositionType.Attacker, SideType: not TeamPositionSide.Center } && player.ParentTeam == game.Others)
             .OrderBy(player => player.DefaultFormationPosition.Z * game.At(0, side).Z)];

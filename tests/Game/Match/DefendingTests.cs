@@ -346,6 +346,31 @@ public class DefendingTests
         Assert.True(game.Ahead(back.Position) < game.Ahead(winger.Position), $"{back.Position}, {winger.Position}");
     }
 
+    /// <summary>As in a match of the user's, in which the full-back went for the midfielder each time, and the next pass found the winger alone.</summary>
+    /// <param name="ahead">Where the full-back is when the midfielder gets a pass: next to his winger, or still up the pitch after an attack.</param>
+    [Theory]
+    [InlineData(-23)]
+    [InlineData(0)]
+    public void A_full_back_leaves_a_midfielder_to_others_while_his_winger_waits_ahead_of_the_ball(float ahead)
+    {
+        using var game = new Situation(played: true, isAway: true, rest: 60);
+        var (passer, receiver, winger, back) = (game.Others.Players[6]!, game.Others.Players[7]!, game.Others.Players[9]!, game.Mine.Players[1]!);
+        float side = MathF.Sign(back.DefenseFormationPosition.Z) * (game.Mine.FieldSide == FieldSide.Left ? 1 : -1);
+        game.PutOther(6, 33, 2 * side);
+        game.PutOther(7, -7, 29 * side);
+        game.PutMine(1, ahead, 38 * side);
+        for (int other = 2; other < 5; other++) game.PutMine(other, -28, (58 - 23 * other) * side);
+        Situation.GiveBall(passer);
+        passer.PassBall(receiver, overridePassPosition: true, receiver.Position, 1);
+        for (int frame = 0; frame < 120; frame++)
+        {
+            game.PutOther(9, -23, 47 * side);
+            game.Run(1);
+        }
+        Assert.True(receiver.HasBall);
+        Assert.InRange(game.Ahead(winger.Position) - game.Ahead(back.Position), 0, 16);
+    }
+
     /// <summary>A defender had it last, and nobody was given the ball at the corner flag.</summary>
     [Fact]
     public void At_a_corner_the_defenders_mark_their_opponents()

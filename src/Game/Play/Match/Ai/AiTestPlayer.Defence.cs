@@ -53,7 +53,7 @@ public sealed partial class AiTestPlayer
         bool isLong = _besideHim > (_aiParentTeam.CanScore(carrier) ? 0 : RunsAlong);
         if (isLong || (_besideHim > 0 && carrier.SprintsLoosely)) Lunge(carrier);
         var way = (Position - carrier.Position) with { Y = 0 };
-        bool catchesUp = Role == DefenceRole.Chase || (isLong && !carrier.SprintsLoosely);
+        bool catchesUp = Role == DefenceRole.Chase || (isLong && !carrier.SprintsLoosely && !KeepsToWinger(ball.Position));
         if (!catchesUp || carrier.Stands || Vector3.Dot(way, carrier.Object.Forward) > BallAhead) return;
         _followPos = ShoulderOf(carrier);
         _harries = _moves = true;
@@ -113,7 +113,9 @@ public sealed partial class AiTestPlayer
 
     /// <summary>How far he is from the ball. Infinite if he can't tackle now.</summary>
     private float WayTo(Ball ball) =>
-        Controller is { CanTackle: true } ? GroundDistance(ball.Position, Position) - (_confronts ? GoesOnBy : 0) : float.PositiveInfinity;
+        Controller is { CanTackle: true } && !KeepsToWinger(ball.Position)
+            ? GroundDistance(ball.Position, Position) - (_confronts ? GoesOnBy : 0)
+            : float.PositiveInfinity;
 
     /// <summary>How fast he can run and still stop at the ball.</summary>
     private float SpeedToStop => LastStep + MathF.Sqrt(2 * Brakes * Math.Max(0, GroundDistance(_followPos, Position) - 1));
@@ -321,7 +323,9 @@ public sealed partial class AiTestPlayer
     private const float BacksBehind = 25;
     /// <summary>The same in the last minute if their team must score.</summary>
     private const float RiskyBacksBehind = 5;
-    /// <summary>How urgently it must score for nobody but the centre backs to stay behind. Sooner than that, every lead would be followed by another goal.</summary>
+    /// <summary>
+    /// How urgently it must score for nobody but the centre backs and one full-back to stay behind. Sooner than that, every lead would be followed by another goal.
+    /// </summary>
     private const float GoesForward = 0.7f;
     private bool IsHolder => PositionType == TeamPositionType.Midfielder && SideType == TeamPositionSide.Center;
 
@@ -334,10 +338,14 @@ public sealed partial class AiTestPlayer
     /// </summary>
     private Vector3 StayBack(Vector3 place, Vector3 ball)
     {
-        if (_aiParentTeam.Urgency > GoesForward) return IsCentreBack ? BehindBall(place, ball, Geometry.Lerp(BacksBehind, RiskyBacksBehind, _aiParentTeam.Urgency)) : place;
+        bool isFarBack = IsFullBack && place.Z * _aiParentTeam.FarSide >= 0;
+        if (_aiParentTeam.Urgency > GoesForward && !isFarBack)
+        {
+            return IsCentreBack ? BehindBall(place, ball, Geometry.Lerp(BacksBehind, RiskyBacksBehind, _aiParentTeam.Urgency)) : place;
+        }
         if (IsCentreBack || IsHolder) return BehindBall(place, ball, IsCentreBack ? BacksBehind : Behind);
         if (PositionType != TeamPositionType.Defender) return place;
-        bool goes = place.Z * _aiParentTeam.FarSide < 0 && _aiParentTeam.IsOtherBackHome(this);
+        bool goes = !isFarBack && _aiParentTeam.IsOtherBackHome(this);
         if (WingerAt(place) is not { } winger) return goes ? place : BehindBall(place, ball);
         float most = Up(winger.Position) + (goes ? Overlaps : -GoalSide), to = Math.Max(Math.Min(Up(place), most), Up(DefaultFormationPosition));
         _returns = !goes && Up(Position) > to + GoalSide;

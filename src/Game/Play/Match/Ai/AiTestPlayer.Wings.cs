@@ -23,6 +23,17 @@ public sealed partial class AiTestPlayer
     /// <summary>The opponent with whom a full-back stays while the ball isn't far away. Null for all other players.</summary>
     internal AiTestPlayer? Winger { get; private set; }
 
+    /// <summary>How close he has to be to an opponent on the ball to go for him all the same.</summary>
+    private const float AtHim = 8;
+
+    /// <summary>
+    /// Whether he leaves the ball to others because his winger waits ahead of it. If he went for the passer, the next ball would find that winger alone in front of open
+    /// grass. One who is still on his way back from an attack has no time for anyone else, either.
+    /// </summary>
+    internal bool KeepsToWinger(Vector3 ball) => _aiParentTeam.Skill.FullBacksStay && !_aiParentTeam.CanScoreFrom(ball)
+        && Winger is { IsPasee: false } winger && Up(winger.Position) < Up(ball) - GoalSide
+        && (GroundDistance(ball, Position) > AtHim || Up(Position) > Up(winger.Position) + GoalSide);
+
     /// <summary>
     /// His place on the goal side of the winger. The farther away the ball is, the longer a pass takes, and the more he covers the middle instead, so that only a good switch of
     /// play finds the winger free. The more passes that one gets, the less room he leaves him.

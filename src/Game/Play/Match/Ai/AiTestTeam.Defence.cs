@@ -237,16 +237,19 @@ public sealed partial class AiTestTeam
         float least = float.PositiveInfinity;
         foreach (var mate in _markingTeammatesList)
         {
-            if (mate.IsPlayerControlled || !mate.MarkingReset || mate.Controller is not { CanUpdateMovement: true }) continue;
+            if (mate.IsPlayerControlled || !mate.MarkingReset || mate.Controller is not { CanUpdateMovement: true } || mate.KeepsToWinger(carrier.Position)) continue;
             var (place, seconds) = MeetingBefore(carrier, mate.Position, role);
-            // One who comes too late can still run after him, but not cover anyone.
-            if (role == DefenceRole.Cover && seconds >= LongestMeeting) continue;
+            // One who comes too late can still run after him, but not cover anyone. Far from the goal, the forward needs his man more.
+            if (role == DefenceRole.Cover && (seconds >= LongestMeeting || (KeepsToForward(mate) && !CanScore(carrier)))) continue;
             // Among those who are there in time, the nearest.
-            float late = seconds + LongWay * Vector3.Distance(place, mate.Position) - (mate == former ? Loyalty : 0) + (LeavesFree(mate, carrier) ? LeavingCosts : 0);
+            float late = seconds + LongWay * Vector3.Distance(place, mate.Position) - (mate == former ? Loyalty : 0) + (KeepsToForward(mate) || LeavesFree(mate, carrier) ? LeavingCosts : 0);
             if (late < least) (best, least) = (mate, late);
         }
         if (best != null) Give(best, role, carrier);
     }
+
+    /// <summary>Whether he is the one who stands behind the foremost opponent. Only the user's team sometimes leaves that one alone.</summary>
+    private bool KeepsToForward(AiTestPlayer mate) => mate == Guard && Skill.DefendsTogether;
 
     private static void Give(AiTestPlayer mate, DefenceRole role, AiTestPlayer carrier)
     {
@@ -264,7 +267,7 @@ public sealed partial class AiTestTeam
         {
             float away = GroundDistance(mate.Position, carrier.Position);
             bool isBeaten = GroundDistance(BrankaPosition, mate.Position) > left - AtTheBall;
-            if (isBeaten && away < least && mate is { IsPlayerControlled: false, MarkingReset: true }) (best, least) = (mate, away);
+            if (isBeaten && away < least && mate is { IsPlayerControlled: false, MarkingReset: true } && !mate.KeepsToWinger(carrier.Position)) (best, least) = (mate, away);
         }
         if (best != null) Give(best, DefenceRole.Chase, carrier);
     }

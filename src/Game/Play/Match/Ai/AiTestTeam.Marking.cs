@@ -24,6 +24,8 @@ public sealed partial class AiTestTeam
     private const float LeavesToUser = 0.4f;
     /// <summary>How many seconds after an opponent a player may be under a high ball in front of the goal and still leave his own man to challenge for it.</summary>
     private const float JoinsLate = 0.2f;
+    /// <summary>How many seconds before its receiver a full-back has to be at a pass to leave his winger for it.</summary>
+    private const float SureToCutOut = 0.2f;
     /// <summary>
     /// How close to a blocked ball a player has to be to run after it although the user does, and how much closer than the user.
     /// </summary>
@@ -142,6 +144,7 @@ public sealed partial class AiTestTeam
         AiTestPlayer? chaser = null, passee = null;
         float least = float.PositiveInfinity;
         var spot = ball.Target;
+        float theirs = isTheirs ? SecondsToTheirs(ball) : 0;
         bool isFarOut = isTheirs && MathF.Abs(BrankaPosition.X - spot.X) > PitchSize.GoalLine;
         foreach (var mind in _players)
         {
@@ -153,6 +156,7 @@ public sealed partial class AiTestTeam
             var (place, late) = isTheirs ? ball.Interception(player.Position)
                 : isFlying ? (ball.Target, GroundDistance(player.TargetPosition, ball.Target))
                 : ball.Meeting(player.Position);
+            if (isTheirs && late > theirs - SureToCutOut && player.KeepsToWinger(ball.Target)) continue;
             if (isExpected && isFlying) late = float.MinValue;
             else if (isExpected || player.IsPlayerControlled) late -= isFarOut && player.IsPlayerControlled ? PrecedenceFarOut : Precedence;
             if (player.Controller is not { CanUpdateMovement: true }) late += GetsUp;
@@ -161,7 +165,7 @@ public sealed partial class AiTestTeam
         }
         if (passee != chaser && passee is { IsPlayerControlled: false }) passee.StopExpecting();
         // In front of the goal, he stays with his opponent instead of chasing a pass that he can't reach in time.
-        if (isTheirs && chaser is { MarkedPlayer: { } man } && least > SecondsToTheirs(ball) + (ball.IsHigh ? JoinsLate : 0) && IsInFrontOfGoal(man)) chaser = null;
+        if (isTheirs && chaser is { MarkedPlayer: { } man } && least > theirs + (ball.IsHigh ? JoinsLate : 0) && IsInFrontOfGoal(man)) chaser = null;
         MarkedBallIn = float.PositiveInfinity;
         // He sprints. If his way were planned at a run, he would stay alongside a fast ball until it is slow.
         if (chaser != null && !isFlying) (spot, MarkedBallIn) = ball.Pursuit(chaser.Position, chaser.Object.Forward, _team);
@@ -297,7 +301,8 @@ public sealed partial class AiTestTeam
         enemy is { HasBall: false, Type: FieldObjectType.FieldPlayer } && CanScore(enemy);
 
     /// <summary>Whether he is close enough to the goal to score.</summary>
-    internal bool CanScore(AiTestPlayer enemy) => IsNear(enemy, BrankaPosition, InFrontOfGoal);
+    internal bool CanScore(AiTestPlayer enemy) => CanScoreFrom(enemy.Position);
+    internal bool CanScoreFrom(Vector3 place) => GroundDistance(place, BrankaPosition) < InFrontOfGoal;
 
     /// <summary>Whether an opponent in front of the goal or on the wing would be free without him.</summary>
     private bool LeavesFree(AiTestPlayer mate, AiTestPlayer carrier) =>
@@ -362,7 +367,7 @@ public sealed partial class AiTestTeam
         AiTestPlayer? nearest = null;
         foreach (var mate in _markingTeammatesList)
         {
-            if (mate.IsPlayerControlled || !mate.UseForcedMarking || (nearest is { MarkingReset: true } && !mate.MarkingReset)) continue;
+            if (mate.IsPlayerControlled || !mate.UseForcedMarking || mate.KeepsToWinger(enemy.Position) || (nearest is { MarkingReset: true } && !mate.MarkingReset)) continue;
             bool isFirstFree = nearest is { MarkingReset: false } && mate.MarkingReset;
             if (nearest == null || isFirstFree || MarkingDistance(mate, enemy) < MarkingDistance(nearest, enemy)) nearest = mate;
         }
