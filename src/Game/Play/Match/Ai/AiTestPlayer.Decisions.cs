@@ -39,7 +39,7 @@ public sealed partial class AiTestPlayer
     // of it he gives up to go where he wants to or straight on.
     private const float FirstTouches = 1, ComesIn = 0.3f, EnoughRoom = 14, ForwardWorth = 2, StraightWorth = 3;
     /// <summary>How often a player holds on to the ball when the user's player arrives, and until how many seconds after getting it.</summary>
-    private const float HoldShare = 0.08f, HoldsFor = 2.5f;
+    private const float HoldShare = 0.08f, HoldsFor = 1;
     /// <summary>How many seconds a player needs with the ball before he passes to the side. Ahead of him he can pass at once.</summary>
     private const float FirstTouch = 0.4f;
     /// <summary>

@@ -33,6 +33,8 @@ public sealed partial class AiTestPlayer
     /// player is in his way, and how fast he may still move.
     /// </summary>
     private const float TakesOnWaiting = 0.3f, MeetsWithin = 24, LongestWait = 2.6f, InHisWay = 0.7f, Waits = 9;
+    /// <summary>The cosine of the angle to the goal from which on that player only runs beside or behind him, so that there is nobody left to take on.</summary>
+    private const float StaysAhead = 0.2f;
 
     private bool _hasMetUser, _hasMetWaiting;
     private float _duelEnds, _caughtUntil, _stepsAsideAt, _getsAwayUntil;
@@ -53,6 +55,7 @@ public sealed partial class AiTestPlayer
             if (Up(Position) >= 0 && Chance.Value < TakesOnUser) _duelEnds = Time.Now + LongestDuel;
         }
         MeetWaiting();
+        if (Scene.ControlledPlayer is { } chaser && Cosine(chaser.Position - Position, ParentTeam!.Goal - Position) < StaysAhead) _duelEnds = 0;
         return Time.Now < _caughtUntil || (!HasFreeShot && (IsPast ? !HasDrawnNext() : Time.Now < _duelEnds));
     }
 

@@ -26,6 +26,8 @@ public sealed partial class AiTestTeam
     private const float CalmPressed = 12;
     /// <summary>The same for the user's opponents at any time. If they passed as soon as anyone came running, he would never reach one.</summary>
     private const float AwaitsUser = 20;
+    /// <summary>How close one who chases them from behind has to be for that, at most. If they only passed when he touched them, they would turn on the spot until then.</summary>
+    private const float FeelsChaser = 7;
 
     private readonly Region[] _cells = new Region[256];
     private bool _forcePass;
@@ -272,14 +274,16 @@ public sealed partial class AiTestTeam
         if (IsCalm) near = Math.Min(near, CalmPressed);
         if (others.ParentTeam.IsPlayerControlled) near = Math.Min(near, AwaitsUser);
         near = Math.Min(near, carrier.FeelsPressedWithin);
+        // Squared, like the distance.
+        float inFront = near * near, behind = others.ParentTeam.IsPlayerControlled ? Math.Clamp(FeelsChaser * FeelsChaser, near, inFront) : near;
         var ahead = Vector3.Normalize((others.BrankaPosition - carrier.Position) with { Y = 0 });
         foreach (var enemy in others._players)
         {
             if (!enemy.ParentPlayerAi.IsThreat) continue;
             var way = (carrier.Position - enemy.ParentPlayer.Position) with { Y = 0 };
             float away = way.LengthSquared();
-            if (away > near * near || away == 0) continue;
-            if (away <= Geometry.Lerp(near, near * near, (1 - Vector3.Dot(ahead, way / MathF.Sqrt(away))) / 2)) return true;
+            if (away > inFront || away == 0) continue;
+            if (away <= Geometry.Lerp(behind, inFront, (1 - Vector3.Dot(ahead, way / MathF.Sqrt(away))) / 2)) return true;
         }
         return false;
     }
