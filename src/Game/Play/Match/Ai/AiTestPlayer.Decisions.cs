@@ -67,8 +67,8 @@ public sealed partial class AiTestPlayer
     private const float TooClose = 10, Nearby = 40, UpWorth = 0.04f;
     /// <summary>How close an opponent has to come for a player to pass back instead of bringing the ball forward himself.</summary>
     private const float BringsOn = 11;
-    /// <summary>How far ahead of the ball midfielders and attackers wait for it at most.</summary>
-    private const float WaitsAhead = 62;
+    /// <summary>How far ahead of the ball attackers wait for it at most, and midfielders, who come to meet it.</summary>
+    private const float WaitsAhead = 62, ComesToMeet = 45;
 
     // For how many seconds after a team-mate has got the ball an attacker runs behind the defence, how far past it, and how close to the goal line at most.
     private const float RunsBehindFor = 1.5f, RunsBehindBy = 12, BeforeKeeper = 20;
@@ -616,7 +616,7 @@ public sealed partial class AiTestPlayer
     /// clearance, the attackers come out of the penalty area, and so do the defenders who mark them.
     /// </summary>
     private Vector3 StayInReach(Vector3 place, Vector3 ball) => PositionType == TeamPositionType.Attacker || (PositionType == TeamPositionType.Midfielder && IsAgainstUser)
-        ? place with { X = Math.Min(Up(place), Up(ball) + WaitsAhead) * (_aiParentTeam.IsLeft ? 1 : -1) }
+        ? place with { X = Math.Min(Up(place), Up(ball) + (PositionType == TeamPositionType.Attacker ? WaitsAhead : ComesToMeet)) * (_aiParentTeam.IsLeft ? 1 : -1) }
         : place;
 
     /// <summary>The opponents' last line often brings a midfielder and a winger to the same place. The midfielder makes room.</summary>

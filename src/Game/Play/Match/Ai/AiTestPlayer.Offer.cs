@@ -11,6 +11,8 @@ public sealed partial class AiTestPlayer
     private const float MostRoom = 14, MostLane = 6, MatesApart = 16, CarrierApart = 20;
     // Value of each unit of it, cost of each unit away from his position, and how much better a new spot has to be.
     private const float LaneWorth = 1.2f, MateWorth = 0.5f, CarrierWorth = 1, WayCost = 0.35f, Insists = 3;
+    /// <summary>How much farther than usual the user's opponents go for it, and how much sooner they look again: he presses harder than computer teams.</summary>
+    private const float GoesFarther = 1.4f, LooksSooner = 2;
     /// <summary>How many seconds ahead he foresees where the player on the ball is running.</summary>
     private const float SeesAhead = 0.7f;
 
@@ -31,8 +33,9 @@ public sealed partial class AiTestPlayer
             TeamPositionType.Midfielder => OfferRangeMidfielder,
             _ => OfferRangeDefender,
         };
+        if (IsAgainstUser) range *= GoesFarther;
         if ((_offerTimer -= dt) > 0 || range == 0) return place + _offer;
-        _offerTimer = Chance.Range(0.7f, 1.3f) * OfferEvery;
+        _offerTimer = Chance.Range(0.7f, 1.3f) * OfferEvery / (IsAgainstUser ? LooksSooner : 1);
         // If all directions are equally free, the first one wins, so each team starts with the one ahead.
         float ahead = _aiParentTeam.IsLeft ? range : -range;
         var best = _offer;

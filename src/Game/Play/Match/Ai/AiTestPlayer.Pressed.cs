@@ -18,7 +18,7 @@ public sealed partial class AiTestPlayer
     /// <summary>How far from the touchline he can still kick the ball out, and how far behind it.</summary>
     private const float NearTouch = 24, IntoStand = 8;
     // How good the ways out are, how much that varies, and how much worse those are right in front of his goal that may lose the ball there.
-    private const float PassWorth = 1.2f, FreeWorth = 0.8f, KeeperWorth = 0.7f, TurnWorth = 0.3f, TouchWorth = 0, ClearWorth = 0, Varies = 0.2f, Danger = 1.5f;
+    private const float PassWorth = 1.2f, FreeWorth = 0.8f, KeeperWorth = 0.7f, TurnWorth = 0.3f, TouchWorth = -0.1f, ClearWorth = 0, Varies = 0.2f, Danger = 1.5f;
     /// <summary>How many seconds each unit that a pass brings the ball forward is worth to him.</summary>
     private const float GainWorth = 0.02f;
     private const float SafeFrom = 65, DangerousFrom = 40;
