@@ -288,6 +288,27 @@ public class KeeperPlayTests
         Assert.Equal(0, Geometry.AngleBetween(facing, Geometry.YawOf(target - keeper.Position)), 8f);
     }
 
+    /// <summary>A striker has run to the defender while the goalkeeper was drawing back.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void He_does_not_kick_the_ball_to_an_opponent_in_front_of_his_goal(bool isMarked)
+    {
+        using var squads = new Squads();
+        var (keeper, ball, defender, striker) = (squads.B.Brankar!, Ball.Instance!, squads.B.Players[3]!, squads.A.Players[9]!);
+        foreach (var player in squads.Everybody) if (player.ParentTeam == squads.A) player.SetPosition(new(-60, 0, 4 * player.PlayerNumber % 40), useDefaultY: true);
+        squads.Begin(GameState.Match);
+        defender.SetPosition(keeper.Position + new Vector3(-45, 0, 25), useDefaultY: true);
+        keeper.GiveBall(ball, toHands: true);
+        squads.Run(1.5f);
+        defender.SetIsPasee();
+        keeper.ShootBall(KeeperOutlet.Lead(defender), fromGround: false);
+        if (isMarked) striker.SetPosition(KeeperOutlet.Lead(defender), useDefaultY: true);
+        while (keeper.HasBall) squads.Run(1 / 60f);
+        Assert.Equal(isMarked, Vector3.Distance(ball.Target, defender.Position) > 20);
+        Assert.Equal(isMarked, !defender.IsPasee);
+    }
+
     [Fact]
     public void He_does_not_run_after_his_own_throw()
     {

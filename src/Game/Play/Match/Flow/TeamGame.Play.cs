@@ -5,9 +5,6 @@ namespace Vantrel.Kickvale;
 // Whether play is running.
 public partial class TeamGame
 {
-    /// <summary>How far from the middle a goalkeeper kicks the ball if he finds nobody.</summary>
-    private const float HalfwayWing = 50;
-
     private bool _isInPlay;
 
     /// <summary>The ball is live, and possession is measured.</summary>
@@ -69,7 +66,6 @@ public partial class TeamGame
             keeper.ShootBall(spot, fromGround: false);
             return;
         }
-        // In the middle, the opponents would get it in front of his goal.
-        keeper.ShootBall(new(0, 0, Chance.Range(0, 2) == 0 ? -HalfwayWing : HalfwayWing), fromGround: false);
+        keeper.ShootBall(KeeperOutlet.ToWing(), fromGround: false);
     }
 }

@@ -388,7 +388,7 @@ public partial class SoccerPlayer
             // While he was drawing back, his team-mate and the opponents have run on. One of them may now be right in front of him.
             if (kick.Aim is { } aim && Scene.OtherTeam(ParentTeam!) is { } others)
             {
-                if (ParentTeam!.Receiver is { } mate) aim = PassLane.AwayFromMarker(ball, KeeperOutlet.Lead(mate), mate, others);
+                if (ParentTeam!.Receiver is { } mate) aim = KeeperOutlet.AimNow(this, mate, others, ball);
                 (var from, aim, _) = PassLane.Find(ball.Position, aim, others);
                 ball.SetPosition(from);
                 // Opponents may not stop him from playing it out of his hands.
