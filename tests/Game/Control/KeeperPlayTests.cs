@@ -389,6 +389,33 @@ public class KeeperPlayTests
         Assert.True(keeper.BallInHands, $"{keeper.Position}");
     }
 
+    /// <summary>A defender has deflected it, and an attacker runs after it.</summary>
+    [Theory]
+    [InlineData(77, 15, 30)]
+    [InlineData(82, 16, 22)]
+    [InlineData(86, 16, 18)]
+    public void He_gets_a_rebound_that_would_roll_past_him_for_a_corner(float from, float aside, float speed)
+    {
+        using var squads = new Squads();
+        var (keeper, ball, attacker) = (squads.B.Brankar!, Ball.Instance!, squads.A.Players[9]!);
+        foreach (var player in squads.Everybody) if (player != keeper && player != attacker) player.Object.Active = false;
+        squads.Begin(GameState.Match);
+        attacker.SetPosition(new(from - 6, 0, aside + 2), useDefaultY: true);
+        keeper.SetPosition(new(93, 0, 5), useDefaultY: true);
+        squads.B.Players[3]!.GiveBall(ball);
+        squads.B.Players[3]!.GiveBall(null);
+        ball.SetPosition(new(from, 0.5f, aside));
+        ball.PassTo(ball.Position + 20 * Vector3.UnitX, 0.5f, isThrow: false, updateMarker: false, updateStats: false);
+        ball.SetIsPassed(false);
+        ball.Object.Need<Body>().Velocity = new(speed, 2, 0);
+        for (int i = 0; i < 150 && !keeper.HasBall; i++)
+        {
+            attacker.MovePlayerTo(ball.Position, allowSprint: true);
+            squads.Run(1 / 60f);
+        }
+        Assert.True(keeper.BallInHands, $"{keeper.Position}, {ball.Position}");
+    }
+
     [Theory]
     [InlineData(50)]
     [InlineData(-50)]

@@ -13,6 +13,9 @@ public sealed partial class NewBrankarController
     // How many seconds after an opponent he may reach a ball that hardly moves in front of his goal: the opponent still has to take it and shoot.
     private const float Challenges = 0.5f;
 
+    // How far his arms reach to a ball that would roll past him, and in which steps he looks ahead.
+    private const float Stretches = 3, Step = 0.1f;
+
     // How far from his goal line he fetches a loose ball.
     private const float FarthestLoose = 35;
 
@@ -150,7 +153,7 @@ public sealed partial class NewBrankarController
         Watched.Target = carrier ?? (FieldObject)ball;
         if (!IsInVybehFull && !IsInJumpFull)
         {
-            if (carrier == null) RunTo(Player.ComesForPassBack && ball.IsBallMovingToTarget() ? ball.Target : ball.Meeting(Position).Place);
+            if (carrier == null) RunTo(Player.ComesForPassBack && ball.IsBallMovingToTarget() ? ball.Target : MeetingWith(ball).Place);
             else Meet(carrier, ball);
         }
         Strafe();
@@ -166,7 +169,7 @@ public sealed partial class NewBrankarController
     /// <summary>Whether he gets to a loose ball while it is in play, and no opponent does clearly before him.</summary>
     private bool IsFirstAt(Ball ball)
     {
-        var (place, seconds) = ball.Meeting(Position);
+        var (place, seconds) = MeetingWith(ball);
         if (MathF.Abs(place.X) > PitchSize.GoalLine || IsHeadedBefore(ball)) return false;
         if (Player.ParentTeam is not { } team || Scene.OtherTeam(team) is not { } others) return true;
         if (ball.Speed < Slow && PitchSize.GoalLine - MathF.Abs(place.X) < DivesFrom && MathF.Abs(place.Z) < PitchSize.GoalAreaWidth / 2) seconds -= Challenges;
@@ -175,6 +178,22 @@ public sealed partial class NewBrankarController
             if (enemy is { Controller.IsDown: false } && SecondsOf(enemy, ball) < seconds) return false;
         }
         return true;
+    }
+
+    /// <summary>
+    /// Where he gets to a loose ball, and in how many seconds. If it would roll out for a corner before he reached it at his usual pace, he sprints and stretches for it.
+    /// </summary>
+    private (Vector3 Place, float Seconds) MeetingWith(Ball ball)
+    {
+        var usual = ball.Meeting(Position);
+        bool isCorner = MathF.Abs(usual.Place.X) > PitchSize.GoalLine && !ball.HasOwner && (ball.WasParried || ball.PreviousOwner?.ParentTeam == Player.ParentTeam);
+        for (float seconds = Step; isCorner && seconds < usual.Seconds; seconds += Step)
+        {
+            var place = ball.PlaceIn(seconds);
+            if (MathF.Abs(place.X) > PitchSize.GoalLine) break;
+            if (place.Y < HeadHeight && WayTo(place).Length() < Stretches + Ball.SprintPace * seconds) return (place, seconds);
+        }
+        return usual;
     }
 
     /// <summary>
