@@ -447,6 +447,28 @@ public class KeeperPlayTests
         float YawTo(Vector3 point) => Geometry.YawOf(point - Ball.Instance!.Position);
     }
 
+    /// <summary>A shot there takes less time than one at the far post, and nobody else is in its way.</summary>
+    [Theory]
+    [InlineData(20, 19)]
+    [InlineData(28, -18)]
+    public void He_covers_the_near_post_more_than_the_far_one_if_he_is_alone_with_an_attacker(float ahead, float side)
+    {
+        using var squads = new Squads();
+        var (keeper, attacker) = (squads.B.Brankar!, squads.A.Players[9]!);
+        foreach (var player in squads.Everybody) if (player != keeper && player != attacker) player.Object.Active = false;
+        squads.Begin(GameState.Match);
+        attacker.SetPosition(new(PitchSize.GoalLine - ahead, 0, side), useDefaultY: true);
+        attacker.GiveBall(Ball.Instance);
+        squads.Run(3);
+        Assert.InRange(From(MathF.Sign(side)) / From(-MathF.Sign(side)), 0.5f, 0.85f);
+
+        float From(int post)
+        {
+            Vector3 ball = Ball.Instance!.Position with { Y = 0 }, way = Vector3.Normalize(new Vector3(PitchSize.GoalLine, 0, post * PitchSize.GoalWidth / 2) - ball);
+            return Vector3.Cross(way, keeper.Position - ball).Length();
+        }
+    }
+
     /// <summary>The next shot comes from where a cross lands, not from where it was kicked.</summary>
     [Theory]
     [InlineData(1)]

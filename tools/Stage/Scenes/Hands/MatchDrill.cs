@@ -9,14 +9,14 @@ internal abstract class MatchDrill : Drill
 {
     private const int ComesOut = 2000, Begins = 300, Second = 60;
 
-    protected static Kickvale.Game StartMatch(Host host, bool isShown = false)
+    protected static Kickvale.Game StartMatch(Host host, bool isShown = false, int length = 2)
     {
         var info = GameInfo.Instance;
         info.ResetGame();
         info.SetQuickMatchGame(TeamType.Nation);
         info.SetHomeTeamId(Match.Whole.MatchStage.HomeTeam, true, KitType.Home, 0);
         info.SetAwayTeamId(Match.Whole.MatchStage.AwayTeam, false, KitType.Away, 0);
-        info.SetGameParams(1, 1, 2, SpecialMode.None);
+        info.SetGameParams(1, 1, length, SpecialMode.None);
         var scene = MatchScene.Create([PitchTemplate.Create(0)], hasHands: true, isShown);
         host.Scenes.Open("duel", () => scene);
         host.Frame();

@@ -26,6 +26,8 @@ public sealed partial class NewBrankarController
     /// sines of the angles at which he begins to and is there.
     /// </summary>
     private const float NearPost = 0.8f, FromAside = 0.75f, FromBesideGoal = 0.9f;
+    /// <summary>The same for an opponent whom nobody else can stop, from any angle: how many units he moves at most. Farther out, he has even less time.</summary>
+    private const float NearPostIfAlone = 1.3f;
 
     private bool _shuffles;
 
@@ -47,8 +49,11 @@ public sealed partial class NewBrankarController
         if (away < 1) return _basePosition;
         bool isAttacked = GameBall?.Owner is { } carrier && carrier.ParentTeam != Player.ParentTeam;
         float comesOut = isAttacked && away < ComesOutFrom ? Math.Clamp(away * OutShare, LeastOut, FarthestOut) : Out;
-        if (isAttacked && away < AloneFrom && way.X * goal.Forward.X > FromFront * away && IsAlone(middle, way)) comesOut = Math.Max(comesOut, Math.Min(away - StaysOff, FarthestAlone));
+        bool isAlone = isAttacked && away < AloneFrom && IsAlone(middle, way);
+        if (isAlone && way.X * goal.Forward.X > FromFront * away) comesOut = Math.Max(comesOut, Math.Min(away - StaysOff, FarthestAlone));
+        float nearer = isAlone ? NearPostIfAlone * (1 - acute) * Geometry.InverseLerp(StaysOff, StaysOff + FarthestOut, away) * way.Z / away : 0;
         way *= comesOut / away;
+        way.Z += nearer;
         float side = half - InsidePost * (1 - acute);
         return middle + new Vector3(goal.Forward.X * Math.Max(LeastOut, way.X * goal.Forward.X), 0, Math.Clamp(way.Z, -side, side));
     }
