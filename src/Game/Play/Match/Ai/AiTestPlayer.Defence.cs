@@ -304,7 +304,7 @@ public sealed partial class AiTestPlayer
     private const float Behind = 8;
 
     /// <summary>A team that leads shortly before the end stays compact.</summary>
-    private bool GetsBehindBall => PositionType == TeamPositionType.Midfielder && (_aiParentTeam.Skill.DefendsTogether || _aiParentTeam.Others!.MustScore);
+    private bool GetsBehindBall => PositionType == TeamPositionType.Midfielder && (_aiParentTeam.Skill.MidfieldReturns || _aiParentTeam.Others!.MustScore);
 
     /// <summary>Whether the opponents have got past him and he is needed farther back.</summary>
     private bool MustReturn => PositionType != TeamPositionType.Attacker && _aiParentTeam.IsBypassed(this)
