@@ -30,6 +30,7 @@ internal sealed class PlayCoach : Component
 
     private readonly PratciseBubble _bubble;
     private int _needed = -1, _shown;
+    private int? _known;
     private float _since, _ends, _next;
 
     private PlayCoach(PratciseBubble bubble)
@@ -53,21 +54,21 @@ internal sealed class PlayCoach : Component
     {
         if (PlayerInputManager.Instance is not { } hands) return;
         var player = GameBase.Current.ControlledPlayer as SoccerPlayer;
-        if (hands.Buttons.MeansSprint) Learn(Sprint);
-        if (player?.Controller is { IsSpecialMove: true }) Learn(Trick);
+        if (hands.Buttons.MeansSprint) Remember(Sprint);
+        if (player?.Controller is { IsSpecialMove: true }) Remember(Trick);
         if (!_bubble.IsHidden)
         {
             if (Time.Now < _ends && IsCalm && IsTheirs == (_shown == Chase)) return;
             _bubble.ForceHide();
             if (Time.Now >= _ends)
             {
-                Learn(_shown);
+                Remember(_shown);
                 _next = Time.Now + Rests;
             }
         }
         int needed = !IsCalm || Time.Now < _next || Controls.Now != PlayStyle.Gestures ? -1 : player is { HasBall: true } ? WithBall(player) : WithoutBall;
         if (needed != _needed) (_needed, _since) = (needed, Time.Now);
-        if (needed < 0 || Time.Now - _since < Settles || IsKnown(needed)) return;
+        if (needed < 0 || Time.Now - _since < Settles || Knows(needed)) return;
         (_shown, _ends) = (needed, Time.Now + Reads);
         _bubble.Setup(s_hints[needed], new(0, FromBottom - _bubble.MainCanvas!.Size.Y / 2), autoTurn: false, PratciseBubbleDirection.CenterTop);
         _bubble.Show();
@@ -93,6 +94,16 @@ internal sealed class PlayCoach : Component
             if (along > 0 && (there - along * player.Object.Forward).Length() < Aside) room = Math.Min(room, along);
         }
         return room > OpenGrass && player.Controller is { RealAvgSpeed: > Runs } ? Sprint : room < InReach ? Trick : -1;
+    }
+
+    // Reading it checks its digest, which takes too long for every frame.
+    private bool Knows(int hint) => ((_known ??= GameData.GetInt(KnownKey)) & (1 << hint)) != 0;
+
+    private void Remember(int hint)
+    {
+        if (Knows(hint)) return;
+        Learn(hint);
+        _known = null;
     }
 
     public static bool IsKnown(int hint) => (GameData.GetInt(KnownKey) & (1 << hint)) != 0;
