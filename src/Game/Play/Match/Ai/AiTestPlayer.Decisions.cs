@@ -71,7 +71,7 @@ public sealed partial class AiTestPlayer
     private const float WaitsAhead = 62, ComesToMeet = 45;
 
     // For how many seconds after a team-mate has got the ball an attacker runs behind the defence, how far past it, and how close to the goal line at most.
-    private const float RunsBehindFor = 1.5f, RunsBehindBy = 12, BeforeKeeper = 20;
+    private const float RunsBehindFor = 2.2f, RunsBehindBy = 12, BeforeKeeper = 20;
     /// <summary>How far up the pitch that team-mate may be, and how far from the nearest opponent he has to be.</summary>
     private const float RunsBehindUpTo = 60, SeesRun = 7;
 
