@@ -68,9 +68,9 @@ public sealed class AiSkill
     public float ShiftToBall { get; init; }
     /// <summary>How much of the way back midfielders and attackers save while their team defends in its own half.</summary>
     public float StaysUp { get; init; }
-    /// <summary>Whether midfielders get behind the ball instead.</summary>
-    public bool MidfieldReturns { get; init; }
-    /// <summary>Whether all but the attackers run back as soon as the ball has got past them, and defenders step into shots.</summary>
+    /// <summary>
+    /// Whether midfielders get behind the ball instead, all but the attackers run back as soon as it has got past them, and defenders step into shots.
+    /// </summary>
     public bool DefendsTogether { get; init; }
 
     /// <summary>Whether both full-backs drop back to the centre backs while a forward waits in front of their goal, and not only one of them.</summary>
@@ -122,8 +122,7 @@ public sealed class AiSkill
             // If both of the user's did so as well, his opponents would hardly get a chance.
             FullBacksStay = againstPerson,
             StaysUp = againstPerson ? 1 : openness,
-            // Otherwise, a person would see his midfield watch while his defence is alone, and be in front of goal all the time himself.
-            MidfieldReturns = againstPerson || ofPerson,
+            // People have the ball most of the time. With four defenders and a single midfielder in their way, they would shoot all the time, too.
             DefendsTogether = againstPerson,
         };
 

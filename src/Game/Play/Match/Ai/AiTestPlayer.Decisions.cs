@@ -565,7 +565,7 @@ public sealed partial class AiTestPlayer
             if (closes) guard.Z = Geometry.Lerp(guard.Z, hole!.Value.Z, ClosesHole);
             _returns = closes || fills || MustReturn;
             if (fills) return hole!.Value;
-            if (isOwnHalf && PositionType != TeamPositionType.Defender) guard = GetsBehindBall ? BehindBall(guard, play) : Vector3.Lerp(guard, high, _aiParentTeam.Skill.StaysUp);
+            if (isOwnHalf && PositionType != TeamPositionType.Defender) guard = GetsBehindBall ? BehindBall(guard, play) : StayUp(guard, high, play);
             return Onside(CoverForemost(guard with { Z = Geometry.Lerp(guard.Z, play.Z, _aiParentTeam.ShiftTo(play)) }, guard.X), play.X);
         }
         var home = GetPositionByLerp(lerp);

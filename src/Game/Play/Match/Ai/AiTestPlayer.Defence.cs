@@ -304,7 +304,7 @@ public sealed partial class AiTestPlayer
     private const float Behind = 8;
 
     /// <summary>A team that leads shortly before the end stays compact.</summary>
-    private bool GetsBehindBall => PositionType == TeamPositionType.Midfielder && (_aiParentTeam.Skill.MidfieldReturns || _aiParentTeam.Others!.MustScore);
+    private bool GetsBehindBall => PositionType == TeamPositionType.Midfielder && (_aiParentTeam.Skill.DefendsTogether || _aiParentTeam.Others!.MustScore);
 
     /// <summary>Whether the opponents have got past him and he is needed farther back.</summary>
     private bool MustReturn => PositionType != TeamPositionType.Attacker && _aiParentTeam.IsBypassed(this)
@@ -315,6 +315,18 @@ public sealed partial class AiTestPlayer
     {
         float ahead = _aiParentTeam.IsLeft ? 1 : -1;
         return place with { X = Math.Min(place.X * ahead, Math.Max(ball.X * ahead - by, DefenseFormationPosition.X * ahead)) * ahead };
+    }
+
+    /// <summary>
+    /// How far ahead of the ball the midfielders of the user's team stay at most. Farther up, they would only watch; behind it, his opponents would hardly get a chance.
+    /// </summary>
+    private const float Trails = 20;
+
+    /// <summary>A place farther up than usual, see <see cref="AiSkill.StaysUp"/>.</summary>
+    private Vector3 StayUp(Vector3 place, Vector3 highest, Vector3 ball)
+    {
+        place = Vector3.Lerp(place, highest, _aiParentTeam.Skill.StaysUp);
+        return PositionType == TeamPositionType.Midfielder && ParentTeam is { IsPlayerControlled: true } ? BehindBall(place, ball, -Trails) : place;
     }
 
     // ---- His team attacks ------------------------------------------------------------------------------------------
