@@ -122,6 +122,10 @@ public sealed partial class AiTestPlayer
     /// largest angle at which he is still in that player's way.
     /// </summary>
     private const float FallsWithin = 10, Falls = 0.5f, FallsTooLate = 0.3f, InTime = 4, Touches = 2.1f, StillInWay = -0.1f;
+    /// <summary>How much less often he falls for the next trick once he has fallen for one. Otherwise, the same trick would beat the same defender all match long.</summary>
+    private const float Learns = 0.6f;
+
+    private float _falls = 1;
 
     /// <summary>If he is in the way of the user's player, he often falls for the trick and stumbles. Otherwise, he goes for the ball at once.</summary>
     protected override void SeeTrick(SoccerPlayer dribbler)
@@ -130,8 +134,9 @@ public sealed partial class AiTestPlayer
         var way = (Position - dribbler.Position) with { Y = 0 };
         float away = way.Length();
         if (away > FallsWithin || Cosine(way, legs.LookDirection) < StillInWay) return;
-        if (Chance.Value < Geometry.Lerp(FallsTooLate, Falls, Geometry.InverseLerp(Touches, InTime, away)))
+        if (Chance.Value < _falls * Geometry.Lerp(FallsTooLate, Falls, Geometry.InverseLerp(Touches, InTime, away)))
         {
+            _falls *= Learns;
             if (State == PlayerState.Tackling) MissTackle();
             else if (CanTackle) Controller?.Stagger(slide: false);
         }

@@ -12,7 +12,7 @@ public partial class SoccerPlayer
     private const float LongShot = 58, LongestShot = 80, Wide = 10;
 
     /// <summary>By how many degrees a header of the user may miss its aim: if nobody challenges him, and if an opponent is right next to him.</summary>
-    private const float FreeHeader = 18, ChallengedHeader = 60;
+    private const float FreeHeader = 18, ChallengedHeader = 50;
     /// <summary>How much of its power a header keeps if an opponent is right next to him.</summary>
     private const float ChallengedForce = 0.8f;
 
