@@ -745,6 +745,31 @@ public class DefendingTests
         Assert.InRange(fooled, least, most);
     }
 
+    [Fact]
+    public void A_defender_who_has_stumbled_over_a_trick_is_warier_of_the_next_ones()
+    {
+        const int games = 8, tricks = 5;
+        int first = 0, later = 0;
+        for (int seed = 0; seed < games; seed++)
+        {
+            using var game = new Situation(played: true, rest: -70, seed: seed);
+            for (int i = 0, fooled = 0; i < tricks; i++)
+            {
+                AiTestPlayer user = game.PutMine(9, 0, 0), defender = game.PutOther(3, 6, 0);
+                Situation.GiveBall(user);
+                game.Play(user);
+                user.SpecialMove();
+                game.Run(10);
+                bool isFooled = defender.Controller!.Leans > 0;
+                if (isFooled && fooled++ == 0) first++;
+                else if (isFooled) later++;
+                game.Run(150);
+            }
+        }
+        Assert.InRange(first, games - 2, games);
+        Assert.InRange(later, 1, games);
+    }
+
     /// <summary>The next defender comes out to him, which leaves a team-mate free. Nobody used to pass before he was caught.</summary>
     [Fact]
     public void Past_the_user_an_opponent_draws_the_next_defender_and_then_passes()
