@@ -49,6 +49,30 @@ public class FirstTimeKickTests
         Assert.InRange(game.Kicks[1].Power, least, most);
     }
 
+    /// <summary>The pass is just rolling past the striker, who stretches for it. The user presses the key in the last frames before he has it.</summary>
+    [Fact]
+    public void A_shot_pressed_while_he_stretches_for_the_ball_is_never_lost()
+    {
+        int arrives = 0;
+        for (int before = 0; before <= 3; before++)
+        {
+            using var game = new Kickabout(swipe: false, new(50, -20), new(62, 5));
+            var striker = game.Friends[1]!;
+            game.GiveBall(game.Friends[0]!);
+            game.Friends[0]!.PassBall(striker, overridePassPosition: true, new(68, 0, 11), 1);
+            game.RunUntil(() => game.Kicks.Count > 0);
+            if (before == 0)
+            {
+                arrives = game.RunUntil(() => striker.HasBall);
+                continue;
+            }
+            game.Run(arrives - before);
+            Assert.False(striker.HasBall);
+            game.Hold(Key.K, 20);
+            game.RunUntil(() => game.Kicks.Count > 1, 40);
+        }
+    }
+
     [Fact]
     public void The_power_of_a_shot_for_a_long_pass_can_be_seen_until_the_ball_arrives()
     {

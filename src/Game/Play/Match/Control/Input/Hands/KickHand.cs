@@ -198,10 +198,13 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
 
     // ---- Before the ball is there ----------------------------------------------------------------------------------
 
-    /// <summary>Whether a team-mate's pass is on its way to him. One that is rolling away from him is anyone's.</summary>
+    /// <summary>
+    /// Whether a team-mate's pass is on its way to him. One that is rolling away from him is anyone's, unless it is only a step away: he stretches for it
+    /// just as it passes him.
+    /// </summary>
     public bool IsReceiving =>
-        CurrentController is { IsLockedOnBall: true } && GameBall is { HasOwner: false }
-            && Vector3.Dot(GameBall.Velocity, Player!.Position - GameBall.Position) > 0;
+        CurrentController is { IsLockedOnBall: true } && GameBall is { HasOwner: false } && Player!.Position - GameBall.Position is var way
+            && (Vector3.Dot(GameBall.Velocity, way) > 0 || (Footballer is { IsPasee: true } && way.Length() < AStep));
 
     /// <summary>Whether he is running after a team-mate's pass that nobody else will reach before him, or after a ball that he has just won.</summary>
     public bool IsFollowing =>
