@@ -189,7 +189,7 @@ public class SwipeTests
     /// <summary>The user swipes just after an opponent has taken the ball. Much later, a shot would look like a mistake.</summary>
     [Theory]
     [InlineData(10, true)]
-    [InlineData(40, false)]
+    [InlineData(55, false)]
     public void A_swipe_for_a_lost_ball_is_only_a_shot_if_he_wins_it_back_at_once(int later, bool shoots)
     {
         using var game = new Kickabout(swipe: true, new Vector2(75, 0));
@@ -204,6 +204,24 @@ public class SwipeTests
         game.GiveBall(man);
         game.Run(60);
         Assert.Equal(shoots, game.Kicks.Count > kicks);
+    }
+
+    /// <summary>An opponent has only just taken the ball, and the swipe sends the player in for it.</summary>
+    [Theory]
+    [InlineData(81, 0)]
+    [InlineData(83, 1)]
+    public void A_swipe_for_a_lost_ball_is_a_shot_after_the_tackle_that_wins_it(float x, float z)
+    {
+        using var game = new Kickabout(swipe: true, new Vector2(75, 0));
+        var man = game.Friends[0]!;
+        game.Roll(new(80, 0), new(-2, 0));
+        game.Oppose(new(x, z));
+        game.Run(5);
+        game.Swipe(game.OnScreen(game.Ball.Position), game.OnScreen(new(PitchSize.GoalLine, 0, 0)), 8);
+        game.RunUntil(() => man.HasBall, 60);
+        int kicks = game.Kicks.Count;
+        game.RunUntil(() => game.Kicks.Count > kicks, 30);
+        Assert.True(game.Kicks[^1].Velocity.X > 20, $"{game.Kicks[^1].Velocity}");
     }
 
     /// <summary>The pass to him was still far away when the opponent cut it out.</summary>

@@ -17,6 +17,8 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
     public const float InAMoment = 0.5f;
     /// <summary>For this many seconds, a kick for a ball that an opponent has just taken is still played if he wins it back. Later, it would be a surprise.</summary>
     public const float WonBackTimeout = 0.6f;
+    /// <summary>The same for a swipe, which also sends him in for the ball: even a tackle at once takes most of this time.</summary>
+    private const float TackledBackTimeout = 0.8f;
     /// <summary>How many seconds after an opponent he may reach a loose ball and still win it.</summary>
     private const float SameTime = 0.12f;
     /// <summary>
@@ -303,7 +305,7 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
     /// <summary>Buffers a shot to where the user has just swiped, however long the ball takes to reach his player.</summary>
     /// <param name="isLost">Whether an opponent has just taken the ball.</param>
     public void RememberSwipe(bool isLost = false) =>
-        Remember(_swipe.Aim() ?? new(KickKind.Swipe, null), lasts: isLost ? WonBackTimeout : GameBall!.Interception(Player!.Position).Seconds + OneTouchTimeout);
+        Remember(_swipe.Aim() ?? new(KickKind.Swipe, null), lasts: isLost ? TackledBackTimeout : GameBall!.Interception(Player!.Position).Seconds + OneTouchTimeout);
 
     /// <summary>
     /// The ball has reached a player. If it is the controlled one, a key that is still held counts from now on; otherwise, the buffered
