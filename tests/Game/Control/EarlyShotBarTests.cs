@@ -110,18 +110,20 @@ public class EarlyShotBarTests
         Assert.False(game.Hands.PowerBooster!.IsHidden);
     }
 
-    /// <summary>He has already let go of the key, or still holds it.</summary>
+    /// <summary>He has already let go of the key, or still holds it, or has swiped.</summary>
     [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void The_bar_says_so_if_an_opponent_cuts_out_the_pass(bool holds)
+    [InlineData(false, false)]
+    [InlineData(true, false)]
+    [InlineData(false, true)]
+    public void The_bar_says_so_if_an_opponent_cuts_out_the_pass(bool holds, bool swipes)
     {
-        using var game = new Kickabout(swipe: false, new(50, 20), new(80, -10));
+        using var game = new Kickabout(swipes, new(50, 20), new(80, -10));
         var opponent = game.Oppose(new(0, 0));
         game.GiveBall(game.Friends[0]!);
         game.Friends[0]!.PassBall(game.Friends[1]!, overridePassPosition: false, default, 0.4f);
         game.RunUntil(() => game.Kicks.Count > 0);
-        game.Press(Key.K);
+        if (swipes) game.Swipe(game.OnScreen(game.Friends[1]!.Position), game.OnScreen(new(PitchSize.GoalLine, 0, 0)), 8);
+        else game.Press(Key.K);
         game.Run(10);
         if (!holds) game.Release(Key.K);
         game.Run(2);

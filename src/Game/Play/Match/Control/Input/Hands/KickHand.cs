@@ -384,6 +384,9 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
     private bool IsCharging =>
         _firstTimeKey is { } key && (Input.IsDown(key) || (key == PlayKeys.Pass ? Hands.PassButton : Hands.ShootButton).IsPressed);
 
+    /// <summary>Whether the buffered kick isn't too old yet. While its key is held, it never is.</summary>
+    private bool IsStillMeant => IsCharging || Time.UnscaledNow < _firstTimeEnds;
+
     /// <summary>A kick for the incoming ball is already buffered. Only a key that is still held is also meant for the player whom the user gets meanwhile.</summary>
     public bool IsDecided => _firstTime != null && (!WasForAnother || IsCharging);
     /// <summary>The ball that it was meant for stays with the opponents.</summary>
@@ -396,7 +399,7 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
 
     /// <summary>The power of a buffered kick that was ordered with a key or button, which may still be held.</summary>
     public float? WaitingPower =>
-        IsDecided && _firstTime is { Aim: null, How: not KickKind.Swipe } kick && (IsCharging || Time.UnscaledNow < _firstTimeEnds)
+        IsDecided && _firstTime is { Aim: null, How: not KickKind.Swipe } kick && IsStillMeant
             ? kick.How == KickKind.Pass ? IsCharging && Hands.Buttons.HoldsPass ? Hands.Buttons.ChargedPass : null : IsCharging ? EarlyPower : kick.Power
             : null;
 
@@ -415,7 +418,7 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
         }
         // The shot was meant for a pass that an opponent has cut out.
         bool isCutOut = owner.ParentTeam is { IsPlayerControlled: false } && CurrentController is { IsLockedOnBall: true };
-        if (isCutOut && PowerHand.IsInMatch && IsShotDecided && WaitingPower != null) Hands.PowerBooster?.ShowLoss(Player!, PowerBooster.Beaten);
+        if (isCutOut && PowerHand.IsInMatch && IsShotDecided && IsStillMeant) Hands.PowerBooster?.ShowLoss(Player!, PowerBooster.Beaten);
         if (_firstTime is null && (_inCase.By ?? owner) == owner && Time.UnscaledNow < _inCase.Ends)
         {
             Remember(_inCase.Kick, _inCase.Kick.How == KickKind.Pass ? PlayKeys.Pass : PlayKeys.Shoot);
