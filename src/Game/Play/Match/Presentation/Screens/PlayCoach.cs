@@ -80,8 +80,16 @@ internal sealed class PlayCoach : Component
         && Game.Instance is { IsPaused: false, IsReplaying: false, IsInPlay: true, Moment: Moment.Open };
 
     /// <summary>How to win the ball, unless the user has already read it before a kick-off.</summary>
-    private static int WithoutBall =>
-        IsTheirs && Host.Current.Input.PlayDevice == InputDevice.Mouse && !SetPieceCoach.HasExplainedPlay ? Chase : -1;
+    private int WithoutBall
+    {
+        get
+        {
+            if (!IsTheirs || Host.Current.Input.PlayDevice != InputDevice.Mouse || Knows(Chase)) return -1;
+            if (!SetPieceCoach.HasExplainedPlay) return Chase;
+            Remember(Chase);
+            return -1;
+        }
+    }
 
     private static int WithBall(SoccerPlayer player)
     {
