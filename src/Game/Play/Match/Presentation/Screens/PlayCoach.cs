@@ -13,7 +13,7 @@ internal sealed class PlayCoach : Component
     /// <summary>What the user has read or done. In this order, the bits are stored.</summary>
     public const int Chase = 0, Sprint = 1, Trick = 2, Tackle = 3;
 
-    private const string KnownKey = "playKnown";
+    public const string KnownKey = "playKnown";
     private const int BubbleOrder = 12;
     /// <summary>At the bottom, where players rarely are.</summary>
     private const float FromBottom = 40;
@@ -29,8 +29,8 @@ internal sealed class PlayCoach : Component
     private static readonly Text[] s_hints = [Loc.Get("help_mouse_chase"), FirstPart("career_19_long"), FirstPart("career_18_long")];
 
     private readonly PratciseBubble _bubble;
+    private readonly KnownHints _known = new(KnownKey);
     private int _needed = -1, _shown;
-    private int? _known;
     private float _since, _ends, _next;
 
     private PlayCoach(PratciseBubble bubble)
@@ -54,21 +54,21 @@ internal sealed class PlayCoach : Component
     {
         if (PlayerInputManager.Instance is not { } hands) return;
         var player = GameBase.Current.ControlledPlayer as SoccerPlayer;
-        if (hands.Buttons.MeansSprint) Remember(Sprint);
-        if (player?.Controller is { IsSpecialMove: true }) Remember(Trick);
+        if (hands.Buttons.MeansSprint) _known.Add(Sprint);
+        if (player?.Controller is { IsSpecialMove: true }) _known.Add(Trick);
         if (!_bubble.IsHidden)
         {
             if (Time.Now < _ends && IsCalm && IsTheirs == (_shown == Chase)) return;
             _bubble.ForceHide();
             if (Time.Now >= _ends)
             {
-                Remember(_shown);
+                _known.Add(_shown);
                 _next = Time.Now + Rests;
             }
         }
         int needed = !IsCalm || Time.Now < _next || Controls.Now != PlayStyle.Gestures ? -1 : player is { HasBall: true } ? WithBall(player) : WithoutBall;
         if (needed != _needed) (_needed, _since) = (needed, Time.Now);
-        if (needed < 0 || Time.Now - _since < Settles || Knows(needed)) return;
+        if (needed < 0 || Time.Now - _since < Settles || _known.Has(needed)) return;
         (_shown, _ends) = (needed, Time.Now + Reads);
         _bubble.Setup(s_hints[needed], new(0, FromBottom - _bubble.MainCanvas!.Size.Y / 2), autoTurn: false, PratciseBubbleDirection.CenterTop);
         _bubble.Show();
@@ -84,9 +84,9 @@ internal sealed class PlayCoach : Component
     {
         get
         {
-            if (!IsTheirs || Host.Current.Input.PlayDevice != InputDevice.Mouse || Knows(Chase)) return -1;
+            if (!IsTheirs || Host.Current.Input.PlayDevice != InputDevice.Mouse || _known.Has(Chase)) return -1;
             if (!SetPieceCoach.HasExplainedPlay) return Chase;
-            Remember(Chase);
+            _known.Add(Chase);
             return -1;
         }
     }
@@ -102,22 +102,5 @@ internal sealed class PlayCoach : Component
             if (along > 0 && (there - along * player.Object.Forward).Length() < Aside) room = Math.Min(room, along);
         }
         return room > OpenGrass && player.Controller is { RealAvgSpeed: > Runs } ? Sprint : room < InReach ? Trick : -1;
-    }
-
-    // Reading it checks its digest, which takes too long for every frame.
-    private bool Knows(int hint) => ((_known ??= GameData.GetInt(KnownKey)) & (1 << hint)) != 0;
-
-    private void Remember(int hint)
-    {
-        if (Knows(hint)) return;
-        Learn(hint);
-        _known = null;
-    }
-
-    public static bool IsKnown(int hint) => (GameData.GetInt(KnownKey) & (1 << hint)) != 0;
-
-    public static void Learn(int hint)
-    {
-        if (!IsKnown(hint)) GameData.SetInt(KnownKey, GameData.GetInt(KnownKey) | (1 << hint));
     }
 }

@@ -89,8 +89,8 @@ internal sealed class SetPieceCoach : Component
     }
 
     private static int UnlessKnown(int lesson) => IsKnown(lesson) ? -1 : lesson;
-    private static bool IsKnown(int lesson) => (GameData.GetInt(KnownKey) & (1 << lesson)) != 0;
-    private static void Remember(int lesson) => GameData.SetInt(KnownKey, GameData.GetInt(KnownKey) | (1 << lesson));
+    private static bool IsKnown(int lesson) => new KnownHints(KnownKey).Has(lesson);
+    private static void Remember(int lesson) => new KnownHints(KnownKey).Add(lesson);
 
     // On its own, so that only set pieces create the closure, not every frame.
     private static int LessonOn(Moment kind) => Array.FindIndex(s_lessons, lesson => lesson.Kind == kind);

@@ -31,10 +31,9 @@ internal sealed class HintHand(PlayerInputManager hands) : Hand(hands)
         s_height = new(PlayKeys.Vertical, Loc.Get("control_height"));
 
     private readonly List<KeyAction> _found = [], _ways = [];
+    private readonly KnownHints _known = new(PlayCoach.KnownKey);
     private SoccerPlayer? _tackler;
     private bool _rushesIn;
-    // Reading it checks its digest, which takes too long for every frame.
-    private bool? _knowsRing;
 
     /// <summary>Adds what can be done now, the most important button last.</summary>
     public void Collect(List<KeyAction> directions, List<KeyAction> actions)
@@ -128,8 +127,6 @@ internal sealed class HintHand(PlayerInputManager hands) : Hand(hands)
         if (CanChase && !CurrentController!.LockedMovement && (isTheirs || isFree)) actions.Add(isTheirs ? Tackle : s_chase);
     }
 
-    private bool KnowsRing => _knowsRing ??= PlayCoach.IsKnown(PlayCoach.Tackle);
-
     /// <summary>
     /// In a match, the hint explains when to press the key until a lunge hasn't been in vain, and again after one that has, until the next one is better.
     /// </summary>
@@ -140,14 +137,10 @@ internal sealed class HintHand(PlayerInputManager hands) : Hand(hands)
             if (_tackler is { State: not PlayerState.Tackling })
             {
                 (_rushesIn, _tackler) = (_tackler.HasRushedIn, null);
-                if (!_rushesIn && !KnowsRing)
-                {
-                    PlayCoach.Learn(PlayCoach.Tackle);
-                    _knowsRing = true;
-                }
+                if (!_rushesIn) _known.Add(PlayCoach.Tackle);
             }
             if (Footballer is { State: PlayerState.Tackling } tackler) _tackler = tackler;
-            return _rushesIn || (Scene is Game && !KnowsRing) ? s_tackleInTime : s_tackle;
+            return _rushesIn || (Scene is Game && !_known.Has(PlayCoach.Tackle)) ? s_tackleInTime : s_tackle;
         }
     }
 
