@@ -475,6 +475,41 @@ public class ShownMatchTests
         }
     }
 
+    /// <summary>Also at full power, and below the score.</summary>
+    [Theory]
+    [InlineData(1280, 720, false)]
+    [InlineData(800, 800, false)]
+    [InlineData(1280, 720, true)]
+    public void While_the_user_aims_a_long_kick_by_his_goalkeeper_he_sees_where_it_will_land(int width, int height, bool isGoalKick)
+    {
+        const float score = 0.9f;
+        using var match = new WholeMatch(played: true, shown: true);
+        match.Host.Screen.Resize(new(width, height));
+        match.UntilPlay();
+        var keeper = match.Game.HumanTeam!.Brankar!;
+        if (isGoalKick)
+        {
+            match.PutOut(match.Game.TeamB!, Moment.GoalKick, keeper.ParentTeam!.FieldSide);
+            match.Until(() => match.Game.SetPiece is { MayKick: true });
+        }
+        else
+        {
+            match.Game.SwitchControlledPlayer(keeper, ignoreTimer: true, force: true);
+            keeper.GiveBall(WholeMatch.Ball, toHands: true);
+        }
+        match.Run(90);
+        match.Host.Input.ReportKey(Key.W, true);
+        match.Host.Input.ReportKey(Key.K, true);
+        match.Run(3);
+        for (int i = 0; i < 50; i++, match.Run(1))
+        {
+            Assert.True(WholeMatch.Ball.BallTargetMarker!.Active);
+            var seen = WholeMatch.OnScreen(WholeMatch.Ball.BallTargetMarker.WorldPosition);
+            Assert.InRange(seen.X, 0, width);
+            Assert.InRange(seen.Y, 0, height * score);
+        }
+    }
+
     /// <summary>It is as high as the camera, or higher.</summary>
     [Theory]
     [InlineData(60)]

@@ -63,10 +63,14 @@ internal static class MatchShots
     /// <summary>How far from the halfway line it begins to have this influence if this goal is under attack.</summary>
     public const float NearGoal = 13;
     /// <summary>
-    /// How far ahead of the ball the view is aimed, and about how many seconds it takes to change sides after the ball has been lost. For a user who clicks on the
-    /// pitch, it takes longer: what he points at must not slip away under the mouse just when he has won the ball.
+    /// How far ahead of the ball the view is aimed, and how far while the user's goalkeeper has it in his hands, because his kicks are long.
     /// </summary>
-    public const float LooksAhead = 26, TurnsIn = 0.4f, TurnsForPointerIn = 0.6f;
+    public const float LooksAhead = 26, LooksUpfield = 70;
+    /// <summary>
+    /// About how many seconds the view takes to change sides after the ball has been lost. For a user who clicks on the pitch, it takes longer: what he points at
+    /// must not slip away under the mouse just when he has won the ball.
+    /// </summary>
+    public const float TurnsIn = 0.4f, TurnsForPointerIn = 0.6f;
     /// <summary>
     /// How many seconds a team must have had the ball before the view changes sides, and how many if it has stopped the user's attack near its own goal and one
     /// of his players is this close to the ball. The longer wait applies in full this far from the halfway line.
@@ -160,11 +164,11 @@ internal static class MatchShots
             LookAtLag = 0.5f,
         });
         // Behind the ball, which is to the kicker's left in front of either goal.
-        shots[Core.VirtualCamera_5kaLeft] = new("goal kick, left", 38)
+        shots[Core.VirtualCamera_5kaLeft] = new("goal kick, left", 42)
         {
             Near = BehindBeams,
             StartPosition = new(-126, 34, 8),
-            StartEulerAngles = new(31, 90, 0),
+            StartEulerAngles = new(29, 90, 0),
         };
         shots[Core.VirtualCamera_5kaRight] = shots[Core.VirtualCamera_5kaLeft]!.Turned("goal kick, right");
         Both(Core.VirtualCamera_PenaltyLeft, Core.VirtualCamera_PenaltyRight, "penalty", new("", 27)

@@ -264,7 +264,10 @@ public sealed class VirtualCameraManager : Component
     /// Where <see cref="_lead"/> is heading. A user who clicks on the pitch can only pass to team-mates in view, so while he defends, there is as much room ahead of
     /// the ball as behind it.
     /// </summary>
-    private float Lead => IsPointedAt && GameBase.Current.ControlledPlayer?.ParentTeam?.Goal.X * _attack < 0 ? 0 : _attack * MatchShots.LooksAhead;
+    private float Lead => IsPointedAt && GameBase.Current.ControlledPlayer?.ParentTeam?.Goal.X * _attack < 0 ? 0
+        : _attack * (IsInUsersHands(Ball.Instance) ? MatchShots.LooksUpfield : MatchShots.LooksAhead);
+
+    private static bool IsInUsersHands(Ball? ball) => ball?.Owner is { BallInHands: true, IsPlayerControlled: true };
 
     private static Team? TeamWith(Ball ball) => (ball.Owner ?? ball.PreviousOwner)?.ParentTeam;
     private static float AttackOf(Team? team) => MathF.Sign(team?.Goal.X ?? 0);
@@ -339,13 +342,15 @@ public sealed class VirtualCameraManager : Component
             bool isNearGoal = PitchSize.GoalLine - ball.Position.X * _attack < tall * main.Aspect / 2;
             if (isNearGoal && player.ParentTeam?.Goal.X * _attack > 0) places[0] = PitchSize.GoalLine * _attack * Vector3.UnitX;
         }
-        if (ball is { HasOwner: false, BallTargetMarker: { Active: true } landing }) places[2] = landing.WorldPosition;
+        if (ball.BallTargetMarker is { Active: true } landing && (!ball.HasOwner || IsInUsersHands(ball))) places[2] = landing.WorldPosition;
         // Along the pitch, only the ball counts, so that the view is always ahead of it.
         var usual = _aim.Object.WorldPosition with { X = _ahead.WorldPosition.X } + MatchShots.AimOffset;
         // The camera stays aimed at the grass, even if a high ball rises above it.
         if (aim.Rails is { } rails) usual.Y = Math.Min(usual.Y, rails.Max.Y);
         float nearest = Geometry.Lerp(MatchShots.Nearest, MatchShots.NearestFromAbove, _risen);
-        var (made, needed) = ViewRoom.Make(OpenPlay.Object.WorldPosition, usual, tall * main.Stretch, MatchShots.Tallest * Shown * main.Stretch, main.Aspect, nearest, places);
+        // Even in a tall window, a long kick fits in.
+        float tallest = MatchShots.Tallest * (IsInUsersHands(ball) ? 1 : Shown);
+        var (made, needed) = ViewRoom.Make(OpenPlay.Object.WorldPosition, usual, tall * main.Stretch, tallest * main.Stretch, main.Aspect, nearest, places);
         aim.TrackedOffset = made - _aim.Object.WorldPosition;
         aim.Lag = Geometry.Lerp(MatchShots.Lag, MatchShots.HurriedLag, Vector3.Distance(made, usual) / MatchShots.HurriesAt);
         return needed / main.Stretch;
