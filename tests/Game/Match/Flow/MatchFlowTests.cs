@@ -489,6 +489,36 @@ public class MatchFlowTests
         Assert.True(WholeMatch.Ball.Speed > 30);
     }
 
+    /// <summary>The attack has lasted as long as it may when the last pass reaches him in front of the area, with the defenders ahead of him.</summary>
+    /// <param name="pressed">How many frames after the pass the user presses the key for shots, or -1.</param>
+    [Theory]
+    [InlineData(15, true)]
+    [InlineData(50, true)]
+    [InlineData(-1, false)]
+    public void When_time_is_up_the_last_pass_may_still_be_shot_but_not_carried_on(int pressed, bool shoots)
+    {
+        using var match = new WholeMatch(played: true);
+        var game = match.Game;
+        var passer = AttackUntilTimeIsUp(match, 0.5f, late: 110);
+        var striker = game.TeamA!.GetPlayer(9)!;
+        foreach (var enemy in game.TeamB!.Players) if (enemy!.Type == FieldObjectType.FieldPlayer) enemy.SetPosition(new(90, 0, enemy.Position.Z), useDefaultY: true);
+        striker.SetPosition(new(52, 0, 30), useDefaultY: true);
+        striker.SetAngle(90);
+        passer.PassBall(striker, overridePassPosition: false, default);
+        game.SwitchControlledPlayer(striker, ignoreTimer: true, force: true);
+        bool hasReceived = false;
+        for (int i = 0; game.IsInPlay && (striker.HasBall || !hasReceived); i++)
+        {
+            if (i == pressed) match.Host.Input.ReportKey(Key.K, true);
+            if (i == pressed + 20) match.Host.Input.ReportKey(Key.K, false);
+            match.Run(1);
+            hasReceived |= striker.HasBall;
+            Assert.True(i < 200);
+        }
+        Assert.True(hasReceived);
+        Assert.Equal(shoots, game.IsInPlay);
+    }
+
     [Fact]
     public void When_time_is_up_a_goalkeeper_who_has_caught_the_ball_ends_the_half()
     {

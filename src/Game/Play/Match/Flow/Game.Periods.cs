@@ -12,6 +12,8 @@ public partial class Game
     /// minutes, so he allows a chance one minute, or just enough for a shot.
     /// </summary>
     private const float LastAttack = 2, ShortestChance = 2.75f, LongestChance = 5;
+    /// <summary>How many seconds the receiver of the last pass near the goal then has to shoot, and after how many seconds even that is over.</summary>
+    private const float FirstTouch = 0.5f, LastPass = 8;
     /// <summary>How far past a post a shot may go for the referee to wait for it.</summary>
     private const float Wide = 10;
     /// <summary>A ball above this is still in the air, although someone is about to win it.</summary>
@@ -19,8 +21,9 @@ public partial class Game
     /// <summary>How fast a player runs or passes back if he gives up a chance.</summary>
     private const float TurnsBack = 3;
 
-    /// <summary>Seconds since time was up, and for how many of them there has been a clear chance.</summary>
-    private float _late, _chance;
+    /// <summary>Seconds since time was up, for how many of them there has been a clear chance, and for how many the same player has had the ball.</summary>
+    private float _late, _chance, _held;
+    private BallOwner? _holder;
     private bool _mayEnd;
 
     public override bool GameShouldFinish => UIGameTime.ShouldFinish && _mayEnd;
@@ -32,6 +35,8 @@ public partial class Game
     {
         bool isLate = UIGameTime.ShouldFinish;
         _late = isLate ? _late + Time.Delta : 0;
+        _held = isLate && Ball.Owner == _holder ? _held + Time.Delta : 0;
+        _holder = Ball.Owner;
         // It may begin with the very last pass, or with a save that the goalkeeper couldn't hold.
         _chance = !isLate || IsRebound ? 0 : Ball.Owner is SoccerPlayer owner && HasChance(owner.ParentTeam, owner.Position, owner.RunsOn(1)) ? _chance + Time.Delta : _chance;
         return _mayEnd = isLate && !IsAttacked();
@@ -48,7 +53,7 @@ public partial class Game
             if (owner.IsLocked && Ball.Position.X * owner.ParentTeam!.Goal.X > 0) return true;
             // So is a shot for which the user already held the key in time. It leaves by itself if he holds on.
             float charged = owner.IsPlayerControlled && PlayerInput is { Buttons: { ChargesShot: true } buttons } ? buttons.ShootHeld : 0;
-            return (_late - charged < LastAttack && Stadium.IsInAttackingPosition(owner.Position, owner.ParentTeam!.FieldSide))
+            return ((_late - charged < LastAttack || (_held - charged < FirstTouch && _late < LastPass)) && Stadium.IsInAttackingPosition(owner.Position, owner.ParentTeam!.FieldSide))
                 || (_chance - charged < LastChance && HasChance(owner.ParentTeam, owner.Position, owner.RunsOn(1)));
         }
         // A deflected shot, too, and one that has crossed the line but isn't in the net yet.
