@@ -700,12 +700,13 @@ public class ShownMatchTests
 
     /// <summary>
     /// The user learns when to let go: the better he sees the goal, the wider is the green part, but its middle stays. Nothing changes it while he charges.
+    /// Beside the goal, the key sends the ball in front of it, which succeeds with any power.
     /// </summary>
     [Theory]
     [InlineData(67, 4, 0.15f, 0.22f)]
     [InlineData(56, 4, 0.12f, 0.17f)]
     [InlineData(62, 42, 0.1f, 0.12f)]
-    [InlineData(95, 30, 0, 0)]
+    [InlineData(95, 30, 1, 1)]
     public void In_a_match_the_green_field_stays_in_place(float x, float z, float least, float most)
     {
         using var match = new WholeMatch(played: true, shown: true);
@@ -715,7 +716,7 @@ public class ShownMatchTests
         var bar = PlayerInputManager.Instance!.PowerBooster!.Bar;
         var (from, to) = bar.Good;
         Assert.InRange(to - from, least, most);
-        if (most > 0) Assert.Equal(PowerBooster.BestShot, (from + to) / 2, 2);
+        if (most < 1) Assert.Equal(PowerBooster.BestShot, (from + to) / 2, 2);
         var ahead = Vector3.Normalize(shooter.ParentTeam!.Goal - shooter.Position);
         match.Game.TeamB!.Brankar!.SetPosition(shooter.Position + ahead * 10, useDefaultY: true);
         match.Run(12);
@@ -725,9 +726,9 @@ public class ShownMatchTests
     /// <summary>The hint names the kick that is about to leave his foot, even if he has run out of the penalty area or into it meanwhile.</summary>
     [Theory]
     [InlineData(66, 40, "control_shoot", 50)]
-    [InlineData(95, 30, "control_shoot", 50)]
+    [InlineData(95, 30, "control_cross", 30)]
     [InlineData(82, 50, "control_cross", 30)]
-    public void From_the_wing_the_key_for_shots_is_called_cross(float x, float z, string label, float runsTo)
+    public void From_the_wing_and_beside_the_goal_the_key_for_shots_is_called_cross(float x, float z, string label, float runsTo)
     {
         using var match = new WholeMatch(played: true, shown: true);
         var shooter = InFrontOfGoal(match, x, z);

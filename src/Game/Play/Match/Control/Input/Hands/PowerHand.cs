@@ -95,8 +95,14 @@ internal sealed class PowerHand(PlayerInputManager hands) : Hand(hands)
     /// <summary>Whether it would be one if the key were pressed now.</summary>
     public bool WouldCross => CrossesFrom(PlaceOfKick(isFirstTime: !HasBall));
 
-    /// <summary>Whether the key for shots sends the ball in front of the goal from there, because he would hardly see the goal from the wing.</summary>
-    private bool CrossesFrom(Vector3 place) => Footballer is { } player && player.IsOnWing(place) && ChanceFrom(place).To == 0;
+    /// <summary>
+    /// Whether the key for shots sends the ball in front of the goal from there, because he would hardly see the goal: from the wing, or from beside the goal in the
+    /// penalty area.
+    /// </summary>
+    private bool CrossesFrom(Vector3 place) => Footballer is { } player && (player.IsOnWing(place) || (Kicks.IsInRange && IsInTheirArea(place))) && ChanceFrom(place).To == 0;
+
+    private bool IsInTheirArea(Vector3 place) =>
+        Hands.OtherTeam(Player!.ParentTeam) is { } others && Stadium.Instance?.IsInPenaltyArea(place, others.FieldSide) == true;
 
     private (float From, float To) ChanceFrom(Vector3 place)
     {
