@@ -288,6 +288,35 @@ public class HighBallTests
         Assert.Equal((false, verdict), (booster.IsHidden, booster.Bar.Verdict.Read()));
     }
 
+    /// <summary>The other ring still shows where the cross comes down.</summary>
+    [Theory]
+    [InlineData(false, 1)]
+    [InlineData(false, -1)]
+    [InlineData(true, 1)]
+    [InlineData(true, -1)]
+    public void A_ring_in_the_goal_shows_where_the_user_aims_a_header(bool isSwipe, int side)
+    {
+        using var game = new Kickabout(swipe: isSwipe, new(80, 0), new(80, 50));
+        var (striker, ring) = (game.Friends[0]!, game.Ball.EarlyAimMarker!);
+        game.GiveBall(game.Friends[1]!);
+        game.Friends[1]!.GiveBall(null);
+        game.Ball.SetIsPassed(true);
+        game.Ball.Launch(new(KickKind.Pass, striker.Position, Steeper: 1.5f));
+        SoccerPlayer.HandOver(striker);
+        game.Run(10);
+        Assert.False(ring.Active);
+        if (isSwipe) game.Swipe(game.OnScreen(striker.Position), game.OnScreen(new(PitchSize.GoalLine, 0, side * 8)), 8);
+        else game.Press(side > 0 ? Key.W : Key.S);
+        if (!isSwipe) game.Press(Key.K);
+        game.Run(3);
+        Assert.True(ring.Active && game.Ball.BallTargetMarker!.Active);
+        Assert.InRange(ring.WorldPosition.X, PitchSize.GoalLine - 1, PitchSize.GoalLine);
+        Assert.InRange(ring.WorldPosition.Z * side, 5, PitchSize.GoalWidth / 2);
+        game.RunUntil(() => game.Ball.HasOwner);
+        game.Run(1);
+        Assert.False(ring.Active);
+    }
+
     /// <summary>With the power of the green part, by key and by swipe.</summary>
     [Theory]
     [InlineData(18, false)]

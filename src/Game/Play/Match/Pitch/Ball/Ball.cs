@@ -41,6 +41,8 @@ public partial class Ball : FieldObject, IMovementParent, ITriggerListener, ICon
     public GameObject? BallTargetMarker { get; init; }
     /// <summary>Makes the marker easier to see in the goal.</summary>
     public GameObject? AimMarker { get; init; }
+    /// <summary>Shows where a shot for the incoming ball will go, while the other marker shows where the ball lands.</summary>
+    public GameObject? EarlyAimMarker { get; init; }
     public TrajectorySampleData TrajectoryData => TrajectorySampleData.Recorded;
 
     public PhysicsBallMovement Movement { get; private set; } = null!;
@@ -329,6 +331,14 @@ public partial class Ball : FieldObject, IMovementParent, ITriggerListener, ICon
         if (AimMarker != null) AimMarker.Active = isAim;
         BallTargetMarker.Active = PitchSize.Contains(target);
         BallTargetMarker.WorldPosition = new(target.X, 0.01f, target.Z);
+    }
+
+    /// <summary>Marks where a header or volley would go. Null if none has been ordered.</summary>
+    public void MarkFirstTimeShot(Vector3? target)
+    {
+        if (EarlyAimMarker == null) return;
+        EarlyAimMarker.Active = target != null;
+        if (target is { } place) EarlyAimMarker.WorldPosition = place with { Y = 0.01f };
     }
 
     /// <summary>The user's receiver often meets the ball before it lands, so that no opponent gets it first.</summary>

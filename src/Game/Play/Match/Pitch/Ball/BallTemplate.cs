@@ -34,14 +34,23 @@ public static class BallTemplate
         shadow.Add(new FollowShadowBall { MinAlpha = 0.7f, Growth = 2.2f });
         var landing = GroundMark.Ring("landing soon", Palette.Energy, MarkerSize);
         landing.Add(new LandingRing { Marker = marker });
-        // Far away from the kicker, where the user looks, and often behind the goalkeeper.
-        var aim = GroundMark.LitRing("shot", Palette.Energy, AimSize, onTop: true);
-        aim.SetParent(marker, keepWorld: false);
-        ring.Active = marker.Active = aim.Active = false;
-        return [Create(mass, ring, marker, aim, drivesPasses), shadow, ring, marker, landing];
+        var early = GroundMark.BrokenRing("first-time shot", Palette.Energy, MarkerSize);
+        var aim = AddAim(marker);
+        AddAim(early);
+        ring.Active = marker.Active = aim.Active = early.Active = false;
+        return [Create(mass, ring, marker, aim, early, drivesPasses), shadow, ring, marker, landing, early];
     }
 
-    public static GameObject Create(float mass = Mass, GameObject? ring = null, GameObject? marker = null, GameObject? aim = null, bool drivesPasses = true)
+    /// <summary>A shot's target is far away from the kicker, where the user looks, and often behind the goalkeeper.</summary>
+    private static GameObject AddAim(GameObject marker)
+    {
+        var aim = GroundMark.LitRing("shot", Palette.Energy, AimSize, onTop: true);
+        aim.SetParent(marker, keepWorld: false);
+        return aim;
+    }
+
+    public static GameObject Create(
+        float mass = Mass, GameObject? ring = null, GameObject? marker = null, GameObject? aim = null, GameObject? early = null, bool drivesPasses = true)
     {
         var skin = new SphereCollider { Radius = Radius, Material = new() { Bounciness = 0.9f, Friction = Grip } };
         var reach = new SphereCollider { Radius = Reach, IsTrigger = true };
@@ -55,7 +64,7 @@ public static class BallTemplate
                 skin,
                 reach,
                 drivesPasses ? Driven() : new PhysicsBallMovement { DefaultY = Core.BallZeroY },
-                new Ball { ObtainCollider = reach, Koliesko = ring, BallTargetMarker = marker, AimMarker = aim },
+                new Ball { ObtainCollider = reach, Koliesko = ring, BallTargetMarker = marker, AimMarker = aim, EarlyAimMarker = early },
             ],
             Children = [Skin("skin", s_leather), Skin("seen through players", s_ghost, new HiddenBall())],
         };

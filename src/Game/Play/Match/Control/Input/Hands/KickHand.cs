@@ -152,6 +152,21 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
         if (IsTheirPass) _theyPassed = Time.Now - GameBall!.FlightTime;
         // The receiver stays marked until the ball has left the passer's foot.
         if (Time.Frame - _markedIn > 1 && !IsPassing) Scene.ReceiverSelector?.SetAnchor(null);
+        GameBall?.MarkFirstTimeShot(FirstTimeTarget is { } target ? PitchSize.Inside(target, BeforeLine) : null);
+    }
+
+    /// <summary>Where on the line the shot that waits for the incoming ball would cross it. Null if there is none, or if it will be a cross.</summary>
+    private Vector3? FirstTimeTarget
+    {
+        get
+        {
+            if (!PowerHand.IsInMatch || !IsShotDecided || !IsStillMeant || !IsInRange || !AwaitsShot || IsCross) return null;
+            if (_firstTime is { How: KickKind.Swipe } swipe) return swipe.Target;
+            var from = GameBall!.Interception(Player!.Position).Place;
+            var way = FirstTimeAimOf(Footballer!, from) - from;
+            var goal = Footballer!.ParentTeam!.Goal;
+            return way.X * goal.X > 0 ? from + way * ((MathF.CopySign(PitchSize.GoalLine, goal.X) - from.X) / way.X) : null;
+        }
     }
 
     /// <summary>Whether a pass of the opponents is on its way. Whoever cuts it out wants to have the ball first.</summary>
