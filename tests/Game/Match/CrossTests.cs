@@ -117,6 +117,42 @@ public sealed class CrossTests
         Assert.InRange(won, atLeast, atMost);
     }
 
+    /// <summary>
+    /// The user presses the key just before the ball arrives, and goes on holding it. In front of the goal, a shot from the ground would be a goal far too often.
+    /// </summary>
+    [Theory]
+    [InlineData(4, true)]
+    [InlineData(20, false)]
+    public void With_a_marker_next_to_him_he_heads_a_cross_instead_of_bringing_it_down(float away, bool heads)
+    {
+        using var game = new Situation(played: true, rest: -60);
+        var (striker, marker, _) = CrossHigh(game, his: 0, markers: 20);
+        game.RunUntil(static () => Situation.Ball.DropsTo(Ball.Crown) is not { Seconds: > 0.1f }, 60);
+        game.Input.ReportKey(Key.K, true);
+        // Too late to win it.
+        game.Run(2);
+        marker.SetPosition(striker.Position - game.At(away, 0), useDefaultY: true);
+        game.RunUntil(static () => Situation.Ball.HasOwner, 60);
+        Assert.Same(striker, Situation.Ball.Owner);
+        game.RunUntil(static () => !Situation.Ball.HasOwner, 12);
+        Assert.Equal(heads, !Situation.Ball.HasOwner && Situation.Ball.Position.Y > BodyPose.Chin);
+    }
+
+    [Fact]
+    public void A_header_for_which_the_user_has_held_the_key_since_the_ball_was_kicked_is_never_forgotten()
+    {
+        using var game = new Situation(played: true, rest: -60);
+        var striker = game.PutMine(Striker, 78, 0);
+        game.Free(game.PutMine(Winger, 40, 60), 78, 50, new(0, 36, -29));
+        Situation.Ball.Movement.UpdateTargetPosition();
+        SoccerPlayer.HandOver(striker);
+        game.Run(1);
+        game.Input.ReportKey(Key.K, true);
+        Assert.InRange(game.RunUntil(static () => Situation.Ball.HasOwner, 150), KickHand.OneTouchTimeout * 60 + 1, 149);
+        Assert.Same(striker, Situation.Ball.Owner);
+        Assert.InRange(game.RunUntil(static () => !Situation.Ball.HasOwner, 60), 0, 12);
+    }
+
     /// <summary>It is half a second away from the heads of the striker and his marker.</summary>
     private static (AiTestPlayer Striker, AiTestPlayer Marker, Vector3 Drop) CrossHigh(Situation game, float his, float markers)
     {

@@ -330,21 +330,22 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
     {
         bool isPass = kick.How == KickKind.Pass;
         if (!ReferenceEquals(owner, Player) || ReferenceEquals(owner, kick.Receiver) || !(IsFieldPlayer || isPass) || (!Scene.PlayRuns && Scene.Moment != Moment.GoalKick)) return;
-        // Near the goal, a shot that is fully charged when the ball arrives is played first time.
-        if (IsCharging && (isPass || EarlyPower < OneTouchShotPower || !MayFinish))
+        // Near the goal, a shot that is fully charged when the ball arrives is played first time, and so is any header with an opponent next to him.
+        if (IsCharging && (isPass || (EarlyPower < OneTouchShotPower && !MustHead) || !MayFinish))
         {
             if (isPass) Hands.Buttons.GoOnPassing();
             else Hands.Buttons.GoOnCharging(MayFinish ? EarlyPower : 0);
         }
         // A team-mate who was clicked is still meant, however long it took to reach the ball.
-        else if ((Time.UnscaledNow < _firstTimeEnds || (kick.Receiver != null && _firstTimeBy == owner)) && !WasForAnother)
+        else if ((IsStillMeant || (kick.Receiver != null && _firstTimeBy == owner)) && !WasForAnother)
         {
             if (isPass && Scene.Rules.TeamsThink && owner is AiTestPlayer passer) passer.AiParentTeam?.PlanPasses(passer);
             var order = kick;
+            float charged = IsCharging ? EarlyPower : kick.Power;
             if (kick.How == KickKind.Shot)
             {
                 Hands.Powers.Follow();
-                order = Hands.Powers.Charge(kick, kick.Power);
+                order = Hands.Powers.Charge(kick, charged);
                 order = order with { Power = Math.Min(OneTouchShotPower, order.Power) };
             }
             // Once the user has let go of the key for passes, he steers for what comes next.
@@ -352,10 +353,13 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
             // He may still be getting up from the tackle that has won it.
             if (CanKick(order)) Play(order, isFirstTime: true);
             else Wait(order, isFirstTime: true);
-            if (kick.How == KickKind.Shot) ShowCharged(kick.Power);
+            if (kick.How == KickKind.Shot) ShowCharged(charged);
             _meantWay = null;
         }
     }
+
+    /// <summary>Whether an opponent leaves him no time to bring a high ball down to his feet in front of the goal.</summary>
+    private bool MustHead => PowerHand.IsInMatch && IsHeader && Footballer is { IsChallenged: true };
 
     /// <summary>The buffered kick was pressed for another player than the one whom the user controls now.</summary>
     private bool WasForAnother => _isOnlyHis && _firstTimeBy != Player;
