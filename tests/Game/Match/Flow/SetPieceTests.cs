@@ -317,6 +317,27 @@ public class SetPieceTests
         Assert.InRange(MathF.Abs(target.Z), 0, PitchSize.GoalWidth / 2);
     }
 
+    /// <summary>If he never came, every corner that drops there would be a good chance, and if he always did, it would never be one.</summary>
+    [Fact]
+    public void The_goalkeeper_comes_for_some_of_the_corners_that_drop_in_front_of_him()
+    {
+        const int corners = 16;
+        using var match = new WholeMatch(played: true);
+        match.UntilPlay();
+        var keeper = match.Game.TeamB!.Brankar!;
+        int caught = 0;
+        for (int i = 0; i < corners; i++)
+        {
+            match.PutOut(match.Game.TeamB!, Moment.Corner, match.Game.TeamB!.FieldSide);
+            match.Until(() => match.Game.SetPiece is { MayKick: true });
+            match.Press(Key.K, 24);
+            match.Until(() => match.Game.Moment == Moment.Open);
+            match.Until(() => WholeMatch.Ball.HasOwner);
+            if (WholeMatch.Ball.Owner == keeper) caught++;
+        }
+        Assert.InRange(caught, corners / 4, corners * 3 / 4);
+    }
+
     /// <summary>A defender who sprinted to where it comes down would circle around the user's player instead of jumping next to him.</summary>
     [Fact]
     public void Defenders_are_usually_close_enough_to_challenge_for_the_users_corner()

@@ -17,14 +17,21 @@ internal sealed class CrossDrill : MatchDrill
 
     public override void Play(int seed)
     {
+        var all = new HeaderCount();
         Parallel.ForEach(Enum.GetValues<Order>(), new() { MaxDegreeOfParallelism = 3 }, order =>
         {
-            string line = CrossAll(seed, order);
-            lock (Figures) Figures[$"{order}"] = line;
+            var headers = new HeaderCount();
+            string line = CrossAll(seed, order, headers);
+            lock (Figures)
+            {
+                Figures[$"{order}"] = line;
+                all.Add(headers);
+            }
         });
+        Figures["headers"] = all.ToString();
     }
 
-    private string CrossAll(int seed, Order order)
+    private string CrossAll(int seed, Order order, HeaderCount headers)
     {
         Host host = null!;
         Kickvale.Game match = null!;
@@ -85,6 +92,7 @@ internal sealed class CrossDrill : MatchDrill
                 if (first is not null) since++;
                 isShot |= first?.ParentTeam == mine && shots > before;
                 isGoal = Score() > scored;
+                headers.Follow(isGoal);
                 if (first is null) before = shots;
                 if (!match.PlayRuns && !isGoal && frame > Reacts && match.Moment != Moment.Open) break;
             }
@@ -111,6 +119,7 @@ internal sealed class CrossDrill : MatchDrill
             match = StartMatch(host, isShown: true);
             (mine, ball) = (match.HumanTeam!, Ball.Instance!);
             others = match.OtherTeam(mine)!;
+            headers.Watch(match);
             PhysicsBallMovement.BallTrajectory.Add(_ => shots += !ball.IsPassed && ball.PreviousOwner?.ParentTeam == mine ? 1 : 0);
         }
     }

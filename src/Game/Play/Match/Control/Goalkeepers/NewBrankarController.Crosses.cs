@@ -10,6 +10,8 @@ public sealed partial class NewBrankarController
     private const float HighestCatch = 7, LowestCatch = 5, FarthestCatch = 15;
     // He only comes if he can be there in time: how fast he gets there, and how many seconds he needs to set off and jump.
     private const float ComesAt = 10, SetsOffIn = 0.55f, FastestLeap = 9;
+    /// <summary>How fast he gets there if he sets off as the user kicks the ball, and how often he dares to. Otherwise, corners would be the user's best chances.</summary>
+    private const float ComesAtOnce = 15, Dares = 0.6f;
 
     /// <summary>How fast a jump at a run carries him on.</summary>
     private Vector3 _leap;
@@ -18,11 +20,18 @@ public sealed partial class NewBrankarController
     private float? FindCatch(Ball ball)
     {
         if (ball.HasOwner || ball.PreviousOwner?.ParentTeam == Player.ParentTeam) return null;
+        if (FindCatch(ball, ComesAt) is { } height) return height;
+        bool isJustKicked = ball is { FlightTime: > 0, PreviousOwner.ParentTeam.IsPlayerControlled: true } && ball.FlightTime < 1.5f * Time.Delta;
+        return isJustKicked && FindCatch(ball, ComesAtOnce) is { } reached && Chance.Value < Dares ? reached : null;
+    }
+
+    private float? FindCatch(Ball ball, float pace)
+    {
         for (float height = HighestCatch; height >= LowestCatch; height--)
         {
             if (PlaceToCatch(ball, height) is not { } at || at.Place.X * Position.X < 0) continue;
             bool isNear = PitchSize.GoalLine - MathF.Abs(at.Place.X) is > 0 and < FarthestCatch;
-            if (isNear && (at.Place - Position).Length() < ComesAt * (at.Seconds - SetsOffIn)) return height;
+            if (isNear && (at.Place - Position).Length() < pace * (at.Seconds - SetsOffIn)) return height;
         }
         return null;
     }

@@ -11,7 +11,7 @@ public partial class Ball
     /// <summary>How much more often a player wins it for each unit that he was closer to that place when he jumped, and how often he does at least.</summary>
     private const float PerUnit = 0.3f, AtLeast = 0.08f;
     /// <summary>How many units closer to it a well-timed shot of the user is worth, and how many farther away a badly timed one.</summary>
-    private const float Timing = 1;
+    private const float Timing = 0.5f;
     /// <summary>For how many seconds the others have lost it then.</summary>
     private const float StaysWon = 0.6f;
 

@@ -12,9 +12,11 @@ public partial class SoccerPlayer
     private const float LongShot = 58, LongestShot = 80, Wide = 10;
 
     /// <summary>By how many degrees a header of the user may miss its aim: if nobody challenges him, and if an opponent is right next to him.</summary>
-    private const float FreeHeader = 18, ChallengedHeader = 50;
+    private const float FreeHeader = 22, ChallengedHeader = 65;
+    /// <summary>The same for a volley.</summary>
+    private const float FreeVolley = 8, ChallengedVolley = 60;
     /// <summary>How much of its power a header keeps if an opponent is right next to him.</summary>
-    private const float ChallengedForce = 0.8f;
+    private const float ChallengedForce = 0.7f;
 
     /// <summary>How far he gets a badly timed shot past an opponent next to him, compared with a well-timed one.</summary>
     private const float BadlyTimed = 0.5f;
@@ -301,15 +303,16 @@ public partial class SoccerPlayer
 
     /// <summary>
     /// Nobody can place a header exactly, however well he has timed it, least of all with an opponent next to him. So some miss the goal, and others go straight at
-    /// the goalkeeper. An opponent right next to him also takes some force out of it, and the goalkeeper can read it as easily as a badly timed one.
+    /// the goalkeeper, who can read them as easily as a badly timed shot. An opponent right next to him also takes some force out of it.
     /// </summary>
     private Kick Head(in Kick kick)
     {
-        if (!IsPlayerControlled || !IsInRange || !Scene.Rules.VolleysStray || kick.Aim is null) return kick;
         float pressure = PressureOfNearest, most = Geometry.Lerp(FreeHeader, ChallengedHeader, pressure);
-        var header = kick with { Power = kick.Power * Geometry.Lerp(1, ChallengedForce, pressure), IsWellTimed = kick.IsWellTimed && pressure < 1 };
-        return Turn(header, Chance.Range(-most, most));
+        return Turn(kick with { Power = kick.Power * Geometry.Lerp(1, ChallengedForce, pressure), IsWellTimed = false }, Chance.Range(-most, most));
     }
+
+    /// <summary>The same applies to a volley. Otherwise, every third corner that reaches a team-mate at the near post would be a goal.</summary>
+    private Kick Volley(in Kick kick) => Turn(kick, Chance.Range(-1, 1f) * Geometry.Lerp(FreeVolley, ChallengedVolley, PressureOfNearest));
 
     private void ShootInPlay(Ball ball)
     {
@@ -319,7 +322,10 @@ public partial class SoccerPlayer
             ball.SetPosition(PassLane.PastRunners(ball.Position, target, this, opponents, _kick.IsWellTimed ? 1 : BadlyTimed));
         }
         var kick = Hurry(_kick.From(ball.Position));
-        if (ball.Position.Y > BodyPose.Chin) kick = Head(kick);
+        if (ball.IsInAir && IsPlayerControlled && IsInRange && Scene.Rules.VolleysStray && kick.Aim is not null)
+        {
+            kick = ball.Position.Y > BodyPose.Chin ? Head(kick) : Volley(kick);
+        }
         ball.Launch(Type == FieldObjectType.Goalkeeper && IsPlayerControlled ? Clear(kick, ball) : kick);
         if (kick.Power >= LeastPowerToSwitch && Scene.Rules.ControlFollowsBall && ParentTeam is { IsPlayerControlled: true } && !IsAtGoal(ball, kick))
         {
