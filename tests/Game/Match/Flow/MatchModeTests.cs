@@ -217,6 +217,22 @@ public class MatchModeTests
         }
     }
 
+    [Theory]
+    [InlineData(3, 4, true, -1)]
+    [InlineData(3, 4, false, 1)]
+    [InlineData(4, 5, true, 0)]
+    public void Opponents_play_as_well_as_their_rating_compared_with_the_users_team(int home, int away, bool isHome, int easier)
+    {
+        using var host = new Host();
+        var info = GameInfo.Instance;
+        info.ResetGame();
+        info.SetHomeTeamId(home, isHome, KitType.Home, 0);
+        info.SetAwayTeamId(away, !isHome, KitType.Away, 0);
+        info.SetQuickMatchGame(TeamType.Club);
+        float ease = MatchMode.Of(info).Ease;
+        Assert.Equal(easier, MathF.Sign(MathF.Round(ease, 1)));
+    }
+
     [Fact]
     public void Opponents_get_better_from_the_lowest_league_to_the_middle_one()
     {

@@ -66,7 +66,7 @@ public sealed partial class AiTestTeam
     internal Vector3 PlayAt(Ball ball) => !HasBall && ball is { HasOwner: false, IsPassed: true, CanBeFocused: false } ? ball.Target : ball.Position;
 
     /// <summary>For which place of the ball the team is in position while the opponents have it.</summary>
-    internal float DefendsFrom(Ball ball) => PlayAt(ball).X + (IsLeft ? HurriesUp : -HurriesUp) * Urgency;
+    internal float DefendsFrom(Ball ball) => PlayAt(ball).X + (IsLeft ? 1 : -1) * (HurriesUp * Urgency + (_team.IsPlayerControlled ? 0 : Scene.Rules.OpponentsPressBy));
 
     /// <summary>The player on the ball sets how far up the team is, by where he is within his own range.</summary>
     private float AttackingLerp(Ball ball, float inside)

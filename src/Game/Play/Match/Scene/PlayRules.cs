@@ -30,13 +30,23 @@ public sealed record PlayRules
     public static PlayRules LevelInPlay { get; } =
         Level with { KeysAimBy = Match.KeysAimBy, SticksAimBy = Match.SticksAimBy, WeakestPass = Match.WeakestPass, WeakestShot = Match.WeakestShot };
 
-    /// <summary>A match against weaker opponents. Almost everyone should win one with an ease of 1.</summary>
-    public static PlayRules Eased(float ease) => Match with
-    {
-        OpponentPace = Geometry.Lerp(1, 0.5f, ease),
-        TackledAfter = Geometry.Lerp(0, 4, ease),
-        OpponentSaves = Geometry.Lerp(1, 0.35f, ease),
-    };
+    /// <summary>
+    /// A match against weaker opponents, or better ones if the ease is negative. Almost everyone should win one with an ease of 1. With -1, only good players win more
+    /// often than they lose.
+    /// </summary>
+    public static PlayRules Eased(float ease) => ease < 0
+        ? Match with
+        {
+            OpponentPace = Geometry.Lerp(1, 1.05f, -ease),
+            OpponentSaves = Geometry.Lerp(1, 1.3f, -ease),
+            OpponentsPressBy = Geometry.Lerp(0, 15, -ease),
+        }
+        : Match with
+        {
+            OpponentPace = Geometry.Lerp(1, 0.5f, ease),
+            TackledAfter = Geometry.Lerp(0, 4, ease),
+            OpponentSaves = Geometry.Lerp(1, 0.35f, ease),
+        };
 
     /// <summary>After a long kick, control switches to the player nearest to the landing point.</summary>
     public bool ControlFollowsBall { get; init; }
@@ -69,6 +79,8 @@ public sealed record PlayRules
     public bool ShotsBounceOff { get; init; }
     /// <summary>How fast the user's opponents run, as a fraction of their full speed.</summary>
     public float OpponentPace { get; init; } = 1;
+    /// <summary>How much farther up the pitch than usual they defend.</summary>
+    public float OpponentsPressBy { get; init; }
     /// <summary>How long each of the user's players has the ball before an opponent may tackle him, in seconds. Opponents who are behind don't wait.</summary>
     public float TackledAfter { get; init; }
     /// <summary>How often the opponents' goalkeeper reacts correctly, compared with other matches.</summary>

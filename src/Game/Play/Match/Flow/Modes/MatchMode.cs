@@ -10,6 +10,8 @@ namespace Vantrel.Kickvale;
 internal abstract class MatchMode(GameInfo info)
 {
     private const string SecondPopup = "adPopupSecond";
+    /// <summary>The largest difference of ratings that counts: hardly any two teams are farther apart. Then how much easier it makes a match.</summary>
+    private const float FullGap = 30, EaseOfWeakest = 0.25f;
 
     protected GameInfo Info => info;
 
@@ -30,8 +32,19 @@ internal abstract class MatchMode(GameInfo info)
     public virtual bool HasLegs => false;
     /// <summary>Goals of the first leg, from the perspective of this match's home and away sides.</summary>
     public virtual (int Home, int Away)? FirstLeg => null;
-    /// <summary>How much weaker than elsewhere the opponents are, see <see cref="PlayRules.Eased"/>.</summary>
-    public virtual float Ease => 0;
+    /// <summary>How much weaker than the user's team the opponents are, see <see cref="PlayRules.Eased"/>. Their ratings decide.</summary>
+    public virtual float Ease
+    {
+        get
+        {
+            if (info.HomeTeamIsPc == info.AwayTeamIsPc || RatingOf(info.HomeTeamId) - RatingOf(info.AwayTeamId) is not { } gap) return 0;
+            float ahead = Math.Clamp((info.HomeTeamIsPc ? gap : -gap) / FullGap, -1, 1);
+            return ahead > 0 ? ahead * EaseOfWeakest : ahead;
+
+            static int? RatingOf(int team) => Database.Teams.GetTeamById(team)?.Stats.Overall;
+        }
+    }
+
     /// <summary>With the current score, the match can't end yet.</summary>
     public virtual bool NeedsWinner(FinalScore now) => false;
     /// <summary>Records the result.</summary>

@@ -7,14 +7,18 @@ namespace Vantrel.Kickvale;
 internal sealed class RealCareerMode(GameInfo info) : MatchMode(info)
 {
     private const int TopLeague = 1, LastRound = 18, FirstRounds = 2;
-    /// <summary>How much weaker the opponents are in the lowest league. From the middle one on, they are as good as anywhere else.</summary>
-    private const float MostEase = 0.3f;
+    /// <summary>
+    /// How much weaker the opponents are in the lowest league, down to nothing in the middle one. Ratings count for less than elsewhere: the club keeps its own while it
+    /// rises through all ten leagues.
+    /// </summary>
+    private const float MostEase = 0.3f, RatingsCount = 0.5f;
 
     private static RealCareerProgress Career => ProgressManager.Instance.Get<RealCareerProgress>();
 
     public override bool IsFinal => Info.Round == LastRound && Career.Save is { MyLeagueId: TopLeague };
 
-    public override float Ease => Career.Save is { LeaguesLength: > 1 and var count, MyLeagueId: var league } ? MostEase * Geometry.InverseLerp(count / 2, count, league) : 0;
+    public override float Ease => RatingsCount * base.Ease
+        + (Career.Save is { LeaguesLength: > 1 and var count, MyLeagueId: var league } ? MostEase * Geometry.InverseLerp(count / 2, count, league) : 0);
 
     public override MatchOutcome Report(FinalScore result, Game match)
     {
