@@ -40,7 +40,7 @@ public sealed partial class AiTestTeam : TeamAIBase
         Scene.RealMinutes, againstPerson: Scene.OtherTeam(_team) is { IsPlayerControlled: true }, ofPerson: _team.IsPlayerControlled);
 
     /// <summary>How fast the players run, as a fraction of their full speed.</summary>
-    internal float TopPace => _team.IsPlayerControlled ? 1 : Scene.Rules.OpponentPace;
+    internal float TopPace => _team.IsPlayerControlled ? Scene.Rules.TeamMatePace : Scene.Rules.OpponentPace;
 
     /// <summary>Highlights the ball carrier's choice while this team's grid overlay is shown.</summary>
     public UI.RegionsUI? RegionsUI { get; set; }

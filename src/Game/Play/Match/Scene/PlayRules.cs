@@ -37,7 +37,8 @@ public sealed record PlayRules
     public static PlayRules Eased(float ease) => ease < 0
         ? Match with
         {
-            OpponentPace = Geometry.Lerp(1, 1.05f, -ease),
+            OpponentPace = Geometry.Lerp(1, 1.06f, -ease),
+            TeamMatePace = Geometry.Lerp(1, 0.9f, -ease),
             OpponentSaves = Geometry.Lerp(1, 1.3f, -ease),
             OpponentsPressBy = Geometry.Lerp(0, 15, -ease),
         }
@@ -79,7 +80,9 @@ public sealed record PlayRules
     public bool ShotsBounceOff { get; init; }
     /// <summary>How fast the user's opponents run, as a fraction of their full speed.</summary>
     public float OpponentPace { get; init; } = 1;
-    /// <summary>How much farther up the pitch than usual they defend.</summary>
+    /// <summary>The same for the user's team, apart from the player he controls.</summary>
+    public float TeamMatePace { get; init; } = 1;
+    /// <summary>How much farther up the pitch than usual the opponents defend.</summary>
     public float OpponentsPressBy { get; init; }
     /// <summary>How long each of the user's players has the ball before an opponent may tackle him, in seconds. Opponents who are behind don't wait.</summary>
     public float TackledAfter { get; init; }
