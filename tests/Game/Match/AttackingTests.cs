@@ -76,6 +76,20 @@ public class AttackingTests
         Assert.True(carrier is { HasBall: true, Controller: { IsSprinting: true, RealAvgSpeed: > 12.5f } }, $"{carrier.Controller!.RealAvgSpeed}");
     }
 
+    /// <summary>Also a defender, and although another opponent waits farther up.</summary>
+    [Fact]
+    public void An_opponent_with_the_user_at_his_heels_sprints_away()
+    {
+        using var game = new Situation(played: true, isAway: true, rest: 75);
+        var carrier = game.PutMine(3, -30, 10);
+        game.PutOther(5, 0, 10);
+        game.Play(game.PutOther(9, -35, 10));
+        Situation.GiveBall(carrier);
+        game.DelayActions();
+        game.Run(20);
+        Assert.True(carrier is { HasBall: true, Controller.IsSprinting: true });
+    }
+
     // ---- Shots -----------------------------------------------------------------------------------------------------
 
     /// <summary>From this far out on the wing there is little goal to aim at.</summary>

@@ -224,7 +224,7 @@ public sealed partial class AiTestPlayer : SoccerPlayer
     /// <summary>Players sprint to a loose ball and, in an attack, through gaps with the ball and to join in without it.</summary>
     private bool BurstsForward()
     {
-        if (HasBall) return HasClearWay || IsPast || (!_aiParentTeam.IsCalm && PositionType != TeamPositionType.Defender && HasOpenGrass);
+        if (HasBall) return HasClearWay || IsPast || GetsAwayFromUser() || (!_aiParentTeam.IsCalm && PositionType != TeamPositionType.Defender && HasOpenGrass);
         if (this == _aiParentTeam.PlayerMarkingBall)
         {
             float away = GroundDistance(_followPos, Position);
@@ -232,6 +232,22 @@ public sealed partial class AiTestPlayer : SoccerPlayer
         }
         if (_aiParentTeam.IsCalm || PositionType == TeamPositionType.Defender) return false;
         return (TargetPosition.X - Position.X) * (_aiParentTeam.IsLeft ? 1 : -1) > WorthABurst;
+    }
+
+    /// <summary>How close the user's player has to be for him to sprint away in any direction.</summary>
+    private const float EscapesWithin = 8;
+    // The cosines of the angles to that player within which he would run into him, and to the way up the pitch within which he goes forward.
+    private const float IntoHim = 0.3f, Forwards = 0.3f;
+
+    /// <summary>
+    /// Whether he sprints with the ball because the grass in front of him is free, up the pitch or away from the user's player, who would soon catch him at a run.
+    /// </summary>
+    private bool GetsAwayFromUser()
+    {
+        var way = Object.Forward;
+        if (!IsAgainstUser || !CanRunFreely(way)) return false;
+        return (Up(way) > Forwards && !_aiParentTeam.IsCalm)
+            || (Scene.ControlledPlayer is { } user && GroundDistance(user.Position, Position) < EscapesWithin && Cosine(user.Position - Position, way) < IntoHim);
     }
 
     /// <summary>Whether the place is inside his turning circle. At full speed, he would run around it forever.</summary>
