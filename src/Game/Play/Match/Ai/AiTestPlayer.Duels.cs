@@ -100,6 +100,7 @@ public sealed partial class AiTestPlayer
             : takesChance ? StepsPastHeld
             : opponent.IsLevelWith(this) ? StepsPastLevel
             : Geometry.Lerp(StepsPastCareful, StepsPastHasty, Geometry.InverseLerp(CanStop, Rushes, closing));
+        if (!isSure) stepsPast = Geometry.Lerp(stepsPast, 1, Scene.Rules.OpponentTricks);
         if (isTimed) _caughtUntil = Time.Now + Caught;
         (_tackler, _stepsAsideAt) = (Chance.Value < stepsPast ? opponent : null, Time.Now + (takesChance ? SeesHeldLunge : SeesLunge));
     }

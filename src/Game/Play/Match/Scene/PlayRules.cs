@@ -37,7 +37,8 @@ public sealed record PlayRules
     public static PlayRules Eased(float ease) => ease < 0
         ? Match with
         {
-            OpponentPace = Geometry.Lerp(1, 1.06f, -ease),
+            OpponentPace = Geometry.Lerp(1, 1.08f, -ease),
+            OpponentTricks = Geometry.Lerp(0, 0.5f, -ease),
             TeamMatePace = Geometry.Lerp(1, 0.9f, -ease),
             OpponentSaves = Geometry.Lerp(1, 1.3f, -ease),
             OpponentsPressBy = Geometry.Lerp(0, 15, -ease),
@@ -80,7 +81,9 @@ public sealed record PlayRules
     public bool ShotsBounceOff { get; init; }
     /// <summary>How fast the user's opponents run, as a fraction of their full speed.</summary>
     public float OpponentPace { get; init; } = 1;
-    /// <summary>The same for the user's team, apart from the player he controls.</summary>
+    /// <summary>How many of the tackles that they would otherwise lose the ball to they step past, as a fraction. One at the right moment still wins it.</summary>
+    public float OpponentTricks { get; init; }
+    /// <summary>How fast the user's team runs, apart from the player he controls.</summary>
     public float TeamMatePace { get; init; } = 1;
     /// <summary>How much farther up the pitch than usual the opponents defend.</summary>
     public float OpponentsPressBy { get; init; }
