@@ -137,6 +137,24 @@ public class AttackingTests
         AssertShot(game, shooter, 60);
     }
 
+    /// <summary>He used to run out of the area to get away from the user's player, or to pass back.</summary>
+    /// <param name="turn">How far he has turned away from the goal line.</param>
+    [Theory]
+    [InlineData(72, 8, 110, 5, 2)]
+    [InlineData(78, 0, 180, 5, 2)]
+    public void An_opponent_in_the_users_penalty_area_turns_and_shoots(float ahead, float aside, float turn, float userAhead, float userAside)
+    {
+        using var game = new Situation(played: true, isAway: true, rest: 20);
+        var shooter = game.PutMine(10, ahead, aside);
+        var (sin, cos) = MathF.SinCos(turn * MathF.PI / 180);
+        shooter.SetAngle(Geometry.YawOf(game.At(cos, sin)));
+        game.PutMine(7, 55, -15);
+        game.PutOther(3, ahead + 6, aside - 6);
+        game.Play(game.PutOther(5, ahead + userAhead, aside + userAside));
+        Situation.GiveBall(shooter);
+        AssertShot(game, shooter, 45);
+    }
+
     /// <summary>A winger who is challenged looks for the team-mate in front of the goal, who needs no second touch.</summary>
     [Fact]
     public void A_winger_squares_the_ball_to_a_free_team_mate_who_shoots()

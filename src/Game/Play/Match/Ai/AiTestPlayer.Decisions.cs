@@ -160,20 +160,22 @@ public sealed partial class AiTestPlayer
         Play(mate);
     }
 
-    /// <summary>From how far away he no longer waits for a clear way to the user's goal.</summary>
-    private const float CloseRange = 36;
+    /// <summary>From how far away he no longer waits for a clear way to the user's goal, and the cosine of the largest angle at which he shoots on the turn.</summary>
+    private const float CloseRange = 36, OnTheTurn = -0.4f;
 
     /// <summary>
-    /// In front of the user's goal, he shoots as soon as he looks at it, also past a defender. If he passed back or took that one on, the chance would be gone. Returns
-    /// false if he can't.
+    /// In front of the user's goal, he shoots at once, also past a defender. If he passed back or took that one on, the chance would be gone. With his back to the goal, he
+    /// turns round unless a team-mate can shoot. Returns false if he is too far away or can't kick.
     /// </summary>
     private bool ShootsFromClose()
     {
-        if (!IsAgainstUser || !IsBeforeGoal(CloseRange) || Controller is not { CanShoot: true } || Time.Now < Math.Max(_surprisedUntil, _caughtUntil)) return false;
-        if (Cosine(ParentTeam!.Goal - Position, Object.Forward) < SeesGoal) return false;
-        ShootAtGoal();
+        if (!IsCloseToGoal || Controller is not { CanShoot: true } || Time.Now < Math.Max(_surprisedUntil, _caughtUntil)) return false;
+        if (Cosine(ParentTeam!.Goal - Position, Object.Forward) >= OnTheTurn) ShootAtGoal();
+        else if (FreestMate(toShoot: true) is { } mate && IsReadyFor(mate)) Play(mate);
         return true;
     }
+
+    private bool IsCloseToGoal => IsAgainstUser && IsBeforeGoal(CloseRange);
 
     /// <summary>How close an opponent has to come for a winger to cross, on average, and how many seconds later than an opponent a team-mate may be at the ball.</summary>
     private const float CrossesWithin = 13, Challenges = 0.7f;
@@ -544,8 +546,8 @@ public sealed partial class AiTestPlayer
         {
             if (_turnsTo is { } turn) return turn;
             if (HasClearWay && !GoesToLine) return Vector3.Lerp(Position, ParentTeam!.Goal, ClearRun);
-            if (AwayFromPress() is { } away) return away;
-            if (IsPast || _aiParentTeam.MustScore) return PastOpponents(ParentTeam!.Goal) ?? Vector3.Lerp(Position, ParentTeam.Goal, ClearRun);
+            if (!IsCloseToGoal && AwayFromPress() is { } away) return away;
+            if (IsPast || IsCloseToGoal || _aiParentTeam.MustScore) return PastOpponents(ParentTeam!.Goal) ?? Vector3.Lerp(Position, ParentTeam.Goal, ClearRun);
             if (IsWhereHeAttacks || (!IsAgainstUser && GroundDistance(AttackSpot, Position) < NearSpot && IsAnyoneAhead(AttackSpot))) _waited += dt;
             // A defender would risk too much.
             if ((Time.Now < _duelEnds || (PositionType != TeamPositionType.Defender && !_aiParentTeam.IsCalm)) && PastOpponents(AttackSpot) is { } past) return past;
