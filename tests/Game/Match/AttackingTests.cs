@@ -142,6 +142,7 @@ public class AttackingTests
     [Theory]
     [InlineData(72, 8, 110, 5, 2)]
     [InlineData(78, 0, 180, 5, 2)]
+    [InlineData(88, 23, 0, 2, -4)]
     public void An_opponent_in_the_users_penalty_area_turns_and_shoots(float ahead, float aside, float turn, float userAhead, float userAside)
     {
         using var game = new Situation(played: true, isAway: true, rest: 20);

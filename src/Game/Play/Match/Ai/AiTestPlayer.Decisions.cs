@@ -160,22 +160,26 @@ public sealed partial class AiTestPlayer
         Play(mate);
     }
 
-    /// <summary>From how far away he no longer waits for a clear way to the user's goal, and the cosine of the largest angle at which he shoots on the turn.</summary>
-    private const float CloseRange = 36, OnTheTurn = -0.4f;
+    /// <summary>
+    /// From how far away he no longer waits for a clear way to the user's goal, how wide he has to see it, in radians, and the cosine of the largest angle at which he
+    /// shoots on the turn.
+    /// </summary>
+    private const float CloseRange = 40, LeastView = 0.3f, OnTheTurn = -0.4f;
 
     /// <summary>
-    /// In front of the user's goal, he shoots at once, also past a defender. If he passed back or took that one on, the chance would be gone. With his back to the goal, he
-    /// turns round unless a team-mate can shoot. Returns false if he is too far away or can't kick.
+    /// In front of the user's goal, he shoots at once, also past a defender. If he passed back or took that one on, the chance would be gone. From the side or with his back to
+    /// the goal, he leaves the shot to a free team-mate, if there is one. Returns false if he is too far away or can't kick.
     /// </summary>
     private bool ShootsFromClose()
     {
         if (!IsCloseToGoal || Controller is not { CanShoot: true } || Time.Now < Math.Max(_surprisedUntil, _caughtUntil)) return false;
-        if (Cosine(ParentTeam!.Goal - Position, Object.Forward) >= OnTheTurn) ShootAtGoal();
-        else if (FreestMate(toShoot: true) is { } mate && IsReadyFor(mate)) Play(mate);
+        bool looksAway = Cosine(ParentTeam!.Goal - Position, Object.Forward) < OnTheTurn;
+        if ((looksAway || !IsBeforeGoal(CloseRange)) && FreestMate(toShoot: true) is { } mate && IsReadyFor(mate)) Play(mate);
+        else if (!looksAway) ShootAtGoal();
         return true;
     }
 
-    private bool IsCloseToGoal => IsAgainstUser && IsBeforeGoal(CloseRange);
+    private bool IsCloseToGoal => IsAgainstUser && GroundDistance(ParentTeam!.Goal, Position) < CloseRange && ViewOfGoal > LeastView;
 
     /// <summary>How close an opponent has to come for a winger to cross, on average, and how many seconds later than an opponent a team-mate may be at the ball.</summary>
     private const float CrossesWithin = 13, Challenges = 0.7f;
