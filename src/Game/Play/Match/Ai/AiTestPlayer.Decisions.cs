@@ -85,7 +85,7 @@ public sealed partial class AiTestPlayer
         if (IsPlayerControlled || IsLocked || Type == FieldObjectType.Goalkeeper || GameBall is not { } ball) return;
         _turnsTo = null;
         if (HasBall && StepsPast()) return;
-        if (HasBall && !ShootsFromClose() && !HeadsClear(ball) && !Crosses() && !IsInDuel() && !PlaysOut() && !(Hunter is { } hunter && PlayAtOnce(hunter)) && _aiParentTeam.CanDoAction) PlayBall();
+        if (HasBall && !ShootsFromClose() && !HeadsClear(ball) && !Crosses() && !PlaysLong() && !IsInDuel() && !PlaysOut() && !(Hunter is { } hunter && PlayAtOnce(hunter)) && _aiParentTeam.CanDoAction) PlayBall();
         var place = FindPlace(ball, dt);
         TargetPosition = (NearRebound(ball) ?? place) with { Y = DefaultY };
         bool closes = CloseMiddle();
@@ -201,6 +201,26 @@ public sealed partial class AiTestPlayer
         }
         if (best == null) return false;
         Play(best);
+        return true;
+    }
+
+    /// <summary>How much the user's opponents have to hurry to play the ball forward even if it may be lost.</summary>
+    private const float Hurries = 0.5f;
+
+    /// <summary>
+    /// Shortly before the end, a pressed opponent who is losing shoots from afar or plays a long ball, also to a marked team-mate. Passes back would only cost time. Returns
+    /// false if nobody presses him or waits far enough ahead.
+    /// </summary>
+    private bool PlaysLong()
+    {
+        if (!IsAgainstUser || _aiParentTeam.Urgency < Hurries || Time.Now < Math.Max(_surprisedUntil, _caughtUntil) || Pressure == 0) return false;
+        if (TriesHisLuck && Controller is { CanShoot: true }) ShootAtGoal();
+        else if (Controller is { CanPass: true } && (FreeMateAhead() ?? BestClearance()) is { } mate)
+        {
+            if (IsReadyFor(mate)) Play(mate);
+            else _turnsTo = mate.PassSpot;
+        }
+        else return false;
         return true;
     }
 
