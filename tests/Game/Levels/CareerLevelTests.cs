@@ -79,11 +79,33 @@ public class CareerLevelTests
         Assert.Equal(isGreen ? 1 : 0, LevelRun.Level.ActualObjectives);
     }
 
+    /// <summary>Nobody reacts to the bar in less than a quarter of a second.</summary>
+    [Fact]
+    public void Each_weighted_pass_can_be_timed_by_watching_the_bar()
+    {
+        const int reacts = 15;
+        using var run = new LevelRun(Weighted, swipe: false);
+        var booster = PlayerInputManager.Instance!.PowerBooster!;
+        for (int passes = 1; passes <= 3; passes++)
+        {
+            run.Pass(() => !LevelRun.Data.IsDecided && Ball.Instance!.HasOwner);
+            run.Pass(30);
+            run.Host.Input.ReportKey(Key.J, true);
+            run.Pass(2);
+            Assert.False(booster.IsHidden);
+            run.Pass(reacts);
+            run.Pass(() => booster.ShotPower >= (booster.Bar.Good.From + booster.Bar.Good.To) / 2);
+            run.Host.Input.ReportKey(Key.J, false);
+            run.Pass(() => LevelRun.Data.IsDecided);
+            Assert.Equal(passes, LevelRun.Level.ActualObjectives);
+        }
+    }
+
     /// <summary>As soon as it is certain where the ball will stop, nobody has to wait for it.</summary>
     [Theory]
-    [InlineData(-16, "")]
-    [InlineData(-27, "miss_short")]
-    [InlineData(6, "miss_far")]
+    [InlineData(-6, "")]
+    [InlineData(-17, "miss_short")]
+    [InlineData(16, "miss_far")]
     public void A_weighted_pass_is_judged_by_where_the_ball_stops(float z, string why)
     {
         using var run = new LevelRun(Weighted, swipe: true);
