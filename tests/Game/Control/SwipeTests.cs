@@ -22,6 +22,22 @@ public class SwipeTests
         Assert.InRange(Kickabout.CrossingOf(game.Kicks[0]), z - 2.5f, z + 2.5f);
     }
 
+    /// <summary>Seen from the side, a line drawn past the far post ends high in the middle of the goal.</summary>
+    [Theory]
+    [InlineData(1)]
+    [InlineData(1.1f)]
+    public void A_swipe_at_the_far_post_goes_there_even_if_it_ends_high_in_the_middle(float length)
+    {
+        using var game = new Kickabout(swipe: true, new Vector2(77, -6));
+        game.ComeOut(new(95, -8));
+        game.GiveBall(game.Friends[0]!);
+        game.Run(40);
+        Vector2 from = game.OnScreen(game.Ball.Position), post = game.OnScreen(new(PitchSize.GoalLine, 0, 7.5f));
+        game.Swipe(from, from + (post - from) * length, 9);
+        game.RunUntil(() => game.Kicks.Count > 0);
+        Assert.InRange(Kickabout.CrossingOf(game.Kicks[0]), 4, PitchSize.GoalWidth / 2);
+    }
+
     /// <summary>Alone in front of the goal, he draws a line that ends next to the near post. A team-mate waits at the corner flag.</summary>
     [Theory]
     [InlineData(-8, -17)]

@@ -21,6 +21,8 @@ internal sealed class SwipeAim(PlayerInputManager hands, PitchGesture gesture) :
     private const float JustWide = 16;
     /// <summary>How much narrower the middle of the goal, which means neither side, is than for a stick.</summary>
     private const float MoreExact = 1.7f;
+    /// <summary>How far from its centre a goal has no sides yet.</summary>
+    private const float Middle = 3;
     private const float KeeperFromHands = 0.5f, KeeperFromGround = 0.8f;
 
     /// <summary>On the screen when the swipe began: where its line starts, and the middles of the left and the right goal.</summary>
@@ -81,7 +83,7 @@ internal sealed class SwipeAim(PlayerInputManager hands, PitchGesture gesture) :
         var goal = FindGoal(stadium, camera, drawn);
         var (from, line, end) = Follow(way, start, camera, goal);
         var aim = IsSetPiece ? FindRefPoint(goal, camera, start, Vector3.Normalize(way), share)
-            : EndInGoal(goal, camera, end) ?? InsidePosts(goal, FindRefPoint(goal, camera, from, line, share));
+            : Choose(EndInGoal(goal, camera, end), InsidePosts(goal, FindRefPoint(goal, camera, from, line, share)), goal);
         var begins = from == start ? ball : OnGrass(from, camera, ball);
         if (!IsSetPiece && MathF.Abs(aim.Z) > goal.Width / 2) aim = NearMiss(goal, begins, OnGrass(from + line, camera, ball) - begins) ?? aim;
         var there = aim - begins;
@@ -159,6 +161,13 @@ internal sealed class SwipeAim(PlayerInputManager hands, PitchGesture gesture) :
         if (MathF.Abs(point.Z) > goal.Width / 2 + BesidePost || point.Y < -BesidePost || point.Y > goal.GetCorner(2).Y + BesidePost) return null;
         return InsidePosts(goal, point with { Y = CurrentController!.DefaultY });
     }
+
+    /// <summary>
+    /// Where the swipe ends in the goal counts more than where its line leads. Only if it ends in the middle does the line show which side is meant: seen from the
+    /// side, a swipe at the far post often ends high above the middle.
+    /// </summary>
+    private static Vector3 Choose(Vector3? end, Vector3 led, Branka goal) =>
+        end is { } point && (MathF.Abs(point.Z) > Middle || MathF.Abs(led.Z) > goal.Width / 2) ? point : led;
 
     /// <summary>The nearest place between the posts, if a line on the grass just misses them in front of the goal.</summary>
     private Vector3? NearMiss(Branka goal, Vector3 from, Vector3 way)
