@@ -485,4 +485,25 @@ public class KeeperPlayTests
         squads.Run(1);
         Assert.InRange(squads.B.Brankar!.Position.Z * -side, 1, 8);
     }
+
+    /// <summary>Otherwise, a first-time shot would always find the corner open that he has just left.</summary>
+    [Theory]
+    [InlineData(1)]
+    [InlineData(-1)]
+    public void He_is_on_his_way_to_the_other_side_when_a_pass_across_his_goal_arrives(int side)
+    {
+        using var squads = new Squads();
+        SoccerPlayer keeper = squads.B.Brankar!, passer = squads.A.Players[9]!, receiver = squads.A.Players[10]!;
+        foreach (var player in squads.Everybody) if (player != keeper && player != passer && player != receiver) player.Object.Active = false;
+        squads.Begin(GameState.Match);
+        passer.SetPosition(new(68, 0, side * -13), useDefaultY: true);
+        receiver.SetPosition(new(68, 0, side * 13), useDefaultY: true);
+        passer.GiveBall(Ball.Instance);
+        squads.Run(3);
+        float before = keeper.Position.Z * side;
+        passer.PassBall(receiver, overridePassPosition: true, receiver.Position);
+        for (int i = 0; i < 120 && !receiver.HasBall; i++) squads.Host.Frame();
+        Assert.True(receiver.HasBall);
+        Assert.InRange(keeper.Position.Z * side - before, 3, 12);
+    }
 }

@@ -1,9 +1,7 @@
 using System.Numerics;
 using Vantrel.Engine;
-using Vantrel.Engine.View;
 using Vantrel.Kickvale;
 using Vantrel.Kickvale.UI;
-using Vantrel.Stage.Player;
 
 namespace Vantrel.Stage.Scenes.Hands;
 
@@ -14,11 +12,9 @@ namespace Vantrel.Stage.Scenes.Hands;
 internal sealed class AloneDrill : MatchDrill
 {
     private const int Rounds = 60, Settles = 180, Looks = 8, Longest = 100, Flies = 120, Second = 60;
-    private const float FarAway = -60, RunsIn = 34, InsidePost = 9, BeforeLine = 1.5f, SwipeLength = 25, FarAhead = 6;
+    private const float FarAway = -60, RunsIn = 34, InsidePost = 9, BeforeLine = 1.5f, FarAhead = 6;
     /// <summary>How long before the place he begins to shoot, so that the ball leaves there.</summary>
     private const float SwipesBefore = 4, ChargesBefore = 10;
-    /// <summary>In screen widths per second.</summary>
-    private const float UsualSwipe = 2;
 
     private static readonly int[] s_metres = [14, 17, 20];
     private static readonly float[] s_besides = [0, 8, -8, 18, -18];
@@ -71,7 +67,7 @@ internal sealed class AloneDrill : MatchDrill
                 if (isSwiped)
                 {
                     host.Input.ReportKey(Key.PadRightShoulder, false);
-                    Swipe(host, target);
+                    Swipe(host, ball.Position, target);
                 }
                 bool isCharging = !isSwiped;
                 for (int i = 0; i < Longest && man.HasBall && !isShot; i++)
@@ -114,19 +110,5 @@ internal sealed class AloneDrill : MatchDrill
             }
             host.Frame();
         }
-    }
-
-    private static void Swipe(Host host, Vector3 target)
-    {
-        var hands = host.System<Fingers>();
-        hands.Way = Stage.Player.Way.Mouse;
-        Vector3 from = Ball.Instance!.Position, to = from + Vector3.Normalize((target - from) with { Y = 0 }) * SwipeLength;
-        hands.Swipe(from, to, (int)MathF.Round((OnScreen(to) - OnScreen(from)).Length() / host.Screen.Size.X * Second / UsualSwipe));
-    }
-
-    private static Vector2 OnScreen(Vector3 point)
-    {
-        var seen = Camera.Main!.WorldToScreen(point);
-        return new(seen.X, seen.Y);
     }
 }

@@ -113,10 +113,4 @@ internal sealed class DelayDrill : MatchDrill
             host.Frame();
         }
     }
-
-    private static Vector2 OnScreen(Vector3 point)
-    {
-        var seen = Camera.Main!.WorldToScreen(point);
-        return new(seen.X, seen.Y);
-    }
 }

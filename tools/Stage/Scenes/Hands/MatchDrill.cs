@@ -1,6 +1,8 @@
 using System.Numerics;
 using Vantrel.Engine;
+using Vantrel.Engine.View;
 using Vantrel.Kickvale;
+using Vantrel.Stage.Player;
 
 namespace Vantrel.Stage.Scenes.Hands;
 
@@ -8,6 +10,9 @@ namespace Vantrel.Stage.Scenes.Hands;
 internal abstract class MatchDrill : Drill
 {
     private const int ComesOut = 2000, Begins = 300, Second = 60;
+    private const float SwipeLength = 25;
+    /// <summary>In screen widths per second.</summary>
+    private const float UsualSwipe = 2;
 
     protected static Kickvale.Game StartMatch(Host host, bool isShown = false, int length = 2)
     {
@@ -46,7 +51,7 @@ internal abstract class MatchDrill : Drill
 
     protected static void Steer(Host host, Vector3 way)
     {
-        var camera = Engine.View.Camera.Main!.Object;
+        var camera = Camera.Main!.Object;
         var axes = way == default ? default : Vector2.Normalize(new(Vector3.Dot(way, Vector3.Normalize(camera.Right with { Y = 0 })),
             Vector3.Dot(way, Vector3.Normalize(camera.Forward with { Y = 0 }))));
         host.Input.ReportStick(axes);
@@ -66,5 +71,20 @@ internal abstract class MatchDrill : Drill
             if (Ball.Instance!.Owner?.ParentTeam == team) taken ??= i;
         }
         return Ball.Instance!.Holder?.ParentTeam == team ? taken : null;
+    }
+
+    /// <summary>Swipes on the screen from a place on the grass towards a target, as fast as users usually do.</summary>
+    protected static void Swipe(Host host, Vector3 from, Vector3 target)
+    {
+        var hands = host.System<Fingers>();
+        hands.Way = Stage.Player.Way.Mouse;
+        var to = from + Vector3.Normalize((target - from) with { Y = 0 }) * SwipeLength;
+        hands.Swipe(from, to, (int)MathF.Round((OnScreen(to) - OnScreen(from)).Length() / host.Screen.Size.X * Second / UsualSwipe));
+    }
+
+    protected static Vector2 OnScreen(Vector3 point)
+    {
+        var seen = Camera.Main!.WorldToScreen(point);
+        return new(seen.X, seen.Y);
     }
 }

@@ -104,12 +104,6 @@ internal sealed class ShootDrill : MatchDrill
         }
     }
 
-    private static Vector2 OnScreen(Vector3 point)
-    {
-        var seen = Camera.Main!.WorldToScreen(point);
-        return new(seen.X, seen.Y);
-    }
-
     private static void Steer(Host host, Vector2 push, bool byKeys)
     {
         var way = push == default ? push : Vector2.Normalize(push);

@@ -47,7 +47,7 @@ public sealed partial class NewBrankarController
         var way = (ball - middle) with { Y = 0 };
         float away = way.Length();
         if (away < 1) return _basePosition;
-        bool isAttacked = GameBall?.Owner is { } carrier && carrier.ParentTeam != Player.ParentTeam;
+        bool isAttacked = GameBall?.Owner is { } carrier ? carrier.ParentTeam != Player.ParentTeam : Receiver is not null;
         float comesOut = isAttacked && away < ComesOutFrom ? Math.Clamp(away * OutShare, LeastOut, FarthestOut) : Out;
         bool isAlone = isAttacked && away < AloneFrom && IsAlone(middle, way);
         if (isAlone && way.X * goal.Forward.X > FromFront * away) comesOut = Math.Max(comesOut, Math.Min(away - StaysOff, FarthestAlone));
@@ -85,15 +85,30 @@ public sealed partial class NewBrankarController
 
     /// <summary>
     /// Where the next shot comes from: where a cross will come down, or the ball of a dribbler. He carries it at one foot but may shoot with the other, so a
-    /// goalkeeper who followed the ball exactly would leave one corner more open. He also foresees a run across his goal, or he would always be late with his small steps.
+    /// goalkeeper who followed the ball exactly would leave one corner more open. He also foresees a run or a pass across his goal, or he would always be late.
     /// </summary>
-    private static Vector3 Awaited(Ball ball)
+    private Vector3 Awaited(Ball ball)
     {
-        if (ball.Owner is not { } carrier) return ball.DropsTo(HeadHeight) is { } drop ? drop.Place : ball.Position;
+        if (ball.Owner is not { } carrier) return ball.DropsTo(HeadHeight) is { } drop ? drop.Place : Receiver?.Position ?? ball.Position;
+        if (Receiver is { } receiver) return receiver.Position;
         var right = carrier.Object.Right;
         float foresight = Foresight * Geometry.InverseLerp(OnlyReacts, SeesAhead, ((carrier.ParentTeam!.Goal - carrier.Position) with { Y = 0 }).Length());
         var across = new Vector3(0, 0, carrier.Object.Forward.Z * (carrier.Controller?.RealAvgSpeed ?? 0) * foresight);
         return ball.Position - right * (Vector3.Dot(ball.Position - carrier.Position, right) / 2) + across;
+    }
+
+    /// <summary>
+    /// The opponent who is about to receive a pass in front of his goal. He sees whom it is for as soon as the passer draws back: if he waited until it had arrived, a first-time shot would
+    /// always find the other corner open.
+    /// </summary>
+    private SoccerPlayer? Receiver
+    {
+        get
+        {
+            if (GameBall is not { WasReflected: false, WasParried: false } ball || Scene.OtherTeam(Player.ParentTeam!) is not { } others) return null;
+            bool isPass = ball.Owner is { } owner ? owner is SoccerPlayer { State: PlayerState.Passing } : ball.IsPassed;
+            return isPass && (ball.Owner ?? ball.PreviousOwner)?.ParentTeam == others && others.Receiver is { IsInRange: true } receiver ? receiver : null;
+        }
     }
 
     /// <summary>Returns whether he looks after his position in this frame.</summary>
@@ -117,7 +132,7 @@ public sealed partial class NewBrankarController
         if (_shuffles)
         {
             bool isTooFarOut = way.X * MathF.Sign(Position.X) > TooFarOut;
-            StepTo(way, _stepTo != null ? HurriedStep : isTooFarOut ? 1 : FastestStep);
+            StepTo(way, _stepTo != null ? HurriedStep : isTooFarOut || Receiver is not null ? 1 : FastestStep);
         }
         else if (HasTarget)
         {

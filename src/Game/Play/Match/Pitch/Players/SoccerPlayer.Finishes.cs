@@ -15,6 +15,8 @@ public partial class SoccerPlayer
     private const float FreeHeader = 22, ChallengedHeader = 65;
     /// <summary>The same for a volley.</summary>
     private const float FreeVolley = 8, ChallengedVolley = 60;
+    /// <summary>The same for a pass along the ground that he shoots first time. It never goes wide, only closer to the goalkeeper.</summary>
+    private const float FreeStrike = 9, ChallengedStrike = 16;
     /// <summary>How much of its power a header keeps if an opponent is right next to him.</summary>
     private const float ChallengedForce = 0.7f;
 
@@ -314,6 +316,16 @@ public partial class SoccerPlayer
     /// <summary>The same applies to a volley. Otherwise, every third corner that reaches a team-mate at the near post would be a goal.</summary>
     private Kick Volley(in Kick kick) => Turn(kick, Chance.Range(-1, 1f) * Geometry.Lerp(FreeVolley, ChallengedVolley, PressureOfNearest));
 
+    /// <summary>
+    /// A pass that he shoots first time is still rolling, so he can't hit it as close to the post, and the goalkeeper can read it. Otherwise, a pass across the goal and
+    /// a shot into the corner that the goalkeeper has left would always be a goal.
+    /// </summary>
+    private Kick StrikeAtOnce(in Kick kick)
+    {
+        float most = Geometry.Lerp(FreeStrike, ChallengedStrike, PressureOfNearest);
+        return Turn(kick with { IsWellTimed = false }, DrawStray(kick.How == KickKind.Swipe ? kick.Aim!.Value : kick.Aim!.Value - Position, most, isWellTimed: true));
+    }
+
     private void ShootInPlay(Ball ball)
     {
         Release(ball);
@@ -322,9 +334,9 @@ public partial class SoccerPlayer
             ball.SetPosition(PassLane.PastRunners(ball.Position, target, this, opponents, _kick.IsWellTimed ? 1 : BadlyTimed));
         }
         var kick = Hurry(_kick.From(ball.Position));
-        if (ball.IsInAir && IsPlayerControlled && IsInRange && Scene.Rules.VolleysStray && kick.Aim is not null)
+        if ((ball.IsInAir || kick.IsFirstTime) && IsPlayerControlled && IsInRange && Scene.Rules.VolleysStray && kick.Aim is not null)
         {
-            kick = ball.Position.Y > BodyPose.Chin ? Head(kick) : Volley(kick);
+            kick = !ball.IsInAir ? StrikeAtOnce(kick) : ball.Position.Y > BodyPose.Chin ? Head(kick) : Volley(kick);
         }
         ball.Launch(Type == FieldObjectType.Goalkeeper && IsPlayerControlled ? Clear(kick, ball) : kick);
         if (kick.Power >= LeastPowerToSwitch && Scene.Rules.ControlFollowsBall && ParentTeam is { IsPlayerControlled: true } && !IsAtGoal(ball, kick))
