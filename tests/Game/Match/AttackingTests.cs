@@ -361,6 +361,20 @@ public class AttackingTests
         Assert.Equal(isSafe, mate.Freedom > 0);
     }
 
+    /// <summary>He isn't close to the way of the ball, but faster than the centre back who should get it.</summary>
+    [Theory]
+    [InlineData(-62, 14, false)]
+    [InlineData(-35, 30, true)]
+    public void No_pass_goes_across_the_front_of_the_own_goal_if_the_users_striker_can_sprint_to_it(float ahead, float aside, bool isSafe)
+    {
+        using var game = new Situation(played: true, isAway: true, rest: 90);
+        Situation.GiveBall(game.PutMine(6, -66, -24));
+        var mate = game.PutMine(3, -67, 5);
+        game.PutOther(10, ahead, aside);
+        Think(game);
+        Assert.True(mate.Freedom > 0 == isSafe, $"{mate.Freedom}");
+    }
+
     /// <summary>Team-mates on the wings are worth more to a player in the middle than to each other.</summary>
     [Fact]
     public void Wingers_seldom_play_right_across_the_pitch()

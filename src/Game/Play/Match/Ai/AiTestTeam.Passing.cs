@@ -157,6 +157,8 @@ public sealed partial class AiTestTeam
         if (carrier.IsPlayerControlled && distance > Reach) run += TurnsBack * Math.Max(0, -Vector3.Dot(mate.RunsOn(1), goes) / distance) / Sprint;
         float his = flight + RollsOn * Math.Max(0, run - flight), free = IsCalm ? CalmMostFreedom : Skill.MostFreedom, pace = Pace * Others!.TopPace;
         float reach = ReachOf(carrier, spot);
+        // The user's players sprint to a pass across the front of the goal.
+        if (reach > Reach && Others._team.IsPlayerControlled) pace *= Sprint / Pace;
         if (!carrier.IsPlayerControlled && LeadsIntoOwnGoal(from, spot)) free -= OwnGoalRisk;
         foreach (var enemy in Others._players)
         {
