@@ -281,23 +281,23 @@ public class AttackingTests
         Assert.Equal(passesBack, free.IsPasee);
     }
 
-    /// <summary>The user is right next to him, the winger ahead is marked, and the full back behind him is free.</summary>
+    /// <summary>The user is right next to him, the forward in front of the goal is marked, and the full back behind him is free.</summary>
     [Theory]
     [InlineData(0, 85, false)]
     [InlineData(1, 85, true)]
-    public void Pressed_shortly_before_the_end_an_opponent_who_is_losing_plays_a_long_ball(int goals, int minute, bool passesBack)
+    public void Pressed_near_the_area_shortly_before_the_end_an_opponent_who_is_losing_crosses(int goals, int minute, bool passesBack)
     {
-        using var game = new Situation(played: true, isAway: true, rest: 75);
+        using var game = new Situation(played: true, isAway: true, rest: 0);
         SetScore(game, goals, minute);
-        var back = game.PutMine(1, -5, 45);
-        var carrier = game.PutMine(6, 22, 22);
+        var back = game.PutMine(1, 20, 45);
+        var carrier = game.PutMine(6, 45, 28);
         carrier.SetAngle(Geometry.YawOf(game.At(0, 1)));
-        var winger = game.PutMine(9, 52, 45);
-        game.PutOther(2, 58, 42);
-        game.Play(game.PutOther(7, 27, 20));
+        var forward = game.PutMine(10, 76, 8);
+        game.PutOther(2, 80, 8);
+        game.Play(game.PutOther(7, 50, 26));
         Situation.GiveBall(carrier);
-        game.RunUntil(() => back.IsPasee || winger.IsPasee, 60);
-        Assert.Equal((passesBack, !passesBack), (back.IsPasee, winger.IsPasee));
+        game.RunUntil(() => back.IsPasee || forward.IsPasee, 60);
+        Assert.Equal((passesBack, !passesBack), (back.IsPasee, forward.IsPasee));
     }
 
     /// <summary>The only free team-mate waits in front of his own goal.</summary>

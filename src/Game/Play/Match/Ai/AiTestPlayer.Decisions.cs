@@ -85,7 +85,7 @@ public sealed partial class AiTestPlayer
         if (IsPlayerControlled || IsLocked || Type == FieldObjectType.Goalkeeper || GameBall is not { } ball) return;
         _turnsTo = null;
         if (HasBall && StepsPast()) return;
-        if (HasBall && !ShootsFromClose() && !HeadsClear(ball) && !Crosses() && !PlaysLong() && !IsInDuel() && !PlaysOut() && !(Hunter is { } hunter && PlayAtOnce(hunter)) && _aiParentTeam.CanDoAction) PlayBall();
+        if (HasBall && !ShootsFromClose() && !HeadsClear(ball) && !Crosses() && !IsInDuel() && !PlaysOut() && !(Hunter is { } hunter && PlayAtOnce(hunter)) && _aiParentTeam.CanDoAction) PlayBall();
         var place = FindPlace(ball, dt);
         TargetPosition = (NearRebound(ball) ?? place) with { Y = DefaultY };
         bool closes = CloseMiddle();
@@ -184,13 +184,18 @@ public sealed partial class AiTestPlayer
     /// <summary>How close an opponent has to come for a winger to cross, on average, and how many seconds later than an opponent a team-mate may be at the ball.</summary>
     private const float CrossesWithin = 13, Challenges = 0.7f;
 
+    /// <summary>How much a team has to hurry for its players to cross from elsewhere, too, and how far up the pitch that is.</summary>
+    private const float Hurries = 0.5f, NearArea = 25;
+
     /// <summary>
     /// Crosses to the team-mate in front of the user's goal who has the best chance of getting the ball before an opponent closes him down, even if that one is marked.
-    /// Returns false if he isn't on the wing or nobody is there.
+    /// Shortly before the end, a team that is losing does so from anywhere near the area, where a pass back would only cost time. Returns false if he is somewhere else or
+    /// nobody is there.
     /// </summary>
     private bool Crosses()
     {
-        if (!IsAgainstUser || !IsOnWing(Position) || Controller is not { CanPass: true } || Time.Now < Math.Max(_surprisedUntil, _caughtUntil)) return false;
+        bool isInPlace = IsOnWing(Position) || (_aiParentTeam.Urgency > Hurries && Up(Position) > NearArea);
+        if (!IsAgainstUser || !isInPlace || Controller is not { CanPass: true } || Time.Now < Math.Max(_surprisedUntil, _caughtUntil)) return false;
         if (NearestThreat is not { } opponent || GroundDistance(opponent.Position, Position) > CrossesWithin * Caution) return false;
         AiTestPlayer? best = null;
         float most = -Challenges;
@@ -201,26 +206,6 @@ public sealed partial class AiTestPlayer
         }
         if (best == null) return false;
         Play(best);
-        return true;
-    }
-
-    /// <summary>How much the user's opponents have to hurry to play the ball forward even if it may be lost.</summary>
-    private const float Hurries = 0.5f;
-
-    /// <summary>
-    /// Shortly before the end, a pressed opponent who is losing shoots from afar or plays a long ball, also to a marked team-mate. Passes back would only cost time. Returns
-    /// false if nobody presses him or waits far enough ahead.
-    /// </summary>
-    private bool PlaysLong()
-    {
-        if (!IsAgainstUser || _aiParentTeam.Urgency < Hurries || Time.Now < Math.Max(_surprisedUntil, _caughtUntil) || Pressure == 0) return false;
-        if (TriesHisLuck && Controller is { CanShoot: true }) ShootAtGoal();
-        else if (Controller is { CanPass: true } && (FreeMateAhead() ?? BestClearance()) is { } mate)
-        {
-            if (IsReadyFor(mate)) Play(mate);
-            else _turnsTo = mate.PassSpot;
-        }
-        else return false;
         return true;
     }
 
