@@ -47,7 +47,7 @@ public sealed partial class NewBrankarController
         var way = (ball - middle) with { Y = 0 };
         float away = way.Length();
         if (away < 1) return _basePosition;
-        bool isAttacked = GameBall?.Owner is { } carrier ? carrier.ParentTeam != Player.ParentTeam : Receiver is not null;
+        bool isAttacked = GameBall?.Owner is { } carrier && carrier.ParentTeam != Player.ParentTeam;
         float comesOut = isAttacked && away < ComesOutFrom ? Math.Clamp(away * OutShare, LeastOut, FarthestOut) : Out;
         bool isAlone = isAttacked && away < AloneFrom && IsAlone(middle, way);
         if (isAlone && way.X * goal.Forward.X > FromFront * away) comesOut = Math.Max(comesOut, Math.Min(away - StaysOff, FarthestAlone));
