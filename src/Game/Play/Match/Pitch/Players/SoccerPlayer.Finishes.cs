@@ -16,7 +16,7 @@ public partial class SoccerPlayer
     /// <summary>The same for a volley.</summary>
     private const float FreeVolley = 8, ChallengedVolley = 60;
     /// <summary>The same for a pass along the ground that he shoots first time. It never goes wide, only closer to the goalkeeper.</summary>
-    private const float FreeStrike = 8, ChallengedStrike = 12;
+    private const float FreeStrike = 1, ChallengedStrike = 12;
     /// <summary>How much of its power a header keeps if an opponent is right next to him.</summary>
     private const float ChallengedForce = 0.7f;
 
