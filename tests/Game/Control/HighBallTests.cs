@@ -1,6 +1,7 @@
 using System.Numerics;
 using Vantrel.Engine;
 using Vantrel.Engine.Physics;
+using Vantrel.Kickvale.UI;
 
 namespace Vantrel.Kickvale.Tests;
 
@@ -286,6 +287,28 @@ public class HighBallTests
         game.RunUntil(() => game.Kicks.Count > before, 12);
         game.Run(10);
         Assert.Equal((false, verdict), (booster.IsHidden, booster.Bar.Verdict.Read()));
+    }
+
+    /// <summary>The ball is still loose, and the user now has a team-mate behind the bar.</summary>
+    [Fact]
+    public void After_a_header_the_power_bar_does_not_hide_the_next_player()
+    {
+        using var game = new Kickabout(swipe: false, new(0, 10), new(30, 10), new(-50, 0));
+        var opponent = game.Defend(new Vector2(-50, 20))[0]!;
+        var man = GetHighBall(game);
+        var mate = game.Friends.First(player => player != man)!;
+        int before = game.Kicks.Count;
+        var booster = game.Hands.PowerBooster!;
+        booster.ShowShot(man, 0.7f, (0.6f, 0.8f), isSwiped: false);
+        man.ShootAt(new Vector3(80, 0, 60), 0.6f);
+        opponent.SetPosition(man.Position + new Vector3(0, 0, 4), useDefaultY: true);
+        game.RunUntil(() => game.Kicks.Count > before, 12);
+        game.Run(10);
+        mate.SetPosition(Kickabout.GrassAt(game.Middle(booster.Bar)), useDefaultY: true);
+        game.Play(mate);
+        game.Run(2);
+        Assert.Equal((false, true), (booster.IsHidden, booster.Bar.Verdict.Length > 0));
+        Assert.False(booster.Bar.Covers(mate, 0));
     }
 
     /// <summary>The other ring still shows where the cross comes down.</summary>

@@ -174,6 +174,9 @@ public sealed class PowerBooster : GameWindow
     private static bool HasRebounded =>
         Ball.Instance is { HasOwner: false } ball && (ball.WasReflected || ball.WasParried || ball.StruckFrame != null);
 
+    /// <summary>Whether the user already plays another player, who is behind it.</summary>
+    private bool CoversNextPlayer => ShowsLastKick && GameBase.Current.ControlledPlayer is { } player && player != _trackedPlayer && Bar.Covers(player, 0);
+
     private Team? Opponents => _trackedPlayer?.ParentTeam is { } team ? GameBase.Current.OtherTeam(team) : null;
 
     private bool IsBoundForGoal => Opponents?.Branka is { } goal && Ball.Instance?.IsBoundFor(goal) == true;
@@ -197,7 +200,7 @@ public sealed class PowerBooster : GameWindow
             if (isInTheWay && Ball.Instance!.WasReflected) Bar.Verdict = IsBoundForGoal ? "" : Blocked;
             bool isWonBack = Bar.IsBroken && _trackedPlayer is { HasBall: true };
             if ((_lastKickLeft -= Time.UnscaledDelta) <= 0 || isWonBack || (isInTheWay && Bar.Verdict.Length == 0)) Hide();
-            else Bar.HasOnlyWords |= isInTheWay;
+            else Bar.HasOnlyWords |= isInTheWay || (Bar.Verdict.Length > 0 && CoversNextPlayer);
         }
         if (!HasTarget || Camera.Main is not { } camera || MainCanvas is not { } canvas) return;
         if (Bar.HasOnlyWords)
@@ -211,7 +214,7 @@ public sealed class PowerBooster : GameWindow
         // The kicker may be at the edge of the screen, but the bar stays fully visible.
         var most = canvas.Size / 2 - new Vector2((Bar.Width / 2 + Bar.Beside) * Bar.Scale.X, Bar.Height * Bar.Scale.Y / 2) - new Vector2(Edge);
         Bar.AnchoredPosition = Vector2.Clamp((new Vector2(seen.X, seen.Y) - new Vector2(0.5f)) * canvas.Size - _offset, new Vector2(0, Hints + Bar.Below * Bar.Scale.Y) - most, most);
-        Fade(Bar.Covers(Ball.Instance, BallSize));
+        Fade(Bar.Covers(Ball.Instance, BallSize) || CoversNextPlayer);
     }
 
     private void Fade(bool isCovering) => Bar.Alpha = Geometry.MoveTowards(Bar.Alpha, isCovering ? Covering : 1, Time.UnscaledDelta / Fades);
