@@ -44,6 +44,22 @@ public class ControlChangeTests
         Assert.Same(game.Friends[1], game.Ball.Owner);
     }
 
+    /// <summary>It rolls away from the user's player, who is after it, towards one who stands farther away but will have it much sooner.</summary>
+    [Theory]
+    [InlineData(Key.K)]
+    [InlineData(Key.D)]
+    public void The_user_keeps_his_player_until_the_loose_ball_is_closer_to_another(Key held)
+    {
+        using var game = new Kickabout(swipe: false, new(0, 0), new(60, 8));
+        game.Press(held);
+        game.Run(60);
+        var (man, mate) = (game.Friends[0]!, game.Friends[1]!);
+        game.Roll(new(man.Position.X + 14, 0), new(26, 2));
+        for (; !game.Ball.HasOwner && Away(man) < Away(mate); game.Run(1)) Assert.Same(man, game.Played);
+
+        float Away(SoccerPlayer player) => Vector3.Distance(game.Ball.Position, player.Position);
+    }
+
     /// <summary>The pass is cut out next to a third player at once. People can't follow two changes in a row.</summary>
     [Fact]
     public void Control_changes_by_itself_only_after_the_user_has_seen_whom_he_has()

@@ -473,6 +473,7 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
             float later = Team.DelayOf(ball, player) - Team.DelayOf(ball, mate);
             if (Time.Now - _changed < Keeps && !(IsLongBall && later > LaterThanBeaten)) return false;
             if (IsSteeredAtBall && (ball.HasOwner || later < Later)) return false;
+            if (IsCloserToLooseBall(ball, player, mate)) return false;
             if (TheirPlace is { } place && !Team.IsLeftBehind(player, place) && Team.IsLeftBehind(mate, place)) return false;
         }
         bool goesOn = _goesOn;
@@ -480,6 +481,13 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
         (_goesOn, _hasPassed) = (goesOn, true);
         return true;
     }
+
+    /// <summary>
+    /// Whether a loose ball that the user's team will get is still closer to his player than to this team-mate. It may be rolling away from him, but until it is
+    /// closer to the other one, nobody expects to get him.
+    /// </summary>
+    private bool IsCloserToLooseBall(Ball ball, SoccerPlayer player, SoccerPlayer mate) =>
+        ball is { HasOwner: false, CanBeFocused: true } && TheirPlace is null && Away(ball, player) <= Away(ball, mate);
 
     /// <summary>Whether the user is steering his player towards the ball, or to where the opponents will have it.</summary>
     private bool IsSteeredAtBall => Hands.Heading is { } way && Footballer is { } player && Beside(player, way, TheirPlace ?? GameBall!.Position) < AtMate;
