@@ -12,7 +12,7 @@ namespace Vantrel.Stage.Scenes.Hands;
 internal sealed class AloneDrill : MatchDrill
 {
     private const int Rounds = 60, Settles = 180, Looks = 8, Longest = 100, Flies = 120, Second = 60;
-    private const float FarAway = -60, RunsIn = 34, InsidePost = 9, BeforeLine = 1.5f, FarAhead = 6;
+    private const float FarAway = -60, RunsIn = 34, InsidePost = 9, FarAhead = 6;
     /// <summary>How long before the place he begins to shoot, so that the ball leaves there.</summary>
     private const float SwipesBefore = 4, ChargesBefore = 10;
 
@@ -88,16 +88,12 @@ internal sealed class AloneDrill : MatchDrill
             lock (Figures) Figures[$"{(isSwiped ? "swipe" : "key")}, {aim}, {metres} m"] = $"goals {100 * goals / Math.Max(1, shots)} % of {shots} shots";
         }
 
-        // The next attempt begins before the referee sees the goal.
         bool IsGoal()
         {
             for (int i = 0; i < Flies && !ball.HasOwner; i++)
             {
                 Run();
-                if (ball.Position.X * ahead > PitchSize.GoalLine - BeforeLine)
-                {
-                    return others.Branka!.IsAhead(ball.Position, ball.Velocity, 0) && ball.Position.Y < PitchSize.GoalHeight && ball.Velocity.X * ahead > 0;
-                }
+                if (GoesIn(ball, others.Branka!) is { } isGoal) return isGoal;
             }
             return false;
         }

@@ -13,7 +13,7 @@ namespace Vantrel.Stage.Scenes.Hands;
 internal sealed class FirstTimeDrill : MatchDrill
 {
     private const int Rounds = 100, Settles = 200, Reacts = 8, Looks = 8, Longest = 150, Flies = 120;
-    private const float FarAway = -60, InsidePost = 9, BeforeLine = 1.5f, Chases = 4, Covers = 12, SwipesBefore = 4, ChargesBefore = 10;
+    private const float FarAway = -60, InsidePost = 9, Chases = 4, Covers = 12, SwipesBefore = 4, ChargesBefore = 10;
 
     public override void Play(int seed)
     {
@@ -93,14 +93,12 @@ internal sealed class FirstTimeDrill : MatchDrill
 
             Vector3 Place(float fromLine, float aside) => new(ahead * (PitchSize.GoalLine - fromLine), 0, aside);
 
-            // The next attempt begins before the referee sees the goal.
             bool? IsGoal()
             {
                 for (int i = 0; i < Flies && !ball.HasOwner; i++)
                 {
                     Run();
-                    if (ball.Position.X * ahead <= PitchSize.GoalLine - BeforeLine) continue;
-                    return others.Branka!.IsAhead(ball.Position, ball.Velocity, 0) && ball.Position.Y < PitchSize.GoalHeight && ball.Velocity.X * ahead > 0;
+                    if (GoesIn(ball, others.Branka!) is { } isGoal) return isGoal;
                 }
                 return null;
             }

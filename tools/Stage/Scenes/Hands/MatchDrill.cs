@@ -10,7 +10,7 @@ namespace Vantrel.Stage.Scenes.Hands;
 internal abstract class MatchDrill : Drill
 {
     private const int ComesOut = 2000, Begins = 300, Second = 60;
-    private const float SwipeLength = 25;
+    private const float SwipeLength = 25, BeforeLine = 1.5f;
     /// <summary>In screen widths per second.</summary>
     private const float UsualSwipe = 2;
 
@@ -71,6 +71,14 @@ internal abstract class MatchDrill : Drill
             if (Ball.Instance!.Owner?.ParentTeam == team) taken ??= i;
         }
         return Ball.Instance!.Holder?.ParentTeam == team ? taken : null;
+    }
+
+    /// <summary>Whether the ball is going into a goal. Null until it is at the line. The next attempt begins before the referee sees the goal.</summary>
+    protected static bool? GoesIn(Ball ball, Branka goal)
+    {
+        float ahead = -MathF.Sign(goal.Forward.X);
+        if (ball.Position.X * ahead <= PitchSize.GoalLine - BeforeLine) return null;
+        return goal.IsAhead(ball.Position, ball.Velocity, 0) && ball.Position.Y < PitchSize.GoalHeight && ball.Velocity.X * ahead > 0;
     }
 
     /// <summary>Swipes on the screen from a place on the grass towards a target, as fast as users usually do.</summary>

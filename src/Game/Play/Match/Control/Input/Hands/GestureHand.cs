@@ -364,7 +364,7 @@ internal sealed class GestureHand(PlayerInputManager hands, PitchGesture gesture
             && Touched(ray, Player!.ParentTeam, Math.Min(away, NextToMate)) is { } mate && mate != Player ? mate : null;
 
     /// <summary>Whether a click on the grass is meant to get the ball away from his own goal as soon as he has it: nobody clicks that far upfield to get it.</summary>
-    private bool IsClearance(Vector3 point) => Scene.Rules.ControlFollowsBall && Player!.ParentTeam is { } team && Kicks.IsInAreaOf(team)
+    private bool IsClearance(Vector3 point) => Scene.Rules.ControlFollowsBall && Player!.ParentTeam is { } team && KickHand.IsInAreaOf(team, Player.Position)
         && (point.X - GameBall!.Position.X) * MathF.Sign(team.Goal.X) > Upfield;
 
     private void Tap((Vector3 From, Vector3 Direction) ray)

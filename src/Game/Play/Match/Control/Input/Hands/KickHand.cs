@@ -379,10 +379,10 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
             : Hands.Powers.WouldCross);
 
     /// <summary>Whether he is in the opponents' penalty area. The user sees its lines, so there the key that gets a ball can also mean a shot.</summary>
-    public bool IsInTheirArea => Footballer is { ParentTeam: { } team } && IsInAreaOf(Hands.OtherTeam(team));
+    public bool IsInTheirArea => Footballer is { ParentTeam: { } team } && IsInAreaOf(Hands.OtherTeam(team), Player!.Position);
 
-    /// <summary>Whether he is in a team's own penalty area.</summary>
-    public bool IsInAreaOf(Team? team) => team is not null && Stadium.Instance?.IsInPenaltyArea(Player!.Position, team.FieldSide) == true;
+    /// <summary>Whether a place is in a team's own penalty area.</summary>
+    public static bool IsInAreaOf(Team? team, Vector3 place) => team is not null && Stadium.Instance?.IsInPenaltyArea(place, team.FieldSide) == true;
 
     /// <summary>The pass went astray, and the key for shots now means something else. The ball that he gets with it can still be passed on.</summary>
     public void ForgetFirstTimeShot()

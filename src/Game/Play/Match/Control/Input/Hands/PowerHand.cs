@@ -99,10 +99,7 @@ internal sealed class PowerHand(PlayerInputManager hands) : Hand(hands)
     /// Whether the key for shots sends the ball in front of the goal from there, because he would hardly see the goal: from the wing, or from beside the goal in the
     /// penalty area.
     /// </summary>
-    private bool CrossesFrom(Vector3 place) => Footballer is { } player && (player.IsOnWing(place) || (Kicks.IsInRange && IsInTheirArea(place))) && ChanceFrom(place).To == 0;
-
-    private bool IsInTheirArea(Vector3 place) =>
-        Hands.OtherTeam(Player!.ParentTeam) is { } others && Stadium.Instance?.IsInPenaltyArea(place, others.FieldSide) == true;
+    private bool CrossesFrom(Vector3 place) => Footballer is { } player && (player.IsOnWing(place) || (Kicks.IsInRange && KickHand.IsInAreaOf(Hands.OtherTeam(player.ParentTeam), place))) && ChanceFrom(place).To == 0;
 
     private (float From, float To) ChanceFrom(Vector3 place)
     {
