@@ -44,7 +44,7 @@ internal sealed unsafe partial class XClickQueue : IDisposable
         return presses;
     }
 
-    /// <summary>How many notches the wheel was turned since the last call; upwards is positive.</summary>
+    /// <summary>How many notches the wheel has been turned since the last call; upwards is positive.</summary>
     public int TakeTurn()
     {
         Read();

@@ -370,7 +370,7 @@ public class ClickedPassTests
 
     /// <summary>
     /// The striker stands next to his marker, too far away to be there in time, and an opponent in front of the passer would head a high ball.
-    /// It came down next to the marker.
+    /// It landed next to the marker.
     /// </summary>
     [Theory]
     [InlineData(4, 4, 68, 8)]

@@ -161,7 +161,7 @@ public class ControlChangeTests
     }
 
     /// <summary>
-    /// The user switches players just before the opponents play a long ball, and then holds the key for the chase. One next to the kicker is of no use any more.
+    /// The user switches players just before the opponents play a long ball, and then holds the key for the chase. A player next to the kicker is no longer of any use.
     /// </summary>
     [Theory]
     [InlineData(true, 12, 0, 0)]
@@ -244,7 +244,7 @@ public class ControlChangeTests
         Assert.Same(game.Friends[3], game.Played);
     }
 
-    /// <summary>A team-mate is closer to where the shot will come down, but it may go in or be saved.</summary>
+    /// <summary>A team-mate is closer to where the shot will land, but it may go in or be saved.</summary>
     [Fact]
     public void During_a_shot_of_the_opponents_the_user_keeps_his_player()
     {
@@ -340,7 +340,7 @@ public class ControlChangeTests
         game.RunUntil(() => game.Played != man, 3);
     }
 
-    /// <summary>He has gone in for the ball in vain, or it lies loose between him and an opponent. The only team-mate is far away in the opponent's way.</summary>
+    /// <summary>He has gone in for the ball and missed it, or it lies loose between him and an opponent. The only team-mate is far away in the opponent's way.</summary>
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

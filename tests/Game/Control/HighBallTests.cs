@@ -63,7 +63,7 @@ public class HighBallTests
     }
 
     /// <summary>
-    /// A cross has been headed on, so it was meant for nobody. He stands where it comes down, and the user already
+    /// A cross has been headed on, so it wasn't meant for anyone. He stands where it drops, and the user already
     /// steers where he wants to go with it.
     /// </summary>
     [Fact]
@@ -254,7 +254,7 @@ public class HighBallTests
         Assert.InRange(game.Ball.Position.Y, 5, 7);
     }
 
-    /// <summary>He faces the ball as it comes down, so most headers go to the side.</summary>
+    /// <summary>He faces the ball as it drops, so most headers go to the side.</summary>
     [Theory]
     [InlineData(-1)]
     [InlineData(1)]
@@ -311,7 +311,7 @@ public class HighBallTests
         Assert.False(booster.Bar.Covers(mate, 0));
     }
 
-    /// <summary>The other ring still shows where the cross comes down.</summary>
+    /// <summary>The other ring still shows where the cross drops.</summary>
     [Theory]
     [InlineData(false, 1)]
     [InlineData(false, -1)]

@@ -570,7 +570,7 @@ public class KeyPassTests
     /// takes it first.
     /// </summary>
     /// <param name="late">How many frames after the tackle he pressed it.</param>
-    /// <param name="held">How many frames he held it. Whoever still holds the key for shots when he can see the loss wants the ball back.</param>
+    /// <param name="held">How many frames he held it. A user who still holds the key for shots when he can see the loss wants the ball back.</param>
     [Theory]
     [InlineData(Key.J, -3, 3, 0, false, true)]
     [InlineData(Key.J, 8, 3, 1, false, true)]

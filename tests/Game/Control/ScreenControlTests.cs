@@ -397,7 +397,7 @@ public class ScreenControlTests
         Assert.InRange(button.Canvas!.Alpha, least, most);
     }
 
-    /// <summary>A team-mate who could get a pass is behind the button, or a long ball will come down there.</summary>
+    /// <summary>A team-mate who could get a pass is behind the button, or a long ball will land there.</summary>
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

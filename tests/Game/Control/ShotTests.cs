@@ -692,7 +692,7 @@ public class ShotTests
         Assert.True(Assert.Single(game.Kicks).Velocity.X > 0);
     }
 
-    /// <summary>If he flicked the ball over his head there, it would have to come down first.</summary>
+    /// <summary>If he flicked the ball over his head there, it would have to land first.</summary>
     [Fact]
     public void In_front_of_the_goal_no_trick_delays_a_shot()
     {
@@ -720,7 +720,7 @@ public class ShotTests
         var shooter = game.Friends[0]!;
         game.GiveBall(shooter);
         game.Run(40);
-        // Of his tricks, only the ball flicked over his head has to come down first.
+        // Of his tricks, only the ball flicked over his head has to land first.
         game.RunUntil(() =>
         {
             game.Hold(Key.L, 3);

@@ -288,7 +288,7 @@ public class SwipeTests
         game.RunUntil(() => !opponent.HasBall, 60);
     }
 
-    /// <summary>The user has just chased the dribbler, whose ball his player lunged for in vain.</summary>
+    /// <summary>The user has just chased the dribbler, and his player has lunged for the ball and missed it.</summary>
     [Fact]
     public void A_swipe_during_a_tackle_that_misses_slides_after_it()
     {

@@ -473,7 +473,7 @@ public class AttackingTests
         float header = Spread(isHeader: true), shot = Spread(isHeader: false);
         Assert.True(header > 2 * shot, $"{header}, {shot}");
 
-        // How far beside the place next to a post where he aims.
+        // How far he misses the place next to a post at which he aims.
         float Spread(bool isHeader)
         {
             const int shots = 30, aim = 8;

@@ -6,7 +6,7 @@ namespace Vantrel.Kickvale.Tests;
 /// <summary>What happens to an opponent's kick that passes close by a player.</summary>
 public class BlockTests
 {
-    /// <param name="beside">How far beside him the ball passes, in units.</param>
+    /// <param name="beside">How far to the side of him the ball passes, in units.</param>
     /// <param name="least">How many of 20 kicks from right in front of him he turns away at least, and at most.</param>
     [Theory]
     [InlineData(1.5f, true, false, 11, 20)]

@@ -7,7 +7,7 @@ public sealed class CrossTests
 {
     private const int Striker = 9, Winger = 5;
 
-    /// <summary>He may be marked, but not by somebody who is there before him.</summary>
+    /// <summary>He may be marked, but not by someone who is there before him.</summary>
     [Theory]
     [InlineData(72, 52, 2)]
     [InlineData(84, 46, 20)]
@@ -63,7 +63,7 @@ public sealed class CrossTests
         Assert.True(game.Ahead(Situation.Ball.Target) < PitchSize.GoalLine - PitchSize.GoalAreaDepth, $"{Situation.Ball.Target}");
     }
 
-    /// <summary>The marker already stands where it comes down. The user may hold a direction to aim.</summary>
+    /// <summary>The marker already stands where it drops. The user may hold a direction to aim.</summary>
     [Theory]
     [InlineData(Key.None)]
     [InlineData(Key.W)]
@@ -94,7 +94,7 @@ public sealed class CrossTests
         Assert.InRange(PitchSize.GoalLine - game.Ahead(game.Others.Brankar!.Position), 0, 8);
     }
 
-    /// <param name="his">How far from where it comes down the user's player stands.</param>
+    /// <param name="his">How far the user's player stands from where it drops.</param>
     /// <param name="markers">The same for his marker.</param>
     [Theory]
     [InlineData(0, 3, 17, 29)]

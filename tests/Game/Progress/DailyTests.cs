@@ -2,7 +2,7 @@ using Vantrel.Engine;
 
 namespace Vantrel.Kickvale.Tests;
 
-/// <summary>Challenges and quests of the day.</summary>
+/// <summary>Daily challenges and quests.</summary>
 public sealed class DailyTests : IDisposable
 {
     private const int AllStars = BaseChallengeDefinition.Rank2BaseReward;

@@ -25,7 +25,7 @@ public sealed record PlaceLook(MapPhase Phase, string Name = "")
     public bool HasNews { get; init; }
     public Sprite? Home { get; init; }
     public Sprite? Away { get; init; }
-    /// <summary>The loser, who is dimmed: 1 home, 2 away, 0 nobody.</summary>
+    /// <summary>The loser, who is dimmed: 1 home, 2 away, 0 neither.</summary>
     public int Loser { get; init; }
     /// <summary>The winner of a shoot-out: 1 home, 2 away, 0 if there was none.</summary>
     public int ShootoutWinner { get; init; }

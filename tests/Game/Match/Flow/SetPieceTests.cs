@@ -215,7 +215,7 @@ public class SetPieceTests
         match.Run(30);
     }
 
-    /// <summary>The user can't wait where they come down.</summary>
+    /// <summary>The user can't wait where they land.</summary>
     [Fact]
     public void The_computers_goal_kicks_find_different_free_players()
     {
@@ -338,7 +338,7 @@ public class SetPieceTests
         Assert.InRange(caught, corners / 4, corners * 3 / 4);
     }
 
-    /// <summary>A defender who sprinted to where it comes down would circle around the user's player instead of jumping next to him.</summary>
+    /// <summary>A defender who sprinted to where it lands would circle around the user's player instead of jumping next to him.</summary>
     [Fact]
     public void Defenders_are_usually_close_enough_to_challenge_for_the_users_corner()
     {

@@ -83,7 +83,7 @@ internal sealed partial class MatchBot
     private static bool IsBefore(Vector3 nearer, Vector3 way) =>
         nearer.Length() < way.Length() - 1 && Vector3.Dot(Vector3.Normalize(nearer), Vector3.Normalize(way)) > SameWay;
 
-    /// <summary>The team-mate who would have the most time on the ball, rather one closer to the goal.</summary>
+    /// <summary>The team-mate who would have the most time on the ball, preferably one closer to the goal.</summary>
     private SoccerPlayer? FindFree(SoccerPlayer me)
     {
         SoccerPlayer? best = null;

@@ -6,7 +6,7 @@ namespace Vantrel.Kickvale;
 /// <summary>Hair is made of locks: each starts on the scalp, follows the direction of the comb and ends in a point.</summary>
 internal sealed class HairMesh
 {
-    /// <summary>The level of detail for a man at a distance.</summary>
+    /// <summary>The level of detail for a figure at a distance.</summary>
     public const float Far = 0.45f;
 
     private readonly Haircut _cut;

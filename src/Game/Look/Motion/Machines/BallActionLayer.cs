@@ -78,7 +78,7 @@ internal static class BallActionLayer
             new("None -> prekop_180", Trick, TrickNumber.Is(2)),
             new("None -> prehadzovacka", Trick, TrickNumber.Is(3)),
             new("None -> vrtulovka", Trick, TrickNumber.Is(4)),
-            // He runs on while the trick still carries him, but the rainbow's ball has to come down first.
+            // He runs on while the trick still carries him, but after a rainbow flick, the ball has to land first.
             .. Back(0.82f, 0.14f, [.. s_tricks.Where(static trick => trick != "prehadzovacka")]),
             .. Back(0.92f, 0.14f, "prehadzovacka"),
 

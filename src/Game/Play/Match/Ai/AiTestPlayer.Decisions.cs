@@ -375,7 +375,7 @@ public sealed partial class AiTestPlayer
 
     /// <summary>
     /// Whether a pass to this team-mate would go too far back although nobody presses him. A team that must score doesn't play it back even then if anyone ahead is free.
-    /// The user's opponents only do so in their own half once somebody comes, and only return to their own third after crossing the middle if he is right next to them.
+    /// The user's opponents only do so in their own half once someone comes, and only return to their own third after crossing the middle if he is right next to them.
     /// </summary>
     private bool GivesUpGround(AiTestPlayer mate)
     {
@@ -484,7 +484,7 @@ public sealed partial class AiTestPlayer
         return false;
     }
 
-    /// <summary>Where opponents leave him most room for the next steps, rather towards a place, and without turning much.</summary>
+    /// <summary>Where opponents leave him most room for the next steps, preferably towards a place, and without turning much.</summary>
     /// <param name="turns">How many turns to each side he considers.</param>
     private Vector3 FreestWay(Vector3 place, int turns)
     {

@@ -132,7 +132,7 @@ public sealed partial class AiTestTeam
     /// </summary>
     private void ChooseChaser(Ball ball)
     {
-        // After a save or a block it is nobody's pass any more. A ball knocked loose by a tackle is slow. Both are free for anyone at once.
+        // After a save or a block it is no longer anyone's pass. A ball knocked loose by a tackle is slow. Both are free for anyone at once.
         bool isDeflected = ball.WasParried || ball.WasReflected;
         bool isFlying = !isDeflected && ball.IsBallMovingToTarget() && ball.Speed > Pace, isTheirs = isFlying && ball.PreviousOwner?.ParentTeam != _team;
         if (isTheirs && (_team.IsPlayerControlled ? ball.FlightTime < LeavesToUser : ball.Unread > 0)) return;

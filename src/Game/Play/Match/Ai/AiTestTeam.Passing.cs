@@ -71,7 +71,7 @@ public sealed partial class AiTestTeam
         mate.ExpectPass(best, freedom);
     }
 
-    /// <summary>How far beside the post a pass back crosses the goal line if the goalkeeper misses it, and how many seconds before the ball he has to be there.</summary>
+    /// <summary>How far wide of the post a pass back crosses the goal line if the goalkeeper misses it, and how many seconds before the ball he has to be there.</summary>
     private const float LeastBeside = 5, MostBeside = 14, MeetsBefore = 0.03f;
 
     /// <summary>
@@ -183,7 +183,7 @@ public sealed partial class AiTestTeam
         return from.Z * spot.Z < 0 && (start + end) / 2 < PitchSize.PenaltyAreaDepth ? NearWay : BesideWay;
     }
 
-    /// <summary>From how far away a missed pass may roll into the team's own goal, how far beside the posts is safe, and how many seconds of freedom that risk costs.</summary>
+    /// <summary>From how far away a missed pass may roll into the team's own goal, how far wide of the posts is safe, and how many seconds of freedom that risk costs.</summary>
     private const float RollsIn = 50, SafeBeside = 3, OwnGoalRisk = 2;
 
     private bool LeadsIntoOwnGoal(Vector3 from, Vector3 spot) =>

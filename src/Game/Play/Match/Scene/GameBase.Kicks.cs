@@ -19,7 +19,7 @@ public abstract partial class GameBase
     /// <summary>A goalkeeper's kick from the hands is under way.</summary>
     public bool WasGK_KickIn { get; set; }
 
-    /// <summary>Goalkeepers occasionally make mistakes.</summary>
+    /// <summary>Whether goalkeepers occasionally make mistakes.</summary>
     public virtual bool KeepersErr => true;
     /// <summary>How often they do so at penalties, in percent.</summary>
     public virtual int KeeperErrsAtPenalties => 50;

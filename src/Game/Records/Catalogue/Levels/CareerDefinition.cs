@@ -18,7 +18,7 @@ public sealed class CareerDefinition : BaseCareerDefinition
     public string Description { get; set; } = "";
     public int NextNodeId { get; set; }
     public int[] PreviousNodes { get; init; } = [];
-    /// <summary>Its task is a single gesture, so nobody has to be told twice.</summary>
+    /// <summary>Its task is a single gesture, so it isn't shown again after two failures.</summary>
     public bool IsSingleGesture { get; init; }
     /// <summary>After it, the menu may ask the player to rate the game.</summary>
     public bool AsksForRating { get; init; }

@@ -21,13 +21,13 @@ public abstract class ActingController : AbstractController, IRootMotion, ITrigg
     /// <summary>How far he can stretch a leg for an opponent's pass or a loose ball, and how many seconds he needs to react to it.</summary>
     private const float LegReach = PassLane.LegReach, Reacts = 0.35f;
     private const float AtHisFeet = 1.7f;
-    /// <summary>How far beside him a ball still hits his body, and how often his leg blocks a pass just beyond that and at the end of its reach.</summary>
+    /// <summary>How far to the side of him a ball still hits his body, and how often his leg blocks a pass just beyond that and at the end of its reach.</summary>
     private const float Body = 1.25f, BlocksMost = 0.85f, BlocksLeast = 0.25f;
     /// <summary>How far to his side a ball may pass for him to try, even if he can't reach it.</summary>
     private const float TriesFrom = 3.2f;
     /// <summary>How often that works for a shot, compared with a pass, and the cosine of the angle from which on he can't reach behind himself.</summary>
     private const float BlocksShots = 0.6f, BehindHim = -0.5f;
-    /// <summary>How many seconds before the ball he jumps, how close to him it has to come down, and how long he doesn't jump again.</summary>
+    /// <summary>How many seconds before the ball he jumps, how close to him it has to drop, and how long he doesn't jump again.</summary>
     private const float JumpsBefore = 0.34f, JumpsWithin = 2.8f, JumpsAgain = 1;
     /// <summary>How many seconds after he has begun a jump he can still head the ball.</summary>
     private const float InTheAir = 0.6f;
@@ -206,7 +206,7 @@ public abstract class ActingController : AbstractController, IRootMotion, ITrigg
         Moves.Shoot(Geometry.AngleBetween(Geometry.YawOf(Object.Forward), Geometry.YawOf(target - Position)), KickStart(QuickShot));
     }
 
-    /// <summary>Whether he has jumped for the ball, and it has only just come down to his head.</summary>
+    /// <summary>Whether he has jumped for the ball, and it has only just reached his head.</summary>
     private bool IsAtHead => IsInTheAir && GameBall is { } ball && ball.Position.Y > BodyPose.Chin;
 
     public override void Hesitate()
@@ -261,7 +261,7 @@ public abstract class ActingController : AbstractController, IRootMotion, ITrigg
 
     private void StopTrick() => _tricks.Close(Scene.Rules.TricksTire);
 
-    /// <summary>A trick that has only just begun gives way to a kick. Once he has flicked the ball up, it has to come down first.</summary>
+    /// <summary>A trick that has only just begun gives way to a kick. Once he has flicked the ball up, it has to land first.</summary>
     private bool MayBreakOffTrick => _tricks.IsOpen && Player.HasBall && GameBall is { } ball && ball.Position.Y < FlickedUp * ball.Movement.DefaultY;
 
     private void BreakOffTrick()

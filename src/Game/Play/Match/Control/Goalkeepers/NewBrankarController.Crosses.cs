@@ -36,7 +36,7 @@ public sealed partial class NewBrankarController
         return null;
     }
 
-    /// <summary>Whether an opponent can head a high ball. If he ran to where it comes down after that, he would leave his goal empty.</summary>
+    /// <summary>Whether an opponent can head a high ball. If he ran to where it lands after that, he would leave his goal empty.</summary>
     private bool IsHeadedBefore(Ball ball)
     {
         if (!ball.IsHigh || ball.DropsTo(Ball.Crown) is not { } drop || Scene.OtherTeam(Player.ParentTeam!) is not { } others) return false;

@@ -84,7 +84,7 @@ public sealed partial class NewBrankarController
     private const float OnlyReacts = 14, SeesAhead = 34;
 
     /// <summary>
-    /// Where the next shot comes from: where a cross will come down, or the ball of a dribbler. He carries it at one foot but may shoot with the other, so a
+    /// Where the next shot comes from: where a cross will drop, or the ball of a dribbler. He carries it at one foot but may shoot with the other, so a
     /// goalkeeper who followed the ball exactly would leave one corner more open. He also foresees a run or a pass across his goal, or he would always be late.
     /// </summary>
     private Vector3 Awaited(Ball ball)

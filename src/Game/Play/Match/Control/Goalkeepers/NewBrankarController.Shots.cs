@@ -129,7 +129,7 @@ public sealed partial class NewBrankarController
 
     private bool IsOver(Vector3 point) => point.Y > Player.ParentTeam!.Branka!.Height;
 
-    /// <summary>Where a lob that would pass over him comes down in front of his goal, so that he goes back there. Null if the ball isn't that high.</summary>
+    /// <summary>Where a lob that would pass over him lands in front of his goal, so that he goes back there. Null if the ball isn't that high.</summary>
     private Vector3? BehindHim(Vector3 point)
     {
         if (!IsOver(point) || GameBall?.DropsTo(HighestCatch) is not { } drop) return null;

@@ -6,7 +6,7 @@ namespace Vantrel.Kickvale;
 // Who wins a high ball for which players of both teams have jumped.
 public partial class Ball
 {
-    /// <summary>How far the best place for a header is from where the ball comes down, towards the goal.</summary>
+    /// <summary>How far the best place for a header is from where the ball drops, towards the goal.</summary>
     private const float GoalSideStep = 0.5f;
     /// <summary>How much more often a player wins it for each unit that he was closer to that place when he jumped, and how often he does at least.</summary>
     private const float PerUnit = 0.3f, AtLeast = 0.08f;
@@ -19,7 +19,7 @@ public partial class Ball
     private float _wonAt = -StaysWon;
 
     /// <summary>
-    /// Decides, once, which team heads the ball now that it comes down to players of both teams who are in the air. Null if no opponents challenge
+    /// Decides, once, which team heads the ball now that it drops to players of both teams who are in the air. Null if no opponents challenge
     /// each other for it, or if it has already bounced off one of them.
     /// </summary>
     internal Team? DecideHeader()

@@ -260,7 +260,7 @@ public partial class Ball
 
     /// <summary>
     /// A pass through the place that the user has chosen, just hard enough for its receiver to meet it there in his run. It stays on the ground, even if it has to
-    /// go a little beside that place or to meet him sooner. If no such pass gets past the opponents, it is chipped over them. Null if they would get that one,
+    /// miss that place by a little or to meet him sooner. If no such pass gets past the opponents, it is chipped over them. Null if they would get that one,
     /// too, or if he can't be there in time.
     /// </summary>
     internal Kick? IntoRun(in Kick pass, Team opponents)
@@ -367,7 +367,7 @@ public partial class Ball
                 && PassesBy(opponent.Position + opponent.RunsOn(Turns), Contact, Highest));
             if (!isHeaded) return highest;
         }
-        // A low one gets past him. Shortened to what the receiver can reach, it would come down next to his marker.
+        // A low one gets past him. Shortened to what the receiver can reach, it would land next to his marker.
         return pass;
     }
 
@@ -415,7 +415,7 @@ public partial class Ball
     }
 
     /// <summary>
-    /// Opponents who can be there, too, head a high ball before it lands. So it lands a little farther on, and comes down to the heads where the user has clicked.
+    /// Opponents who can be there, too, head a high ball before it lands. So it lands a little farther on, and reaches the heads where the user has clicked.
     /// </summary>
     private Kick Beyond(in Kick lob, Team opponents)
     {
@@ -443,7 +443,7 @@ public partial class Ball
 
     /// <summary>
     /// The same pass, lifted over the opponents so that its receiver gets it at least as soon as they do. If it would hang in the air or can't fly high enough,
-    /// it rather goes past them, to the nearest place where he gets it. Null if there is none.
+    /// it goes past them instead, to the nearest place where he gets it. Null if there is none.
     /// </summary>
     internal Kick? OverOpponents(in Kick pass, Team opponents)
     {
@@ -458,7 +458,7 @@ public partial class Ball
     }
 
     /// <summary>
-    /// The usual pass to the place nearest to its target, rather towards the goal than away from it, where the receiver is sure to get it before any opponent, also
+    /// The usual pass to the place nearest to its target, preferably towards the goal, where the receiver is sure to get it before any opponent, also
     /// after it has been played past those who stand next to the passer.
     /// </summary>
     private Kick? PastOpponents(in Kick pass, Team opponents)
@@ -638,7 +638,7 @@ public partial class Ball
     private static float TurnOf(Vector3 way, float length, Vector3 facing) => length > 0 ? (1 - Vector3.Dot(way, facing) / length) / 2 * TurnsRound : 0;
 
     /// <summary>
-    /// Whether a receiver gets the pass before any opponent. If it is high or a cross, it is enough that he can challenge them for it where it comes down.
+    /// Whether a receiver gets the pass before any opponent. If it is high or a cross, it is enough that he can challenge them for it where it drops.
     /// </summary>
     internal bool IsMeantFor(SoccerPlayer receiver)
     {
@@ -707,7 +707,7 @@ public partial class Ball
             if (_way[i].Y > highest) continue;
             if (i > first && _way[i - 1].Y > highest)
             {
-                // It comes down to him between two steps.
+                // It drops to him between two steps.
                 last = i - 1 + Geometry.InverseLerp(_way[i - 1].Y, _way[i].Y, highest);
                 before = LateBy(last, highest);
                 if (before <= 0) return (last * RunStep, false);
@@ -727,7 +727,7 @@ public partial class Ball
         }
     }
 
-    /// <summary>Whether the loose ball is above the players and will come down.</summary>
+    /// <summary>Whether the loose ball is above the players and will drop to them.</summary>
     public bool IsHigh => !HasOwner && IsMoving && DropsTo(Shoulders) is not null;
 
     /// <summary>Where the user's opponents will take their own high ball, or where it lands, and in how many seconds. Null for other balls.</summary>
@@ -762,7 +762,7 @@ public partial class Ball
         return (PlaceIn(SecondsToLand), SecondsToLand);
     }
 
-    /// <summary>Where a ball in the air comes down to this height, and in how many seconds. Null if it doesn't fly that high.</summary>
+    /// <summary>Where a ball in the air drops to this height, and in how many seconds. Null if it doesn't fly that high.</summary>
     public (Vector3 Place, float Seconds)? DropsTo(float height)
     {
         if (_foreseenIn != Time.Frame) Foresee();

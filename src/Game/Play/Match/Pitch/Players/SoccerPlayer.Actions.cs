@@ -33,7 +33,7 @@ public partial class SoccerPlayer
     /// <summary>Whether he brings a high ball down before he plays it there: he couldn't head it that far, and no opponent is close enough to hurry him.</summary>
     internal bool BringsDownFor(Vector3 place) => IsTooFarToHead(place) && PressureOfNearest == 0;
 
-    /// <summary>Where a header that was meant for a place too far away comes down.</summary>
+    /// <summary>Where a header that was meant for a place too far away lands.</summary>
     private Vector3 HeadedTowards(Vector3 place) => Position + LongestHeader * Vector3.Normalize((place - Position) with { Y = 0 });
 
     /// <summary>The team-mate in that direction who gets the header instead. If there is none in range, one has to run to it.</summary>

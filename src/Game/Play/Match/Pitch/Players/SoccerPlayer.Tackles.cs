@@ -36,7 +36,7 @@ public partial class SoccerPlayer
     private const float LeavesLevel = 0.15f;
     /// <summary>
     /// The user's player tries his luck if he has been this close to a dribbler for this many seconds without a chance of a good tackle. Then he
-    /// waits this long for a better one. Shoulder to shoulder, he first pushes him, which is only in vain if the dribbler sprints.
+    /// waits this long for a better one. Shoulder to shoulder, he first pushes him, which only fails if the dribbler sprints.
     /// </summary>
     private const float Beside = 4, Patience = 0.2f, Learns = 3, Pushes = 0.45f;
     /// <summary>
@@ -357,7 +357,7 @@ public partial class SoccerPlayer
     /// <summary>The dribbler steps past his lunge, which can't win the ball any more.</summary>
     internal void MissTackle() => _isFooled = true;
 
-    /// <summary>Whether his last lunge was in vain because the user ran at the dribbler with the key held.</summary>
+    /// <summary>Whether his last lunge failed because the user ran at the dribbler with the key held.</summary>
     internal bool HasRushedIn => _isInVain || (_isFooled && !_isTimed);
 
     /// <summary>Called when the user's player lunges for his ball.</summary>

@@ -7,7 +7,7 @@ namespace Vantrel.Kickvale.UI;
 
 /// <summary>
 /// Explains each kind of set piece to users with a mouse until they have taken one, and open play before their first kick-off. With keys or a gamepad,
-/// <see cref="KeyHints"/> show what to do, except when to dive at a penalty. Once a hasty tackle has been in vain, the next kick-off explains how to time it, on every device.
+/// <see cref="KeyHints"/> show what to do, except when to dive at a penalty. After a tackle that was too hasty, the next kick-off explains how to time it, on every device.
 /// </summary>
 internal sealed class SetPieceCoach : Component
 {

@@ -3,7 +3,7 @@ using Vantrel.Engine;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>One against one between two small goals, for a ball that no one has at the start.</summary>
+/// <summary>One on one between two small goals, for a ball that no one has at the start.</summary>
 internal sealed class OneOnOneCareer : DailyChallengePratcise
 {
     private const int HisGoal = 1, OwnGoal = -1, Pitch = -2;

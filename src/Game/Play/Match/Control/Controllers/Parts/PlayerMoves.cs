@@ -9,7 +9,7 @@ internal sealed class PlayerMoves(Animator animator)
     private const float SlowestAnimation = 0.1f, FastestAnimation = 2;
     /// <summary>The number of the trick that turns him round.</summary>
     public const int DragTurn = 2;
-    /// <summary>The number of the trick that flicks the ball over his own head. He can't kick it before it has come down.</summary>
+    /// <summary>The number of the trick that flicks the ball over his own head. He can't kick it before it has landed.</summary>
     public const int Rainbow = 3;
 
     private readonly AnimatorParameters _values = animator.Parameters;

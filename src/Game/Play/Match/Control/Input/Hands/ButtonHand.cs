@@ -53,7 +53,7 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
     /// <summary>Whether the opponents have had the ball, and none of his team has got it since.</summary>
     private bool _isContested;
 
-    /// <summary>The player sprints himself.</summary>
+    /// <summary>The user holds the key or button for sprints.</summary>
     public bool HoldsSprint => _specialDown;
     /// <summary>The button has been held too long to mean a slide.</summary>
     public bool MeansSprint => _specialDown && Time.UnscaledNow - _specialPressed > LongestTap;
@@ -202,7 +202,7 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
             _meantFrom = float.NegativeInfinity;
             // What he presses next replaces it.
             ForgetTrick();
-            // Whoever passes or tricks knows that he has the ball, so he no longer taps to win it.
+            // A user who passes or does a trick knows that he has the ball, so he no longer taps to win it.
             _meantBall &= !HasBall || button == Hands.ShootButton;
             down();
         };
@@ -278,7 +278,7 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
     /// <summary>Whether an opponent has the ball.</summary>
     private static bool IsTheirs => GameBall is { Owner.ParentTeam.IsPlayerControlled: false };
 
-    /// <summary>He has gone in for the ball in vain, so the pass that was to follow can't be played. Then the key gives the user another player after all.</summary>
+    /// <summary>He has gone in for the ball and missed it, so the pass that was to follow can't be played. Then the key gives the user another player after all.</summary>
     private void SwitchIfBeaten()
     {
         if (!_switchesIfBeaten || Kicks.IsLunging) return;

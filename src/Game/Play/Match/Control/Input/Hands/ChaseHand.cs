@@ -33,7 +33,7 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
     private const float Better = 0.4f;
     /// <summary>How many seconds before a team-mate has a loose ball the user gets him at the earliest.</summary>
     private const float RollsSoon = 1;
-    /// <summary>A player this close to the opponent who has the ball stays the user's, unless he is after the ball in vain.</summary>
+    /// <summary>A player this close to the opponent who has the ball usually stays the user's.</summary>
     private const float NearCarrier = 15;
     /// <summary>A player farther from the ball than this has nothing more to do with it.</summary>
     private const float OutOfPlay = 45;
@@ -380,7 +380,7 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
         }
     }
 
-    /// <summary>Where a high ball of his own team comes down to his head.</summary>
+    /// <summary>Where a high ball of his own team drops to his head.</summary>
     private static (Vector3 Place, float Seconds)? OurDrop => GameBall is { IsHigh: true } ball ? ball.DropsTo(Ball.Crown) : null;
 
     /// <summary>Another player has the ball now, so there is no reason to run on to where he would have reached it.</summary>

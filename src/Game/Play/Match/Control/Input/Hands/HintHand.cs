@@ -128,7 +128,7 @@ internal sealed class HintHand(PlayerInputManager hands) : Hand(hands)
     }
 
     /// <summary>
-    /// In a match, the hint explains when to press the key until a lunge hasn't been in vain, and again after one that has, until the next one is better.
+    /// In a match, the hint explains when to press the key until the user has made a tackle that wasn't too hasty, and again after each one that was.
     /// </summary>
     private KeyAction Tackle
     {

@@ -169,7 +169,7 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
         }
     }
 
-    /// <summary>Whether a pass of the opponents is on its way. Whoever cuts it out wants to have the ball first.</summary>
+    /// <summary>Whether a pass of the opponents is on its way. A user who cuts it out first wants to control the ball.</summary>
     public static bool IsTheirPass =>
         GameBall is { HasOwner: false, IsPassed: true, WasReflected: false, Speed: >= Ball.Pace, PreviousOwner.ParentTeam.IsPlayerControlled: false };
 
@@ -230,7 +230,7 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
     /// <summary>Whether he is about to reach a loose ball before anyone else, so that the next kick is meant for it.</summary>
     public bool IsWinning => IsFirstAtBall && GameBall!.Interception(Player!.Position).Seconds < SoonThere;
 
-    /// <summary>Whether he reaches a loose ball before anyone else, however long that takes. A kick of his own is only loose once it has come down.</summary>
+    /// <summary>Whether he reaches a loose ball before anyone else, however long that takes. A kick of his own is only loose once it has landed.</summary>
     public bool IsFirstAtBall => GameBall is { HasOwner: false } ball && (ball.CanBeFocused || ball.PreviousOwner != Player || !IsOwnKick) && IsFirst;
 
     /// <summary>
@@ -243,7 +243,7 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
     /// <summary>Whether he may have the ball in a moment although he can't run to it: he is tackling, or getting up next to it.</summary>
     private bool IsStillTackling => IsLunging || (CurrentController is { IsDown: true } && MayWin);
 
-    /// <summary>Whether a high ball is about to come down next to him, so that he heads it even if he has to challenge for it.</summary>
+    /// <summary>Whether a high ball is about to drop next to him, so that he heads it even if he has to challenge for it.</summary>
     private bool IsUnderBall => GameBall is { IsHigh: true } ball && ball.DropsTo(Ball.Crown) is { Seconds: < SoonThere } drop
         && ((drop.Place - Player!.Position) with { Y = 0 }).Length() < JustAhead;
 
@@ -259,7 +259,7 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
 
     /// <summary>
     /// Whether he may soon have the loose ball, so that a pass which was pressed when he had it, or was about to, is still meant for it. One just ahead of him
-    /// may also be a team-mate's. One that he has won takes a moment to come down from his foot.
+    /// may also be a team-mate's. One that he has won takes a moment to drop from his foot.
     /// </summary>
     public bool MayWin => IsWinning || IsFollowing
         || (GameBall is { HasOwner: false } ball && Player is { } player && (ball.CanBeFocused || (ball.PreviousOwner != player && !ball.IsHigh))
@@ -288,14 +288,14 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
     /// <summary>Whether the ball is about to leave his foot, so that the next kick is meant for the receiver.</summary>
     public bool IsPassing => Footballer is { HasBall: true, State: PlayerState.Passing } && Scene.Moment == Moment.Open;
 
-    /// <param name="tackler">Who was tackling when the user clicked on another player. If he goes in for the ball in vain, it is no pass.</param>
+    /// <param name="tackler">Who was tackling when the user clicked on another player. If he misses the ball, the click wasn't meant as a pass.</param>
     public void Remember(in Kick kick, string? key = null, float lasts = OneTouchTimeout, BallOwner? tackler = null)
     {
         // He may let go of the direction just before the key.
         _firstTimeWay = MeantWay ?? (IsDecided ? _firstTimeWay : null);
         (_firstTime, _firstTimeKey, _firstTimeEnds) = (kick, key, Time.UnscaledNow + lasts);
-        // In a scramble, it doesn't matter which of his players gets the ball and passes it on. If his own one goes in for it in vain, the user would
-        // rather have another player.
+        // In a scramble, it doesn't matter which of his players gets the ball and passes it on. If his own player misses it, the user would
+        // rather have another one.
         (_firstTimeBy, _isOnlyHis) = (tackler ?? Player, tackler is not null || !(IsPassing || (kick.How == KickKind.Pass && !IsLunging)));
     }
 
@@ -531,7 +531,7 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
         static bool? IsFree(SoccerPlayer mate) => mate is AiTestPlayer { ExpectsPass: true } runner ? runner.Freedom >= 0 : null;
     }
 
-    /// <summary>Where a pass of this power would be aimed if it is meant for nobody, and otherwise null.</summary>
+    /// <summary>Where a pass of this power would be aimed if it isn't meant for anyone; otherwise null.</summary>
     public Vector3? BlindAim(float power) =>
         CurrentController is { } controller && Footballer is { HasBall: true } passer && BestReceiver(passer, controller, power, out var target) is null ? target : null;
 
@@ -585,7 +585,7 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
             passer.PassBall(receiver, overridePassPosition: true, passPoint, power, isChosen);
             return;
         }
-        // Nobody else is meant.
+        // It isn't meant for anyone.
         bool runsAfter = isSwipe && !isKeeper && Scene.Rules.ControlFollowsBall;
         if (isSwipe && isAtOwnFeet)
         {
