@@ -95,7 +95,7 @@ public class ControlChangeTests
         Assert.True(game.OnScreen(game.Friends[1]!.Position).Y > 0);
     }
 
-    /// <summary>The opponents pass past a player whom the user steers, also to one whom a team-mate could stop sooner.</summary>
+    /// <summary>The opponents pass past a player whom the user steers, even to one whom a team-mate could stop sooner.</summary>
     [Theory]
     [InlineData(25, false)]
     [InlineData(60, true)]

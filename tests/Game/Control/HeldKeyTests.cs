@@ -3,7 +3,7 @@ using Vantrel.Engine;
 
 namespace Vantrel.Kickvale.Tests;
 
-/// <summary>A key means what it meant when it was pressed, also if the ball changes hands before it is released.</summary>
+/// <summary>A key means what it meant when it was pressed, even if the ball changes hands before it is released.</summary>
 public class HeldKeyTests
 {
     /// <summary>In front of the goal, he cuts out a pass between two opponents. The user has pressed the key to get the ball.</summary>

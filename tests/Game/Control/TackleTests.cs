@@ -310,7 +310,7 @@ public class TackleTests
     }
 
 
-    /// <summary>Rings, names and arrows of both players would hide the ring that shows when to tackle, also while he lunges.</summary>
+    /// <summary>Rings, names and arrows of both players would hide the ring that shows when to tackle, even while he lunges.</summary>
     [Fact]
     public void Other_markers_are_hidden_from_the_beginning_of_a_duel_until_one_of_them_has_lost_the_ball()
     {

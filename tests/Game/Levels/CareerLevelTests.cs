@@ -376,7 +376,7 @@ public class CareerLevelTests
         Assert.InRange(LevelRun.Level.ActualObjectives, 1, 3);
     }
 
-    /// <summary>Whatever the shape of the window is, also after it has changed.</summary>
+    /// <summary>Whatever the shape of the window is, even after it has changed.</summary>
     [Fact]
     public void The_lower_edge_of_the_view_is_on_the_grass()
     {

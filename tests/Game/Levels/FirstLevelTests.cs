@@ -429,7 +429,7 @@ public class FirstLevelTests
         Assert.True(Vector3.Distance(man.Position, from) < 0.2f);
     }
 
-    /// <summary>However long the button is pressed, and also when an attempt has just ended.</summary>
+    /// <summary>However long the button is pressed, and even when an attempt has just ended.</summary>
     [Theory]
     [InlineData(4, false)]
     [InlineData(40, false)]

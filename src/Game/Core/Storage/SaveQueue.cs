@@ -31,7 +31,7 @@ public sealed class SaveQueue : HostSystem
 
     public bool Contains(SaveSlots slots) => _waiting.Contains(slots) || _inWork.Contains(slots);
 
-    /// <summary>Writes a store with the next save, at the latest when the frame ends.</summary>
+    /// <summary>Writes a store with the next save, or when the frame ends.</summary>
     public void Add(SaveSlots slots)
     {
         if (Host.IsWorker) Log.Error($"Only the game's own thread saves, but \"{slots}\" is saved by one that builds something.");

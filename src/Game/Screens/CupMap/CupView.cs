@@ -5,7 +5,7 @@ namespace Vantrel.Kickvale.UI;
 /// <summary>The landscape of a cup, with a button that returns to the next open place.</summary>
 internal sealed class CupView : MenuView
 {
-    // Keeps clear of the buttons in the corner when the last group match is next, also with its card open.
+    // Keeps clear of the buttons in the corner when the last group match is next, even with its card open.
     private const float Button = 84, GroupTop = 714, GroupAside = 330;
     /// <summary>From a match to the middle of the table, so that the open card of the match doesn't cover it.</summary>
     private const float BesideMatch = 425;

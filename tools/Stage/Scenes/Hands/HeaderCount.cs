@@ -4,7 +4,7 @@ using Vantrel.Kickvale;
 namespace Vantrel.Stage.Scenes.Hands;
 
 /// <summary>
-/// Counts what becomes of the user's headers at goal: free ones, and ones with an opponent next to him. Those that a defender blocks aren't on target.
+/// Counts how the user's headers at goal end: free ones, and ones with an opponent next to him. Those that a defender blocks aren't on target.
 /// </summary>
 internal sealed class HeaderCount
 {

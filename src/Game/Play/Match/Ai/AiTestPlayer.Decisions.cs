@@ -167,7 +167,7 @@ public sealed partial class AiTestPlayer
     private const float CloseRange = 40, LeastView = 0.3f, OnTheTurn = -0.4f;
 
     /// <summary>
-    /// In front of the user's goal, he shoots at once, also past a defender. If he passed back or took that one on, the chance would be gone. From the side or with his back to
+    /// In front of the user's goal, he shoots at once, even past a defender. If he passed back or took that one on, the chance would be gone. From the side or with his back to
     /// the goal, he leaves the shot to a free team-mate, if there is one. Returns false if he is too far away or can't kick.
     /// </summary>
     private bool ShootsFromClose()

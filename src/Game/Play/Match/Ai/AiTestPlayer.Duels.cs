@@ -15,7 +15,7 @@ public sealed partial class AiTestPlayer
     private const float CanStop = 6, Rushes = 18;
     /// <summary>The same for one who presses the key at the right moment.</summary>
     private const float Walks = 9, Sprints = 16;
-    /// <summary>How often he steps past the one and the other, also if the tackle was well timed.</summary>
+    /// <summary>How often he steps past the one and the other, even if the tackle was well timed.</summary>
     private const float StepsPastCareful = 0.5f, StepsPastHasty = 0.85f, StepsPastTimed = 0.08f, StepsPastFast = 0.6f;
     /// <summary>How often he steps past one who runs shoulder to shoulder with him and holds the key.</summary>
     private const float StepsPastLevel = 0.55f;
@@ -33,7 +33,7 @@ public sealed partial class AiTestPlayer
     /// player is in his way, and how fast he may still move.
     /// </summary>
     private const float TakesOnWaiting = 0.3f, MeetsWithin = 24, LongestWait = 2.6f, InHisWay = 0.7f, Waits = 9;
-    /// <summary>The cosine of the angle to the goal from which on that player only runs beside or behind him, so that there is nobody left to take on.</summary>
+    /// <summary>The cosine of the angle to the goal beyond which that player only runs beside or behind him, so that there is nobody left to take on.</summary>
     private const float StaysAhead = 0.2f;
 
     private bool _hasMetUser, _hasMetWaiting;

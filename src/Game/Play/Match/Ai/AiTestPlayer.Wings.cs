@@ -10,12 +10,12 @@ public sealed partial class AiTestPlayer
     private const float OutWide = 22;
     /// <summary>How much closer to the middle than his winger he stands while the ball is near, or half as much if that one gets one pass after another.</summary>
     private const float Inside = 8;
-    /// <summary>From what share of the passes on he leaves a winger less room, from what share on hardly any, and how far he leaves the back line for that.</summary>
+    /// <summary>The shares of the passes at which he leaves a winger less room, and hardly any, and how far he leaves the back line to do so.</summary>
     private const float Many = 0.2f, TooMany = 0.4f, LeavesLine = 10;
 
     /// <summary>How far in front of the back line an opponent may be for the full-back to watch him.</summary>
     private const float InReach = 30;
-    /// <summary>How far from the winger the ball has to be for the full-back to leave him some room, and from where on he only covers the middle.</summary>
+    /// <summary>How far from the winger the ball has to be for the full-back to leave him some room, and to cover only the middle.</summary>
     private const float ShortPass = 30, LongPass = 110;
     /// <summary>With more of that room than this, he also marks others.</summary>
     private const float LeavesHim = 0.7f;

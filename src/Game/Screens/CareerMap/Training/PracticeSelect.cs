@@ -31,7 +31,7 @@ internal sealed class PracticeSelect : MapMode
         else Select(MainMenu.Instance is { IsBackFromShop: true } && Map.Selected > 0 ? Map.Selected : Map.Next);
     }
 
-    /// <summary>Back leads to the career map, also while a card is open: the first one opens by itself.</summary>
+    /// <summary>Back leads to the career map, even while a card is open: the first one opens by itself.</summary>
     public override void BackClicked() => MainMenu.Instance?.GameModeClicked(GameModeType.Career_Basics);
 
     protected override void Select(int id) => Map.Select(id, Database.Pratcises.GetPratciseById(id) is { } practice ? Card(practice) : null);

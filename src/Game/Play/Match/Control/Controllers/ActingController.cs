@@ -25,7 +25,7 @@ public abstract class ActingController : AbstractController, IRootMotion, ITrigg
     private const float Body = 1.25f, BlocksMost = 0.85f, BlocksLeast = 0.25f;
     /// <summary>How far to his side a ball may pass for him to try, even if he can't reach it.</summary>
     private const float TriesFrom = 3.2f;
-    /// <summary>How often that works for a shot, compared with a pass, and the cosine of the angle from which on he can't reach behind himself.</summary>
+    /// <summary>How often that works for a shot, compared with a pass, and the cosine of the angle beyond which he can't reach behind himself.</summary>
     private const float BlocksShots = 0.6f, BehindHim = -0.5f;
     /// <summary>How many seconds before the ball he jumps, how close to him it has to drop, and how long he doesn't jump again.</summary>
     private const float JumpsBefore = 0.34f, JumpsWithin = 2.8f, JumpsAgain = 1;

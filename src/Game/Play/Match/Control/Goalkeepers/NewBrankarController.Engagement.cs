@@ -32,7 +32,7 @@ public sealed partial class NewBrankarController
     /// <summary>How much of its usual way a dive at a dribbler's feet carries him.</summary>
     private float _rushShare = 1;
 
-    /// <summary>Whether the user is steering him. In a match, he looks after his goal automatically until then, also if the user has clicked on him.</summary>
+    /// <summary>Whether the user is steering him. In a match, he looks after his goal automatically until then, even if the user has clicked on him.</summary>
     private bool IsSteered => Player.IsPlayerControlled && (HasInput || !Scene.Rules.ControlFollowsBall);
 
     public void AddTarget()

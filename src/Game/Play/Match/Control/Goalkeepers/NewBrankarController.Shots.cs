@@ -33,7 +33,7 @@ public sealed partial class NewBrankarController
     private const float HardestShot = 62;
     /// <summary>For how many seconds a ball has to be on its way for a slow goalkeeper to get there like any other, and up to how many he is as slow as ever.</summary>
     private const float AtLeisure = 0.8f, InHaste = 0.7f;
-    /// <summary>How soft a shot has to be for the same, however close it comes from, and from what speed on he is as slow as ever.</summary>
+    /// <summary>How soft a shot has to be for the same, however close it comes from, and from what speed he is as slow as ever.</summary>
     private const float Floats = 48, Flies = 56;
     // How far he usually gets, as a fraction of his reach, and how much farther or less far than that. If he is only just late, the ball slips through his
     // hands.

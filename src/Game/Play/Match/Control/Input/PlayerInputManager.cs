@@ -40,7 +40,7 @@ public sealed class PlayerInputManager : GameWindow
     internal Vector3? Heading => _stick.Heading;
     /// <summary>Whether the user plays only with keys or a gamepad, and not with the stick or buttons on the screen as well.</summary>
     internal bool IsByKeys => Controls.ByKeys && !_stick.IsOnScreen && !Buttons.IsOnScreen;
-    /// <summary>Whether the user aims with the mouse or a finger on the pitch, also if he steers with keys.</summary>
+    /// <summary>Whether the user aims with the mouse or a finger on the pitch, even if he steers with keys.</summary>
     public bool PointsAtPitch => IsSwipe && Touches.PointsAtPitch;
     /// <summary>Whether the user is after an opponent or the ball right now.</summary>
     public bool IsChasing => Chases.IsOn;
@@ -48,7 +48,7 @@ public sealed class PlayerInputManager : GameWindow
     /// <summary>Whether the ring shows that a tackle would win the ball.</summary>
     public bool HasChance => Chases.HasChance;
 
-    /// <summary>The team-mate on whom the user has just pressed the mouse or a finger, also before play begins.</summary>
+    /// <summary>The team-mate on whom the user has just pressed the mouse or a finger, even before play begins.</summary>
     /// <param name="orGrass">Whether a press on the grass counts as well. It means the one next to it.</param>
     public SoccerPlayer? ClickedMate(bool orGrass) => IsSwipe ? Touches.ClickedMate(orGrass) : null;
 

@@ -583,7 +583,7 @@ public partial class Ball
     }
 
     /// <summary>
-    /// Where a player can first take it, and in how many seconds, also out of the air. If he is too late everywhere: where a pass lands, or where a
+    /// Where a player can first take it, and in how many seconds, even out of the air. If he is too late everywhere: where a pass lands, or where a
     /// rolling ball has got to by then.
     /// </summary>
     /// <param name="turns">How many seconds pass before he sets off. A ball that leaves him sooner is lost.</param>
@@ -663,7 +663,7 @@ public partial class Ball
     internal float Unread => PreviousOwner is { ParentTeam.IsPlayerControlled: true } ? Math.Max(0, ReadAfter - FlightTime) : 0;
 
     /// <summary>
-    /// How many seconds the first of these players needs to take the ball at a sprint, also with his head, on the path that was predicted last.
+    /// How many seconds the first of these players needs to take the ball at a sprint, even with his head, on the path that was predicted last.
     /// </summary>
     /// <param name="turns">How many seconds they run on before they react.</param>
     /// <param name="isPastPresser">Whether the passer will take it past an opponent who is next to it.</param>
@@ -693,7 +693,7 @@ public partial class Ball
         return height <= Crown ? MathF.Sqrt(Contact * Contact - above * above) : 0;
     }
 
-    /// <summary>How many seconds a player needs to take it, also with his head. If he is too late everywhere, to where he is least late.</summary>
+    /// <summary>How many seconds a player needs to take it, even with his head. If he is too late everywhere, to where he is least late.</summary>
     /// <param name="turns">How many seconds pass before he sets off.</param>
     /// <param name="facing">The direction in which he is looking, if the time he needs to turn counts too.</param>
     /// <param name="highest">How high he reaches. An opponent may just touch a ball that nobody would count on.</param>

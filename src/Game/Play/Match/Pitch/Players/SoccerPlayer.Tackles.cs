@@ -82,7 +82,7 @@ public partial class SoccerPlayer
     private const float ReadsPass = 0.8f, LegIsOut = 0.45f;
     /// <summary>
     /// How far away he and the passer may be from the place where he meets the pass, from how far away he may still win the ball at the passer's feet, and
-    /// how far his leg reaches, also upwards.
+    /// how far his leg reaches, to the side and upwards.
     /// </summary>
     private const float StretchesFrom = 4.5f, PassesWithin = 5, AtHisFeet = 3.4f, LegReach = 2.6f, Knee = 2;
     /// <summary>How many seconds a pass takes to leave a hurried player's foot, and how many units it then covers per second.</summary>

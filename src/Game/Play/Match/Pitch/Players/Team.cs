@@ -141,7 +141,7 @@ public partial class Team : Component
     /// <summary>The player who can first take the loose ball.</summary>
     public SoccerPlayer? FirstToTake(Ball ball) => Least(ball, SecondsToTake);
 
-    /// <summary>How many seconds a player needs to take the loose ball, also by cutting it out on its way.</summary>
+    /// <summary>How many seconds a player needs to take the loose ball, if necessary by cutting it out on its way.</summary>
     public static float SecondsToTake(Ball ball, SoccerPlayer player) => !CanGo(player) ? float.PositiveInfinity
         : ball.IsMoving ? Interception(ball, player).Seconds
         : SecondsTo(ball, player) + Remote * Vector3.Distance(player.Position, ball.Position);

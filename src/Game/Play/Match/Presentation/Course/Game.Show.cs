@@ -62,7 +62,7 @@ public partial class Game
         if (CameraFollow is { } follow && HumanTeam != null) show.ResultWindow.IsFromBehind = follow.IsAlternative = GameData.GetInt(ViewKey) != 0;
     }
 
-    /// <summary>Changes between the view from the stand and the one from behind the user's team, also for the next matches.</summary>
+    /// <summary>Changes between the view from the stand and the one from behind the user's team. Later matches keep it.</summary>
     public void ChangeView()
     {
         if (CameraFollow is not { } follow) return;

@@ -48,7 +48,7 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
     private Vector3? _heading;
     /// <summary>When the keys for passes and shots last meant this.</summary>
     private float _passes = -MeansBall, _switches = -Reacts, _chases = -Reacts;
-    /// <summary>From when on letting go of the key or button that was pressed last counts. Until then, it may only have let play begin, or won the ball.</summary>
+    /// <summary>The time from which letting go of the key or button that was pressed last counts. Until then, it may only have let play begin, or won the ball.</summary>
     private float _meantFrom = float.NegativeInfinity;
     /// <summary>Whether the opponents have had the ball, and none of his team has got it since.</summary>
     private bool _isContested;

@@ -31,7 +31,7 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
     private const float AwayFromBall = -0.5f;
     /// <summary>The same when the ball comes loose.</summary>
     private const float Better = 0.4f;
-    /// <summary>How many seconds before a team-mate has a loose ball the user gets him at the earliest.</summary>
+    /// <summary>How many seconds before a team-mate has a loose ball the user can be given him.</summary>
     private const float RollsSoon = 1;
     /// <summary>A player this close to the opponent who has the ball usually stays the user's.</summary>
     private const float NearCarrier = 15;

@@ -265,7 +265,7 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
         || (GameBall is { HasOwner: false } ball && Player is { } player && (ball.CanBeFocused || (ball.PreviousOwner != player && !ball.IsHigh))
             && Vector3.Distance(ball.Position, player.Position) < JustAhead && FirstOfTeam is not null);
 
-    /// <summary>Whether he reaches the loose ball before anyone else, also by cutting out a pass.</summary>
+    /// <summary>Whether he reaches the loose ball before anyone else, if necessary by cutting out a pass.</summary>
     private bool IsFirst => FirstOfTeam is { } first && first == Player;
 
     /// <summary>The player of his team who reaches the loose ball before any opponent, or at the same time; null if an opponent is first.</summary>
@@ -535,7 +535,7 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
     public Vector3? BlindAim(float power) =>
         CurrentController is { } controller && Footballer is { HasBall: true } passer && BestReceiver(passer, controller, power, out var target) is null ? target : null;
 
-    /// <param name="target">Where the ball should go, also if it isn't meant for anyone.</param>
+    /// <param name="target">Where the ball should go, even if it isn't meant for anyone.</param>
     /// <param name="marked">The team-mate who was marked when the user let go of the key.</param>
     private SoccerPlayer? BestReceiver(SoccerPlayer passer, AbstractController controller, float power, out Vector3 target, SoccerPlayer? marked = null)
     {

@@ -41,7 +41,7 @@ internal sealed class StickHand(PlayerInputManager hands) : Hand(hands)
     public Vector3? Aim =>
         Time.UnscaledNow - _steeredAt >= LetsGoIn ? null : _steeredAt - _diagonalAt < BothUpIn ? _diagonal : _way;
 
-    /// <summary>Where the user is steering right now, also while his player can't follow.</summary>
+    /// <summary>Where the user is steering right now, even while his player can't follow.</summary>
     public Vector3? Heading { get; private set; }
 
     /// <summary>Whether the user can only steer in eight directions.</summary>
