@@ -123,6 +123,28 @@ public class SwitchingTests
         Assert.Same(game.Friends[played], game.Played);
     }
 
+    /// <summary>The user's man is still lunging for a ball that the opponent has just passed.</summary>
+    [Fact]
+    public void Switching_leaves_a_player_whose_tackle_comes_too_late()
+    {
+        using var game = new Kickabout(swipe: false, new(5, 0), new(-35, 24));
+        var opponents = game.Defend(new(0, 0), new(-30, 30));
+        game.GiveBall(opponents[0]!);
+        game.Run(30);
+        opponents[0]!.PassBall(opponents[1]!.Position);
+        game.RunUntil(() => game.Kicks.Count > 0);
+        var late = game.Friends[0]!;
+        game.Play(late);
+        late.SetTackleTarget(opponents[0]);
+        late.TacklePlayer(slide: false);
+        game.Run(6);
+        game.Hold(Key.J, 3);
+        Assert.Equal(PlayerState.Tackling, late.State);
+        game.RunUntil(() => late.State != PlayerState.Tackling);
+        game.Run(2);
+        Assert.Same(game.Friends[1], game.Played);
+    }
+
     [Fact]
     public void Switching_again_never_goes_on_to_a_player_far_away()
     {

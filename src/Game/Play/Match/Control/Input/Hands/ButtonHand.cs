@@ -361,7 +361,7 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
         // An opponent has knocked it away while the key was held, or it hasn't arrived yet. If he soon has it, he still passes.
         else if ((_passDown || _awaitsPass || Kicks.IsLunging) && RememberPass())
         {
-            _switchesIfBeaten = IsTheirs;
+            _switchesIfBeaten = IsTheirs || KickHand.IsTheirPass;
             _isLate |= _passDown;
         }
         // Otherwise, it left his foot at full power before the key came up, or he is about to get the ball himself.
