@@ -299,6 +299,21 @@ public class SwitchingTests
         Assert.Same(game.Friends[1], game.Played);
     }
 
+    /// <summary>The one in front of the goal would be there much later, and so would the opponents.</summary>
+    [Fact]
+    public void Switching_finds_the_player_who_is_closest_to_where_a_long_kick_lands_behind_him()
+    {
+        using var game = new Kickabout(swipe: false, new(45, -16), new(18, -26), new(-60, 8));
+        game.Roll(new(60, -19), new(-46, -24));
+        game.Defend(new(41, -17), new(36, -5));
+        game.Ball.SetPosition(new(60, 19, -19), useDefaultY: false);
+        game.Ball.Object.Need<Body>().Velocity = new(-46, 30, -24);
+        game.Run(2);
+        game.Hold(Key.J, 3);
+        game.Run(2);
+        Assert.Same(game.Friends[1], game.Played);
+    }
+
     /// <summary>The user presses the key late, and another team-mate is near as well.</summary>
     [Fact]
     public void Switching_keeps_the_player_who_is_first_where_a_long_ball_lands()

@@ -28,6 +28,8 @@ public partial class Team : Component
     private const float SetsOff = 0.1f;
     /// <summary>How many seconds after an opponent a player still challenges him for a loose ball.</summary>
     private const float SameTime = 0.12f;
+    /// <summary>A player who has the loose ball this many seconds before any opponent can turn with it, so it doesn't matter that it is behind him.</summary>
+    private const float MuchSooner = 1;
 
     private ImmutableArray<SoccerPlayer?> _players = [];
     /// <summary>Calculated once per frame for all opponents.</summary>
@@ -180,10 +182,15 @@ public partial class Team : Component
     {
         var (place, seconds) = (ball.Position, 0f);
         var carrier = ball.Owner as SoccerPlayer;
+        bool isAlone = false;
         if (carrier is null)
         {
             (place, seconds) = Interception(ball, player, SetsOff);
-            if (GameBase.Current.OtherTeam(player.ParentTeam!)?.Taker(ball) is { } taker && taker.Seconds + SameTime < seconds) (carrier, place, seconds) = taker;
+            if (GameBase.Current.OtherTeam(player.ParentTeam!)?.Taker(ball) is { } taker)
+            {
+                isAlone = seconds + MuchSooner < taker.Seconds;
+                if (taker.Seconds + SameTime < seconds) (carrier, place, seconds) = taker;
+            }
         }
         if (carrier is not null)
         {
@@ -191,7 +198,7 @@ public partial class Team : Component
             seconds += Ball.SecondsToCatch(carrier, place, from, player.Controller!.Stamina);
         }
         // How long he needs to catch a receiver already includes it: until the ball arrives, he can still get back.
-        float behind = carrier is { HasBall: false } ? 0 : LeftBehind(player, place);
+        float behind = isAlone || carrier is { HasBall: false } ? 0 : LeftBehind(player, place);
         return seconds + Remote * ((place - player.Position) with { Y = 0 }).Length() + Beaten * behind * behind;
     }
 
