@@ -208,6 +208,18 @@ public class ScreenControlTests
         Assert.True(man.HasBall && man.Controller!.IsSprinting && man.Position.X > from + 15, $"{from} to {man.Position.X}");
     }
 
+    /// <summary>The ball would soon be out of play. Unlike the key, the button can't be meant for a slide.</summary>
+    [Fact]
+    public void Holding_only_the_sprint_button_sends_him_after_a_loose_ball_at_once()
+    {
+        using var game = new Kickabout(swipe: true, new Vector2(0, -20));
+        game.Roll(new(10, 0), new(12, 16));
+        game.Touch(0, TouchPhase.Began, game.Middle(game.Hands.SwipeSpecialButton.Face));
+        game.Run(4);
+        Assert.True(game.Hands.IsChasing);
+        Assert.True(game.Friends[0]!.Controller!.IsSprinting);
+    }
+
     /// <summary>The defenders are in the middle.</summary>
     [Fact]
     public void Holding_only_the_sprint_button_runs_down_the_wing()

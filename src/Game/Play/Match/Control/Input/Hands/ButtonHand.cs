@@ -596,7 +596,9 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
         if (!_specialDown) (_specialDown, _hasSprinted, _sprintsAnyway) = (true, true, false);
         // A receiver asks for the key himself.
         if (controller.IsLockedOnBall) return;
-        if (Scene.Rules.ControlFollowsBall && IsSpecialTouched && Hands.Heading == null && MeansSprint) RunByHimself(controller);
+        // In gesture mode, a tap on the button wouldn't mean a slide.
+        bool runs = MeansSprint || (Hands.IsSwipe && !_meantTrick);
+        if (Scene.Rules.ControlFollowsBall && IsSpecialTouched && Hands.Heading == null && runs) RunByHimself(controller);
         // So does a player who runs to meet a high ball.
         if (!controller.MeetsFlight) controller.UpdateSprint(true);
         _hasSprinted |= controller.IsSprinting && !_sprintsAnyway;
