@@ -136,7 +136,7 @@ public static class PlayerObject
     {
         var indicators = new TackleIndicators
         {
-            Tackler = GroundMark.Ring("played", Palette.Primary, RingSize, inDuels: false),
+            Tackler = GroundMark.Ring("played", Palette.Primary, RingSize),
             Tacklee = GroundMark.BrokenRing("chased", Palette.Danger, RingSize, inDuels: false),
             Chance = GroundMark.LitRing("can tackle", Palette.Primary, RingSize * Wider),
         };
