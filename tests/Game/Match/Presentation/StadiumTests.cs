@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.InteropServices;
 using Vantrel.Engine;
 using Vantrel.Engine.View;
 
@@ -46,6 +47,34 @@ public class StadiumTests
             ])
             {
                 Assert.True(blocks.Reaches(eye, Vector3.Normalize(spot - eye)), $"{shots[camera].Name}: {spot}");
+            }
+        }
+    }
+
+    /// <summary>On the courses of some levels, the player runs closer to the camera than play in a match ever gets.</summary>
+    [Theory]
+    [MemberData(nameof(Plans))]
+    public void Neither_roof_nor_columns_of_the_near_stand_hang_into_the_view_of_a_course(string name)
+    {
+        using var host = new Host();
+        var follow = Tree.Place(CameraTemplate.Create()).Need<CameraFollowTarget>();
+        host.Frame();
+        follow.SwitchCameraMode(Core.CameraModeHigherNoTiltWithOffset);
+        follow.SetTarget(new GameObject("runner") { Position = new(0, 0, -22) });
+        follow.ForceUpdate();
+        var camera = follow.Object.Need<Camera>();
+        var mesh = Plan(name).Build().Masonry.ToMesh();
+        var corners = MemoryMarshal.Cast<byte, StadiumVertex>(mesh.Vertices);
+        const int pieces = 20, boards = 5;
+        for (int i = 0; i < mesh.Indices.Length; i++)
+        {
+            Vector3 from = corners[mesh.Indices[i]].Position, to = corners[mesh.Indices[i % 3 == 2 ? i - 2 : i + 1]].Position;
+            if (MathF.Max(from.Z, to.Z) > -PitchSize.TouchLine - 5) continue;
+            for (int piece = 0; piece <= pieces; piece++)
+            {
+                var place = Vector3.Lerp(from, to, piece / (float)pieces);
+                var seen = camera.WorldToViewport(place);
+                Assert.False(place.Y > boards && seen.Z > camera.Near && seen is { X: > 0 and < 1, Y: > 0 and < 1 }, $"{place}");
             }
         }
     }

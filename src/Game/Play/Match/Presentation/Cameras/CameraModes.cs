@@ -16,6 +16,8 @@ internal static class CameraModes
 
     private const int Count = 26;
     private const float Ahead = 14, Higher = 1.22f, BehindRoof = 45, BeforeStand = 41, FarthestFromAbove = 72;
+    /// <summary>The higher camera goes back as far as its target does, and has more of the near stand below it.</summary>
+    private const float BehindNearStand = 65;
     private static readonly Vector3 s_side = new(Pitch, 0, 0);
 
     /// <summary>Each camera has its own table, because its pitch determines the boxes.</summary>
@@ -77,7 +79,7 @@ internal static class CameraModes
         DistanceOffset = new(ahead, Height * higher, -Distance * higher),
         RotationOffset = s_side,
         FieldOfView = FieldOfView,
-        Near = BehindRoof,
+        Near = higher == 1 ? BehindRoof : BehindNearStand,
         UseClamp = higher == 1,
         UseTilt = tilts,
         BallFocus = focuses,
