@@ -62,9 +62,10 @@ public class NameTests
     }
 
     [Theory]
-    [InlineData(true)]
-    [InlineData(false)]
-    public void A_name_gives_way_to_the_ball_and_to_other_players(bool isBall)
+    [InlineData("ball")]
+    [InlineData("landing place")]
+    [InlineData("opponent")]
+    public void A_name_gives_way_to_what_matters_more(string what)
     {
         using var squads = new Squads();
         var (player, opponent, name) = (squads.A.Players[5]!, squads.B.Players[9]!, squads.Names.PlayerName);
@@ -83,7 +84,10 @@ public class NameTests
                 foreach (var other in squads.Everybody) other.SetPosition(new(70, 0, 40), useDefaultY: true);
                 player.SetPosition(Vector3.Zero, useDefaultY: true);
                 Ball.Instance!.SetPosition(new(0, 0, 15), useDefaultY: true);
-                (isBall ? Ball.Instance! : (FieldObject)opponent).SetPosition(new(0, 0, -below), useDefaultY: true);
+                var landing = Ball.Instance!.BallTargetMarker!;
+                landing.Active = what == "landing place";
+                if (landing.Active) landing.WorldPosition = new(0, 0, -below);
+                else (what == "ball" ? Ball.Instance! : (FieldObject)opponent).SetPosition(new(0, 0, -below), useDefaultY: true);
                 squads.Run(1 / 60f);
             }
             return name.Alpha;

@@ -53,9 +53,10 @@ public abstract class NameDisplay : Component
             || CoversBall(label) || CoversWords(label) || Covers(label, team, player) || Covers(label, team is null ? null : GameBase.Current.OtherTeam(team), player));
     }
 
-    /// <summary>Also just before the ball gets there, because fading takes a moment.</summary>
+    /// <summary>Also just before the ball gets there, because fading takes a moment, and on top of the ring that shows where it will land.</summary>
     private bool CoversBall(NamePlate label) =>
-        Ball.Instance is { } ball && (Covers(label, ball.Position, 0) || Covers(label, ball.Position + ball.Velocity * NamePlate.Fades, 0));
+        Ball.Instance is { } ball && (Covers(label, ball.Position, 0) || Covers(label, ball.Position + ball.Velocity * NamePlate.Fades, 0)
+            || (ball.BallTargetMarker is { Active: true } landing && Covers(label, landing.WorldPosition, 0)));
 
     /// <summary>At a kick-off, a name could be on top of a score or, in tall windows, of the word that says which way to play.</summary>
     private bool CoversWords(NamePlate label)
