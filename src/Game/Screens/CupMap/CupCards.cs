@@ -137,7 +137,9 @@ internal sealed class CupCards(Cup cup)
         var ranks = new PratciseResultRequirements();
         ranks.SetRanks(cup.Rules.Game, level, doubleRewards: false);
         // Players who came for a match see how far away it is.
-        Text note = Progress.IsQualified ? Loc.Get(cup.Name) : $"{Loc.Get("copa_stage_qualify")} · ★ {Progress.TotalStars}/{cup.Rules.StarsToQualify}";
+        Text note = Progress.IsQualified ? Loc.Get(cup.Name)
+            : Progress.HasEnoughStars ? Loc.Get("copa_qualify_levels")
+            : $"{Loc.Get("copa_stage_qualify")} · ★ {Progress.TotalStars}/{cup.Rules.StarsToQualify}";
         return Card(level.LocalizedTitle, note, Fit(Database.Pratcises.GetPratciseById(level.PratciseId)?.Picture()),
             PlayKeys.Explain(level.LocalizedLongDescription, level.LocalizedLongDescriptionSwipe), ranks, new RectTransform { Height = Space.M }, play);
     }
@@ -176,6 +178,7 @@ internal sealed class CupCards(Cup cup)
     /// <summary>The result and whether the match can be played again, or what it takes to win it.</summary>
     private Text StatusOf(CupDefinition level, CupMatchProgressNode match)
     {
+        if (!Progress.IsQualified) return Loc.Fill(Loc.Get("copa_locked"), cup.Rules.StarsToQualify);
         if (!match.WasPlayed) return level.LocalizedLongDescription is { Length: > 0 } own ? own
             : Loc.Get(level.Id == cup.Rules.PlayoffLevels[^1] ? "euro_17_long" : "copa_match_desc");
         if (cup.Ties.Length == 0) return Loc.Get(match.Completed ? "copa_msg_won" : "copa_msg_lost");
