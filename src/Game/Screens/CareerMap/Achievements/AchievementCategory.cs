@@ -2,7 +2,7 @@ using Vantrel.Engine.Interface;
 
 namespace Vantrel.Kickvale.UI;
 
-/// <summary>A category of achievements: the number completed, and whether there are coins to claim.</summary>
+/// <summary>A category of achievements: how many of their stages have been claimed, and whether there are coins to claim.</summary>
 internal sealed class AchievementCategory : ListRow
 {
     private readonly ProgressBar _bar = new(0, Palette.Warning) { Width = 96, Height = 15 };
@@ -35,11 +35,10 @@ internal sealed class AchievementCategory : ListRow
         int all = 0, done = 0, waiting = 0;
         foreach (var achievement in Database.Achievements.GetAchievementsByCategory(Type))
         {
-            all++;
+            all += achievement.TotalStages;
             if (!progress.GetProgressById(achievement.Id, out var item)) continue;
-            var stage = AchievementStage.Of(achievement, item!);
-            if (stage.IsClaimable) waiting++;
-            if (stage.IsOver) done++;
+            if (achievement.IsClaimable(item!.ClaimedProgress, item.CurrentProgress)) waiting++;
+            done += achievement.FinishedStages(item.ClaimedProgress);
         }
         Completed = done == all;
         _bar.Value = all == 0 ? 1 : done / (float)all;
