@@ -165,6 +165,10 @@ public class ShownMatchTests
         Assert.Empty(toasts.Children);
         match.UntilPlay();
         match.Game.Goal(match.Game.TeamA!, ownGoal: false);
+        match.Until(() => match.Game.WaitForTap);
+        Assert.Empty(toasts.Children);
+        match.Press(Key.Enter, 2);
+        match.Until(() => match.Game.Stopped == Stoppage.KickOff && match.Game.WaitForTap);
         match.Run(40);
         var toast = Assert.IsType<AchievementToast>(Assert.Single(toasts.Children));
         Vector2 low = toasts.ToScreen(-toast.Size * toast.Pivot, toast), high = toasts.ToScreen(toast.Size * (Vector2.One - toast.Pivot), toast);

@@ -250,9 +250,10 @@ public partial class Game
     /// </summary>
     protected override void OnLateFrame()
     {
-        // Play goes on at once after throw-ins, goal kicks and corners, and nobody wants to be praised for a goal of the opponents.
-        Show?.Undisturbed.Enabled = IsInPlay || Stopped is Stoppage.ThrowIn or Stoppage.GoalKick or Stoppage.Corner
-            || (_hasConceded && Stopped is Stoppage.Goal or Stoppage.KickOff)
+        // Play goes on at once after throw-ins, goal kicks and corners, the celebration is to be seen, and nobody wants to be praised for a goal
+        // of the opponents.
+        Show?.Undisturbed.Enabled = IsInPlay || Stopped is Stoppage.ThrowIn or Stoppage.GoalKick or Stoppage.Corner or Stoppage.Goal
+            || (Stopped == Stoppage.KickOff && (_hasConceded || IsWiping))
             || (IsPenaltyShootout && _kickEnd == KickEnd.None);
         const int firstMatch = 2;
         if (Cameras is not { } cameras || Setup?.Level is { Id: firstMatch }) return;
