@@ -42,7 +42,8 @@ internal sealed class HairMesh
             float height = 1 - 1.55f * (i + 0.5f) / count, round = MathF.Sqrt(1 - height * height), turn = i * 2.39996f;
             var root = OnSkin(new(MathF.Cos(turn) * round, height, MathF.Sin(turn) * round));
             float length = MathF.Min(_cut.Length * (0.8f + 0.4f * Dice()), RoomAboveEar(root));
-            if (_cut.Grows(root) > 0 && length > 0.012f) AddLock(root, length);
+            // At its edge, the layer under them is too thin to hold them.
+            if (_cut.Grows(root) > _cut.Shell && length > 0.012f) AddLock(root, length);
         }
     }
 
@@ -87,10 +88,14 @@ internal sealed class HairMesh
         }
     }
 
+    /// <summary>What locks lie on: the skin, or the curls under them, which end at the hairline.</summary>
+    private float Scalp(Vector3 p) =>
+        _cut.Shell > 0 ? Cut(HeadShape.Skull(p) - _cut.Shell, 0.008f - Haircut.Hairline(p), 0.02f) : HeadShape.Skull(p);
+
     /// <summary>Places a point of a lock at a height above the scalp, and keeps it out of ears, neck and shirt.</summary>
     private Vector3 Settle(Vector3 p, Vector3 normal, float height)
     {
-        float away = HeadShape.Skull(p);
+        float away = Scalp(p);
         p += normal * (height - away) * (away < height ? 1 : _cut.Cling);
         float ear = Ellipsoid(BodyShape.Fold(p), new(0.078f, -0.010f, -0.014f), new(0.014f, 0.036f, 0.022f));
         if (_cut.CoversEars && ear < 0.011f) p.X += MathF.Sign(p.X) * (0.011f - ear);
@@ -130,8 +135,7 @@ internal sealed class HairMesh
     /// <summary>Many small curls: every vertex is slightly higher or lower and catches the light differently.</summary>
     private void AddShell()
     {
-        float Mass(Vector3 p) => Cut(HeadShape.Skull(p) - _cut.Shell, 0.008f - Haircut.Hairline(p), 0.02f);
-        var patch = new Loft(Mass, _detail) { Columns = 28, Closed = true }
+        var patch = new Loft(Scalp, _detail) { Columns = 28, Closed = true }
             .To(Ring.Flat(new(0, 0.010f, -0.025f), -0.9f))
             .To(Ring.Flat(new(0, 0.020f, -0.015f), 0.2f), 7)
             .To(Ring.Flat(new(0, 0.020f, -0.015f), 3), 7)

@@ -12,7 +12,7 @@ internal sealed record Haircut
     public float Width { get; init; } = 0.0125f;
     public float Thick { get; init; } = 0.0055f;
 
-    /// <summary>How high above the skin a lock starts, and how far its tip stands out.</summary>
+    /// <summary>How high above the skin, or the layer under it, a lock starts, and how far its tip stands out.</summary>
     public float Base { get; init; } = 0.004f;
     public Func<Vector3, float> Lift { get; init; } = _ => 0.005f;
 
