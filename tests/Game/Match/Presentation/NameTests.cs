@@ -94,6 +94,25 @@ public class NameTests
         }
     }
 
+    /// <summary>After a header, the bar stays with the player who tried it, while the user already plays the next one.</summary>
+    [Fact]
+    public void A_name_gives_way_to_the_words_below_the_power_bar_of_another_player()
+    {
+        using var game = new Kickabout(swipe: false, new Vector2(20, -15), new(20, 0));
+        var (canvas, names) = PlayerNameDisplay.Create();
+        Tree.Place(canvas);
+        game.Run(60);
+        Assert.Equal(1, names.PlayerName.Alpha);
+        game.Hands.PowerBooster!.ShowPower(game.Friends[1]!, 0.5f, (0.4f, 0.8f));
+        game.Run(20);
+        Assert.Equal(1, names.PlayerName.Alpha);
+        game.Hands.PowerBooster.Bar.Verdict = "Header under pressure";
+        game.Run(20);
+        Assert.Equal(0, names.PlayerName.Alpha);
+        game.Run(90);
+        Assert.Equal(1, names.PlayerName.Alpha);
+    }
+
     [Fact]
     public void In_a_duel_only_the_users_player_is_named()
     {

@@ -44,12 +44,13 @@ public abstract class NameDisplay : Component
     /// <summary>Chooses which names are shown.</summary>
     protected abstract void UpdateActive();
 
-    /// <summary>A name gives way to the ball, to the other players and to a more important name, and in a duel to the ring around the user's player.</summary>
+    /// <summary>A name gives way to the ball, to the other players, to the power bar and to a more important name, and in a duel to the ring around the user's player.</summary>
     protected void MakeRoom(NamePlate label, BallOwner player, NamePlate? important = null)
     {
         var team = player.ParentTeam;
         // Above a player at a set piece are the ball and the arrow to aim with.
         label.GiveWay(GameBase.Current.IsDuel || (label.IsAbove && GameBase.Current.IsAtSetPiece(player)) || (important is not null && label.Touches(important))
+            || (PlayerInputManager.Instance?.PowerBooster is { HasTarget: true, Bar: var bar } && label.Touches(bar))
             || CoversBall(label) || CoversWords(label) || Covers(label, team, player) || Covers(label, team is null ? null : GameBase.Current.OtherTeam(team), player));
     }
 

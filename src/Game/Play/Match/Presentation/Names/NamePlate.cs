@@ -2,6 +2,7 @@ using System.Numerics;
 using SkiaSharp;
 using Vantrel.Engine;
 using Vantrel.Engine.Interface;
+using Vantrel.Kickvale.UI;
 
 namespace Vantrel.Kickvale;
 
@@ -29,6 +30,15 @@ public sealed class NamePlate : Label
     {
         var between = AnchoredPosition - other.AnchoredPosition;
         return other.Active && MathF.Abs(between.X) < (Wide + other.Wide) / 2 + Margin && MathF.Abs(between.Y) < Tall + Margin;
+    }
+
+    /// <summary>Whether it would touch the power bar or the words below it.</summary>
+    public bool Touches(PowerBar bar)
+    {
+        var between = AnchoredPosition - bar.AnchoredPosition;
+        float above = bar.Height / 2 * bar.Scale.Y, below = above + bar.Below * bar.Scale.Y;
+        return MathF.Abs(between.X) < Wide / 2 + (bar.Width / 2 + bar.Beside) * bar.Scale.X + Margin
+            && between.Y < above + Tall / 2 && between.Y > -below - Tall / 2;
     }
 
     /// <summary>Whether it hides part of something upright.</summary>
