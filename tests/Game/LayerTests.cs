@@ -18,14 +18,26 @@ public partial class LayerTests
     [Fact]
     public void The_game_reads_no_clock_and_rolls_no_dice_of_its_own() => Assert.Empty(FilesWith(ForeignClocks(), "Game"));
 
-    /// <summary>They ask the current play scene, whatever it is.</summary>
+    /// <summary>They ask the current play scene, whatever it is, and leave it to the match what is shown.</summary>
     [Theory]
     [InlineData("Pitch")]
     [InlineData("Control")]
     [InlineData("Ai")]
     [InlineData("Coaching")]
+    [InlineData("Diagnostics")]
     [InlineData("Scene")]
-    public void Ball_players_and_input_know_neither_match_nor_level(string folder) => Assert.Empty(FilesWith(Referees(), "Game", "Play", "Match", folder));
+    public void Ball_players_and_input_know_neither_referee_nor_presentation(string folder)
+    {
+        string[] match = [s_source, "Game", "Play", "Match"];
+        var types = from upper in (string[])["Flow", "Presentation"]
+                    from file in Directory.GetFiles(Path.Combine([.. match, upper]), "*.cs", SearchOption.AllDirectories)
+                    select Path.GetFileNameWithoutExtension(file) into name
+                    where !name.Contains('.')
+                    select name;
+        // A method may have the name of a type.
+        string any = $@"(?:{string.Join('|', types)})\b";
+        Assert.Empty(FilesWith(new($@"\b{any}[^(]|\bnew {any}"), "Game", "Play", "Match", folder));
+    }
 
     /// <summary>What the player owns or has renamed is up to the records that save it.</summary>
     [Theory]
@@ -46,7 +58,4 @@ public partial class LayerTests
 
     [GeneratedRegex(@"\bProgressManager\b")]
     private static partial Regex Progress();
-
-    [GeneratedRegex(@"\b(Team|Pratcise)?Game\b[.?]")]
-    private static partial Regex Referees();
 }

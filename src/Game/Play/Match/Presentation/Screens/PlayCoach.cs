@@ -1,6 +1,7 @@
 using System.Numerics;
 using Vantrel.Engine;
 using Vantrel.Engine.Interface;
+using static Vantrel.Kickvale.UI.KnownHints;
 
 namespace Vantrel.Kickvale.UI;
 
@@ -10,10 +11,6 @@ namespace Vantrel.Kickvale.UI;
 /// </summary>
 internal sealed class PlayCoach : Component
 {
-    /// <summary>What the user has read or done. In this order, the bits are stored.</summary>
-    public const int Chase = 0, Sprint = 1, Trick = 2, Tackle = 3;
-
-    public const string KnownKey = "playKnown";
     private const int BubbleOrder = 12;
     /// <summary>At the bottom, where players rarely are.</summary>
     private const float FromBottom = 40;
@@ -29,7 +26,7 @@ internal sealed class PlayCoach : Component
     private static readonly Text[] s_hints = [Loc.Get("help_mouse_chase"), FirstPart("career_19_long"), FirstPart("career_18_long")];
 
     private readonly PratciseBubble _bubble;
-    private readonly KnownHints _known = new(KnownKey);
+    private readonly KnownHints _known = new(InPlay);
     private int _needed = -1, _shown;
     private float _since, _ends, _next;
 

@@ -31,7 +31,7 @@ internal sealed class HintHand(PlayerInputManager hands) : Hand(hands)
         s_height = new(PlayKeys.Vertical, Loc.Get("control_height"));
 
     private readonly List<KeyAction> _found = [], _ways = [];
-    private readonly KnownHints _known = new(PlayCoach.KnownKey);
+    private readonly KnownHints _known = new(KnownHints.InPlay);
     private SoccerPlayer? _tackler;
     private bool _rushesIn;
 
@@ -137,10 +137,10 @@ internal sealed class HintHand(PlayerInputManager hands) : Hand(hands)
             if (_tackler is { State: not PlayerState.Tackling })
             {
                 (_rushesIn, _tackler) = (_tackler.HasRushedIn, null);
-                if (!_rushesIn) _known.Add(PlayCoach.Tackle);
+                if (!_rushesIn) _known.Add(KnownHints.Tackle);
             }
             if (Footballer is { State: PlayerState.Tackling } tackler) _tackler = tackler;
-            return _rushesIn || (Scene is Game && !_known.Has(PlayCoach.Tackle)) ? s_tackleInTime : s_tackle;
+            return _rushesIn || (Scene.Rules.ControlFollowsBall && !_known.Has(KnownHints.Tackle)) ? s_tackleInTime : s_tackle;
         }
     }
 

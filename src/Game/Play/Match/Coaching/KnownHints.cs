@@ -3,6 +3,11 @@ namespace Vantrel.Kickvale.UI;
 /// <summary>Which hints the user no longer needs, stored as the bits of one number.</summary>
 internal sealed class KnownHints(string key)
 {
+    /// <summary>What the user has read or done in open play. In this order, the bits are stored.</summary>
+    public const int Chase = 0, Sprint = 1, Trick = 2, Tackle = 3;
+
+    public const string InPlay = "playKnown";
+
     // Reading it checks its digest, which takes too long for every frame.
     private int? _known;
 
