@@ -105,6 +105,7 @@ public sealed class CrossTests
         int won = 0;
         for (int i = 0; i < 30; i++)
         {
+            game.Game.UIGameTime.SetGameTime(0, 0);
             // Nobody jumps twice within a second.
             game.Clear(-60);
             Situation.GiveBall((SoccerPlayer)game.Mine.Players[Winger]!);
@@ -115,6 +116,33 @@ public sealed class CrossTests
             if ((Situation.Ball.Owner ?? Situation.Ball.PreviousOwner) == striker) won++;
         }
         Assert.InRange(won, atLeast, atMost);
+    }
+
+    /// <summary>He and his marker have jumped from equally far away.</summary>
+    [Fact]
+    public void The_player_who_is_under_a_cross_as_it_arrives_wins_most_headers()
+    {
+        using var game = new Situation(played: true, rest: -60);
+        int won = 0;
+        for (int i = 0; i < 10; i++)
+        {
+            game.Clear(-60);
+            Situation.GiveBall((SoccerPlayer)game.Mine.Players[Winger]!);
+            game.DelayActions();
+            game.Run(60);
+            var (striker, marker, drop) = CrossHigh(game, his: 2.4f, markers: 2.4f);
+            var beside = new Vector3(0, 0, 2.4f);
+            game.RunUntil(() =>
+            {
+                striker.SetPosition(drop + beside, useDefaultY: true);
+                marker.SetPosition(drop - beside, useDefaultY: true);
+                return striker.Controller!.JumpedFrom is not null && marker.Controller!.JumpedFrom is not null;
+            }, 60);
+            striker.SetPosition(drop, useDefaultY: true);
+            marker.SetPosition(drop - 2 * beside, useDefaultY: true);
+            if (Situation.Ball.DecideHeader() == game.Mine) won++;
+        }
+        Assert.InRange(won, 6, 10);
     }
 
     /// <summary>

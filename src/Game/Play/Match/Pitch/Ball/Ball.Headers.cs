@@ -8,7 +8,7 @@ public partial class Ball
 {
     /// <summary>How far the best place for a header is from where the ball drops, towards the goal.</summary>
     private const float GoalSideStep = 0.5f;
-    /// <summary>How much more often a player wins it for each unit that he was closer to that place when he jumped, and how often he does at least.</summary>
+    /// <summary>How much more often a player wins it for each unit that he is closer to that place, and how often he does at least.</summary>
     private const float PerUnit = 0.3f, AtLeast = 0.08f;
     /// <summary>How many units closer to it a well-timed shot of the user is worth, and how many farther away a badly timed one.</summary>
     private const float Timing = 0.5f;
@@ -40,7 +40,9 @@ public partial class Ball
         foreach (var player in team.Players)
         {
             if (player is not { Controller: { JumpedFrom: { } from } jumper }) continue;
-            least = Math.Min(least, ((from - place) with { Y = 0 }).Length() + jumper.HeadsInTime switch { true => -Timing, false => Timing, null => 0 });
+            // It counts who was there first, but also who is there now: that is what the user sees.
+            var there = (from + player.Position) / 2;
+            least = Math.Min(least, ((there - place) with { Y = 0 }).Length() + jumper.HeadsInTime switch { true => -Timing, false => Timing, null => 0 });
         }
         return least;
     }
