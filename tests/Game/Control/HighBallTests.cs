@@ -342,10 +342,12 @@ public class HighBallTests
 
     /// <summary>With the power of the green part, by key and by swipe.</summary>
     [Theory]
-    [InlineData(18, false)]
-    [InlineData(18, true)]
-    [InlineData(30, true)]
-    public void A_header_at_goal_stays_below_the_bar(float away, bool isSwipe)
+    [InlineData(18, false, false)]
+    [InlineData(18, true, false)]
+    [InlineData(30, true, false)]
+    [InlineData(12, false, true)]
+    [InlineData(18, true, true)]
+    public void A_header_at_goal_stays_below_the_bar_unless_he_gets_too_far_under_the_ball(float away, bool isSwipe, bool isOver)
     {
         const float power = 0.7f;
         using var game = new Kickabout(swipe: isSwipe, new Vector2(0, 0));
@@ -353,10 +355,10 @@ public class HighBallTests
         game.GiveBall(game.Friends[0]!);
         game.Friends[0]!.GiveBall(null);
         ball.SetPosition(new(PitchSize.GoalLine - away, Ball.Crown, 0));
-        if (isSwipe) ball.SwipeShoot(Vector3.UnitX, power, away * away, gkMode: false);
-        else ball.ShootTo(new(PitchSize.GoalLine, 0, 0), power, 1);
+        var aim = isSwipe ? Vector3.UnitX : new(PitchSize.GoalLine, 0, 0);
+        ball.Launch(new(isSwipe ? KickKind.Swipe : KickKind.Shot, aim, power, away * away, Steeper: isOver ? SoccerPlayer.TooSteep : 1));
         game.RunUntil(() => ball.Position.X > PitchSize.GoalLine);
-        Assert.InRange(ball.Position.Y, 0, PitchSize.GoalHeight);
+        Assert.Equal(isOver, ball.Position.Y > PitchSize.GoalHeight);
     }
 
     /// <summary>He means a team-mate far upfield. Another one stands in that direction, and a third one closer, but behind him.</summary>

@@ -195,8 +195,8 @@ public partial class Ball : FieldObject, IMovementParent, ITriggerListener, ICon
         {
             case KickKind.Pass: PassTo(aim, kick.Power, isThrow: false, updateMarker: true, updateStats: true, kick.Steeper); break;
             case KickKind.Throw: PassTo(aim, kick.Power, isThrow: true, updateMarker: true, updateStats: true); break;
-            case KickKind.Shot: ShootTo(aim, kick.Power, 1); break;
-            case KickKind.Swipe: SwipeShoot(aim, kick.Power, kick.Distance, fromHands); break;
+            case KickKind.Shot: ShootTo(aim, kick.Power, kick.Steeper); break;
+            case KickKind.Swipe: SwipeShoot(aim, kick.Power, kick.Distance, fromHands, kick.Steeper); break;
         }
         if (kick is { How: KickKind.Pass, Receiver: { Controller.LockedMovement: true } waiting }) MarkTarget(waiting.Position);
         if (kick is not { How: KickKind.Pass, Target: not null }) return;
@@ -221,10 +221,10 @@ public partial class Ball : FieldObject, IMovementParent, ITriggerListener, ICon
         EndLaunch(marker: true);
     }
 
-    public void SwipeShoot(Vector3 angleDir, float shotPower, float refDistance, bool gkMode)
+    public void SwipeShoot(Vector3 angleDir, float shotPower, float refDistance, bool gkMode, float steeper = 1)
     {
         BeginShot(shotPower);
-        Movement.SwipeShootByDir(angleDir, shotPower, refDistance, gkMode, freeKick: false);
+        Movement.SwipeShootByDir(angleDir, shotPower, refDistance, gkMode, freeKick: false, steeper);
         EndLaunch(marker: true);
     }
 

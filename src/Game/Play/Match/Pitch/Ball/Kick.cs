@@ -15,7 +15,7 @@ namespace Vantrel.Kickvale;
 /// <param name="Target">
 /// Where the user aimed a shot: the ball moves on before the foot meets it. For a pass, the place on the pitch he has chosen, if he has.
 /// </param>
-/// <param name="Steeper">How many times steeper than usual a pass leaves the foot, so that it takes longer.</param>
+/// <param name="Steeper">How many times steeper than usual a pass leaves the foot, so that it takes longer, or a header at goal the head.</param>
 /// <param name="IsWellTimed">Whether a shot was let go in the green part of the power bar in a match.</param>
 /// <param name="IsFirstTime">Whether a shot was ordered before he had the ball, so that he already swings his leg as it arrives.</param>
 public readonly record struct Kick(

@@ -194,10 +194,11 @@ public sealed class PhysicsBallMovement : BaseMovement
     // ---- By swipe --------------------------------------------------------------------------------------------------
 
     /// <param name="refDistanceMag">The squared distance that determines the speed.</param>
-    public void SwipeShootByDir(Vector3 swipeDir, float shotPower, float refDistanceMag, bool gkMode, bool freeKick)
+    public void SwipeShootByDir(Vector3 swipeDir, float shotPower, float refDistanceMag, bool gkMode, bool freeKick, float steeper = 1)
     {
         IsMoving = true;
         var velocity = SwipeVelocity(swipeDir, shotPower, refDistanceMag, gkMode) * (freeKick ? FreeKickMultiplier : 1);
+        velocity.Y *= steeper;
         if (!gkMode && IsAtHead) velocity = Head(velocity, MathF.Sqrt(refDistanceMag));
         UI.ScreenDebug.Instance?.Debug(8, $"ap: [{velocity.Length()}]");
         Launch(velocity, MathF.Atan2(velocity.Y, (velocity with { Y = 0 }).Length()) / Geometry.Radians, shotPower);

@@ -12,13 +12,16 @@ public partial class SoccerPlayer
     private const float LongShot = 58, LongestShot = 80, Wide = 10;
 
     /// <summary>By how many degrees a header of the user may miss its aim: if nobody challenges him, and if an opponent is right next to him.</summary>
-    private const float FreeHeader = 22, ChallengedHeader = 65;
+    private const float FreeHeader = 14, ChallengedHeader = 65;
     /// <summary>The same for a volley.</summary>
     private const float FreeVolley = 8, ChallengedVolley = 60;
     /// <summary>The same for a pass along the ground that he shoots first time. It never goes wide, only closer to the goalkeeper.</summary>
     private const float FreeStrike = 1, ChallengedStrike = 12;
     /// <summary>How much of its power a header keeps if an opponent is right next to him.</summary>
     private const float ChallengedForce = 0.7f;
+    /// <summary>How often he gets too far under the ball, and how many times steeper than usual it then rises: from close by, over the bar.</summary>
+    private const float GetsUnder = 0.1f;
+    internal const float TooSteep = 3;
 
     /// <summary>How far he gets a badly timed shot past an opponent next to him, compared with a well-timed one.</summary>
     private const float BadlyTimed = 0.5f;
@@ -304,13 +307,14 @@ public partial class SoccerPlayer
     }
 
     /// <summary>
-    /// Nobody can place a header exactly, however well he has timed it, least of all with an opponent next to him. So some miss the goal, and others go straight at
+    /// Nobody can place a header exactly, however well he has timed it, least of all with an opponent next to him. So some go wide or over the bar, and others go straight at
     /// the goalkeeper, who can read them as easily as a badly timed shot. An opponent right next to him also takes some force out of it.
     /// </summary>
     private Kick Head(in Kick kick)
     {
         float pressure = PressureOfNearest, most = Geometry.Lerp(FreeHeader, ChallengedHeader, pressure);
-        return Turn(kick with { Power = kick.Power * Geometry.Lerp(1, ChallengedForce, pressure), IsWellTimed = false }, Chance.Range(-most, most));
+        float power = kick.Power * Geometry.Lerp(1, ChallengedForce, pressure), steeper = Chance.Value < GetsUnder ? TooSteep : 1;
+        return Turn(kick with { Power = power, IsWellTimed = false, Steeper = steeper }, Chance.Range(-most, most));
     }
 
     /// <summary>The same applies to a volley. Otherwise, every third corner that reaches a team-mate at the near post would be a goal.</summary>
