@@ -130,6 +130,13 @@ public class MatchFlowTests
         marked.Position = free.Position;
         foreach (var player in others.Players) player!.Position = free.Position + new Vector3(3, 0, 0);
         Assert.Null(KeeperOutlet.ToKickTo(keeper, others, ball));
+        // With an opponent in front of him, he doesn't wait.
+        others.Players[9]!.Position = keeper.Position + new Vector3(8, 0, 0);
+        keeper.GiveBall(ball);
+        match.Game.SetGoalKeeperHasBall();
+        for (int i = 0; i < 120 && ball.Owner == keeper; i++) match.Run(1);
+        Assert.False(ball.HasOwner);
+        Assert.True(PitchSize.Contains(ball.Target, 8), $"{ball.Target}");
     }
 
     /// <summary>A cross that nobody has touched goes in.</summary>

@@ -66,6 +66,8 @@ public partial class TeamGame
             keeper.ShootBall(spot, fromGround: false);
             return;
         }
-        keeper.ShootBall(KeeperOutlet.ToWing(), fromGround: false);
+        // From the ground, a shot there would fly into touch.
+        if (keeper.BallInHands) keeper.ShootBall(KeeperOutlet.ToWing(), fromGround: false);
+        else keeper.PassBall(KeeperOutlet.ToWing());
     }
 }
