@@ -12,6 +12,8 @@ public sealed partial class NewBrankarController
 
     // How many seconds after an opponent he may reach a ball that hardly moves in front of his goal: the opponent still has to take it and shoot.
     private const float Challenges = 0.5f;
+    /// <summary>How close to him a ball that he couldn't hold has to be for the same to apply farther out.</summary>
+    private const float Spilt = 7;
 
     // How far his arms reach to a ball that would roll past him, and in which steps he looks ahead.
     private const float Stretches = 3, Step = 0.1f;
@@ -172,7 +174,9 @@ public sealed partial class NewBrankarController
         var (place, seconds) = MeetingWith(ball);
         if (MathF.Abs(place.X) > PitchSize.GoalLine || IsHeadedBefore(ball)) return false;
         if (Player.ParentTeam is not { } team || Scene.OtherTeam(team) is not { } others) return true;
-        if (ball.Speed < Slow && PitchSize.GoalLine - MathF.Abs(place.X) < DivesFrom && MathF.Abs(place.Z) < PitchSize.GoalAreaWidth / 2) seconds -= Challenges;
+        bool isSpilt = ball.WasParried && ball.PreviousOwner == Player && WayTo(place).Length() < Spilt;
+        bool isInFrontOfGoal = PitchSize.GoalLine - MathF.Abs(place.X) < DivesFrom && MathF.Abs(place.Z) < PitchSize.GoalAreaWidth / 2;
+        if (ball.Speed < Slow && (isSpilt || isInFrontOfGoal)) seconds -= Challenges;
         foreach (var enemy in others.Players)
         {
             if (enemy is { Controller.IsDown: false } && SecondsOf(enemy, ball) < seconds) return false;
