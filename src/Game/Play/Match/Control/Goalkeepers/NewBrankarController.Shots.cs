@@ -38,6 +38,8 @@ public sealed partial class NewBrankarController
     // How far he usually gets, as a fraction of his reach, and how much farther or less far than that. If he is only just late, the ball slips through his
     // hands.
     private const float Usual = 0.94f, Form = 0.7f, JustLate = 0.04f, Slips = 0.6f;
+    /// <summary>How far from his goal line that may happen. Farther out, he turns it away: it would drift into an empty goal as if he had let it pass.</summary>
+    private const float SlipsWithin = 8;
     /// <summary>How much farther he gets, as a fraction of his reach, if a shot passes him this close to where one has beaten him before.</summary>
     private const float Warned = 0.12f, SamePlace = 4;
     // How much time he needs to spare to hold the ball instead of parrying it, as a fraction of his usual reach: hardly any at his body, a lot at full
@@ -206,7 +208,7 @@ public sealed partial class NewBrankarController
         var way = WayTo(point);
         float beside = way.Length();
         _focusPoint = Position + way;
-        _slips = reaction.Spare < 0 && beside >= SaveMove.AtHisBody;
+        _slips = reaction.Spare < 0 && beside >= SaveMove.AtHisBody && PitchSize.GoalLine - MathF.Abs(Position.X) < SlipsWithin;
         _cannotHold = !_isBeaten && reaction.Spare < SpareToHold(beside, GameBall?.Speed ?? 0);
         _keepsInPlay = reaction.Spare > SpareToStayIn;
         float skipped = Math.Clamp(save.CatchTime - time * FastestSave, 0, MostSkipped);
