@@ -313,8 +313,8 @@ public partial class SoccerPlayer
     private Kick Head(in Kick kick)
     {
         float pressure = PressureOfNearest, most = Geometry.Lerp(FreeHeader, ChallengedHeader, pressure);
-        float power = kick.Power * Geometry.Lerp(1, ChallengedForce, pressure), steeper = Chance.Value < GetsUnder ? TooSteep : 1;
-        return Turn(kick with { Power = power, IsWellTimed = false, Steeper = steeper }, Chance.Range(-most, most));
+        var headed = Turn(kick with { Power = kick.Power * Geometry.Lerp(1, ChallengedForce, pressure), IsWellTimed = false }, Chance.Range(-most, most));
+        return headed with { Steeper = Chance.Value < GetsUnder ? TooSteep : 1 };
     }
 
     /// <summary>The same applies to a volley. Otherwise, every third corner that reaches a team-mate at the near post would be a goal.</summary>
