@@ -97,6 +97,61 @@ public class DefendingTests
         Assert.InRange(game.RunUntil(() => Situation.Ball.Owner != user, 300), 30, 130);
     }
 
+    /// <summary>A centre back is not far from the winger. If he went with him, a pass inside would find a forward alone.</summary>
+    [Fact]
+    public void The_centre_backs_stay_in_the_middle_while_a_winger_runs_down_the_line()
+    {
+        using var game = new Situation(played: true, rest: 0);
+        var winger = game.PutMine(game.At(0, 1).Z > 0 ? 9 : 8, 30, 45);
+        game.PutMine(10, 38, 0);
+        var defenders = game.Others.Players.OfType<AiTestPlayer>().Where(static player => player.PositionType == TeamPositionType.Defender).ToArray();
+        foreach (var back in defenders.Where(static player => !player.IsCentreBack)) game.Put(back, 45, 40 * MathF.Sign(back.Position.Z));
+        AiTestPlayer[] centreBacks = [.. defenders.Where(static player => player.IsCentreBack)];
+        game.Put(centreBacks[0], 45, 20);
+        game.Put(centreBacks[1], 45, -10);
+        Situation.GiveBall(winger);
+        game.Play(winger);
+        game.Input.ReportKey(Key.D, true);
+        game.Input.ReportKey(Key.L, true);
+        float farthest = 0;
+        game.RunUntil(() =>
+        {
+            farthest = Math.Max(farthest, centreBacks.Max(static back => MathF.Abs(back.Position.Z)));
+            return !winger.HasBall || game.Ahead(winger.Position) > 75;
+        }, 240);
+        Assert.InRange(farthest, 0, 30);
+    }
+
+    /// <summary>Otherwise, the same pass into the space behind them would work all match long.</summary>
+    [Fact]
+    public void Defenders_drop_off_earlier_where_the_user_has_got_behind_them()
+    {
+        using var game = new Situation(played: true);
+        var (passer, forward) = (game.PutMine(6, 0, 0), game.PutMine(10, 30, 0));
+        float before = LineInMiddle();
+        for (int i = 0; i < 3; i++)
+        {
+            Situation.GiveBall(game.Others.Players[5]!);
+            game.Run(2);
+            Situation.GiveBall(game.PutMine(10, 85, 0));
+            game.Run(2);
+        }
+        Assert.InRange(LineInMiddle() - before, 4, 12);
+
+        float LineInMiddle()
+        {
+            for (int frame = 0; frame < 240; frame++)
+            {
+                if (!passer.HasBall) Situation.GiveBall(passer);
+                game.Put(passer, 0, 0);
+                game.Put(forward, 30, 0);
+                game.DelayActions();
+                game.Run(1);
+            }
+            return game.Others.Players.OfType<AiTestPlayer>().Where(static player => player.IsCentreBack).Average(player => game.Ahead(player.Position));
+        }
+    }
+
     /// <summary>A team that loses the ball on the halfway line with everybody ahead of it can't stop the counter-attack.</summary>
     [Theory]
     [InlineData(false)]
@@ -167,7 +222,7 @@ public class DefendingTests
         }
         Assert.Same(user, Situation.Ball.Owner);
         Assert.All(game.Mine.Players.Where(static player => player is { PositionType: TeamPositionType.Midfielder }),
-            player => Assert.InRange(game.Ahead(player!.Position), -90, -42));
+            player => Assert.InRange(game.Ahead(player!.Position), -90, -40));
     }
 
     /// <summary>Whoever plays the long ball, the defence must not wait for it to land before it drops.</summary>

@@ -157,7 +157,7 @@ public sealed partial class AiTestPlayer
         var spot = attacks ? Meeting(marked) : marked.HasBall ? BeforeCarrier(marked)
             : _guards ? BeforeReceiver(marked, ball) ?? GoalSideOf(marked.Position + marked.RunsOn(Foresees))
             : marked == Winger ? TargetPosition
-            : marked == _aiParentTeam.Foremost ? GoalSideOf(marked.Position)
+            : marked == _aiParentTeam.Foremost || (PositionType == TeamPositionType.Defender && IsAgainstUser) ? GoalSideOf(SoonAt(marked))
             : BetweenBallAnd(marked, ball);
         if (!attacks && !_guards && GroundDistance(spot, TargetPosition) > EngageRange)
         {
@@ -277,6 +277,21 @@ public sealed partial class AiTestPlayer
     internal float LineX => !_covers || IsPlayerControlled ? Position.X
         : _aiParentTeam.IsLeft ? Math.Max(Position.X, _postX) : Math.Min(Position.X, _postX);
 
+    /// <summary>How many seconds ahead a defender foresees the run of a user's forward, so that he runs back with him before the pass is played.</summary>
+    private const float ForeseesRun = 0.5f;
+
+    private Vector3 SoonAt(AiTestPlayer forward)
+    {
+        var run = forward.RunsOn(ForeseesRun);
+        return IsAgainstUser && Up(run) < 0 ? forward.Position + run : forward.Position;
+    }
+
+    /// <summary>
+    /// Whether the user's team attacks and his place in the back line is closer to the goal than he is. If he jogged there, a forward who sprints would soon be past him.
+    /// </summary>
+    private bool DropsBack(Vector3 place) =>
+        PositionType == TeamPositionType.Defender && IsAgainstUser && !_aiParentTeam.IsAttacking && Up(place) < Up(Position);
+
     /// <summary>
     /// There is no offside rule, so a forward may wait anywhere. The centre backs, or those who stand in for them, stay closer to their goal than he is, and the
     /// nearest one stands between him and the goal. If <see cref="AiSkill.FullBacksStay"/>, the full-backs stay level with them unless their team attacks: otherwise, a
@@ -288,7 +303,7 @@ public sealed partial class AiTestPlayer
         bool stays = IsCentreBack || _aiParentTeam.StaysBehind(this)
             || (PositionType == TeamPositionType.Defender && !_aiParentTeam.IsAttacking && _aiParentTeam.Skill.FullBacksStay);
         if (!stays || _aiParentTeam.Foremost is not { } forward) return place;
-        float ahead = _aiParentTeam.IsLeft ? 1 : -1, behind = Math.Max(forward.Position.X * ahead - GoalSide, DefenseFormationPosition.X * ahead);
+        float ahead = _aiParentTeam.IsLeft ? 1 : -1, behind = Math.Max(Up(SoonAt(forward)) - GoalSide - _aiParentTeam.DropsOffBy(place), DefenseFormationPosition.X * ahead);
         if (this == _aiParentTeam.Guard)
         {
             float most = IsCentreBack ? LeavesPost : LeavesWing;

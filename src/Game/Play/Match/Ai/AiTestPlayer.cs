@@ -208,7 +208,7 @@ public sealed partial class AiTestPlayer : SoccerPlayer
         bool returns = _covers || _guards || _returns || place.X == _aiParentTeam.LastEnemyDefenderX;
         float ball = !returns && GameBall is { } it ? GroundDistance(_aiParentTeam.PlayAt(it), Position) : 0;
         // One who slowed down so early would always stay behind an opponent who runs.
-        float way = _guards ? GuardedWay : Geometry.Lerp(HurriedWay, CalmWay, Geometry.InverseLerp(HurriedRange, CalmRange, ball));
+        float way = _guards || DropsBack(place) ? GuardedWay : Geometry.Lerp(HurriedWay, CalmWay, Geometry.InverseLerp(HurriedRange, CalmRange, ball));
         return Math.Clamp(MathF.Pow(GroundDistance(place, Position) / way, 0.75f), WalkingPace, 1);
     }
 
@@ -287,7 +287,7 @@ public sealed partial class AiTestPlayer : SoccerPlayer
         bool chases = this == _aiParentTeam.PlayerMarkingBall || IsTackling || IsForcedMarking || HasBall;
         var place = MarkedPlayer == null ? TargetPosition : _followPos;
         // The opponent he marks sprints as well. In the user's team, someone is often missing from the defence.
-        bool runsBack = _guards || _covers || _returns || (PositionType == TeamPositionType.Defender && ParentTeam is { IsPlayerControlled: true });
+        bool runsBack = _guards || _covers || _returns || DropsBack(place) || (PositionType == TeamPositionType.Defender && ParentTeam is { IsPlayerControlled: true });
         bool hurriesBack = runsBack && !_aiParentTeam.IsAttacking && GroundDistance(place, Position) > WorthASprint;
         bool bursts = hurriesBack || ((_aiParentTeam.IsAttacking || this == _aiParentTeam.PlayerMarkingBall) && BurstsForward());
         float pace = HasBall ? SpeedWithBall : chases || bursts ? 1 : Pace(place);

@@ -172,6 +172,36 @@ public sealed partial class AiTestTeam
         return count;
     }
 
+    /// <summary>How much deeper the defenders stay each time the user has got behind them on their part of the pitch, and at most.</summary>
+    private const float DeeperBy = 2.5f, Deepest = 10;
+    /// <summary>How far from the middle the wings begin.</summary>
+    private const float WingFrom = 22;
+
+    /// <summary>How much deeper they stay by now on the one wing, in the middle and on the other wing.</summary>
+    private readonly float[] _dropsOffBy = new float[3];
+    private bool _wasBeaten;
+
+    /// <summary>How much deeper than at the beginning of the match a defender stays there. Without the ball only: otherwise, his team would come apart.</summary>
+    internal float DropsOffBy(Vector3 place) => IsAttacking ? 0 : _dropsOffBy[PartOf(place)];
+
+    private static int PartOf(Vector3 place) => MathF.Abs(place.Z) < WingFrom ? 1 : 1 + MathF.Sign(place.Z);
+
+    /// <summary>Notices when an attack of the user's has only the goalkeeper left to beat, so that the same one doesn't work all match long.</summary>
+    private void LearnFromAttack()
+    {
+        if (!Skill.DefendsTogether || Ball?.Owner is not { Type: FieldObjectType.FieldPlayer } carrier) return;
+        if (carrier.ParentTeam == _team)
+        {
+            _wasBeaten = false;
+            return;
+        }
+        float left = MathF.Abs(BrankaPosition.X - carrier.Position.X);
+        if (_wasBeaten || left > PitchSize.GoalLine || CountWithin(left, BrankaPosition) > 0) return;
+        _wasBeaten = true;
+        ref float deeper = ref _dropsOffBy[PartOf(carrier.Position)];
+        deeper = Math.Min(Deepest, deeper + DeeperBy);
+    }
+
     /// <summary>Whether the opponents have played or carried the ball past him.</summary>
     internal bool IsBypassed(AiTestPlayer player) =>
         Ball is { } ball && MathF.Abs(BrankaPosition.X - PlayAt(ball).X) < MathF.Abs(BrankaPosition.X - player.Position.X) - AtTheBall;
@@ -237,7 +267,8 @@ public sealed partial class AiTestTeam
         float least = float.PositiveInfinity;
         foreach (var mate in _markingTeammatesList)
         {
-            if (mate.IsPlayerControlled || !mate.MarkingReset || mate.Controller is not { CanUpdateMovement: true } || mate.KeepsToWinger(carrier.Position)) continue;
+            if (mate.IsPlayerControlled || !mate.MarkingReset || mate.Controller is not { CanUpdateMovement: true }) continue;
+            if (mate.KeepsToWinger(carrier.Position) || KeepsToMiddle(mate, carrier)) continue;
             var (place, seconds) = MeetingBefore(carrier, mate.Position, role);
             // One who comes too late can still run after him, but not cover anyone. Far from the goal, the forward needs his man more.
             if (role == DefenceRole.Cover && (seconds >= LongestMeeting || (KeepsToForward(mate) && !CanScore(carrier)))) continue;
@@ -250,6 +281,15 @@ public sealed partial class AiTestTeam
 
     /// <summary>Whether he is the one who stands behind the foremost opponent. Only the user's team sometimes leaves that one alone.</summary>
     private bool KeepsToForward(AiTestPlayer mate) => mate == Guard && Skill.DefendsTogether;
+
+    /// <summary>How far from the middle a dribbler has to be for the centre backs to leave him to others.</summary>
+    private const float OutOnWing = 30;
+
+    /// <summary>
+    /// Whether a centre back waits in the middle until the user's winger turns inside. If he went out to him, a pass inside would find a forward alone in front of the goal.
+    /// </summary>
+    private bool KeepsToMiddle(AiTestPlayer mate, AiTestPlayer carrier) =>
+        Skill.DefendsTogether && mate.IsCentreBack && MathF.Abs(carrier.Position.Z) > OutOnWing;
 
     private static void Give(AiTestPlayer mate, DefenceRole role, AiTestPlayer carrier)
     {
@@ -267,7 +307,7 @@ public sealed partial class AiTestTeam
         {
             float away = GroundDistance(mate.Position, carrier.Position);
             bool isBeaten = GroundDistance(BrankaPosition, mate.Position) > left - AtTheBall;
-            if (isBeaten && away < least && mate is { IsPlayerControlled: false, MarkingReset: true } && !mate.KeepsToWinger(carrier.Position)) (best, least) = (mate, away);
+            if (isBeaten && away < least && mate is { IsPlayerControlled: false, MarkingReset: true } && !mate.KeepsToWinger(carrier.Position) && !KeepsToMiddle(mate, carrier)) (best, least) = (mate, away);
         }
         if (best != null) Give(best, DefenceRole.Chase, carrier);
     }

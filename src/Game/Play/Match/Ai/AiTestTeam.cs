@@ -119,6 +119,7 @@ public sealed partial class AiTestTeam : TeamAIBase
             FindForemost();
             CountAttackers();
             NoticeFarSide();
+            LearnFromAttack();
             NoticeMiddle();
             RunForCross();
             DoWeights(dt);
