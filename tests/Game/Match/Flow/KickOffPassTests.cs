@@ -151,4 +151,36 @@ public class KickOffPassTests
         match.Until(static () => WholeMatch.Ball is { HasOwner: false, IsPassed: true });
         match.Until(static () => WholeMatch.Ball.HasOwner, 1);
     }
+
+    /// <summary>They are three goals behind and in a hurry. The user's forward waits for the man on the ball to run into him.</summary>
+    [Fact]
+    public void After_their_kick_off_the_opponents_seldom_lose_the_ball_to_the_first_forward()
+    {
+        int lost = 0;
+        for (int seed = 1; seed <= 40; seed++)
+        {
+            using var match = new WholeMatch(seed, played: true, order: static info =>
+            {
+                info.SetHomeTeamId(133, false, KitType.Home, 0);
+                info.SetAwayTeamId(32, true, KitType.Away, 0);
+            });
+            match.UntilPlay();
+            match.Game.UIGameScore.SetScore(0, 3);
+            match.Game.UIGameTime.SetGameTime(80, 0);
+            for (int frame = 0; frame < 240 && WholeMatch.Ball.Owner?.ParentTeam != match.Game.AwayTeam; frame++)
+            {
+                var way = (WholeMatch.Ball.Position - match.Game.ControlledPlayer!.Position) with { Y = 0 };
+                bool goes = way.Length() < 14 && WholeMatch.Ball.Owner is SoccerPlayer { PositionType: not TeamPositionType.Attacker };
+                way = goes ? Vector3.Normalize(way) : default;
+                match.Host.Input.ReportKey(Key.D, way.X > 0.4f);
+                match.Host.Input.ReportKey(Key.A, way.X < -0.4f);
+                match.Host.Input.ReportKey(Key.W, way.Z > 0.4f);
+                match.Host.Input.ReportKey(Key.S, way.Z < -0.4f);
+                match.Host.Input.ReportKey(Key.K, goes && frame % 30 < 3);
+                match.Run(1);
+            }
+            if (WholeMatch.Ball.Owner?.ParentTeam == match.Game.AwayTeam) lost++;
+        }
+        Assert.InRange(lost, 0, 11);
+    }
 }

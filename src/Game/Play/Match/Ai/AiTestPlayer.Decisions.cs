@@ -256,7 +256,7 @@ public sealed partial class AiTestPlayer
     /// Whether he turns away from the user's player with the ball instead of passing as soon as he arrives. If everybody always passed in time, defending would be
     /// running after the ball.
     /// </summary>
-    internal bool HoldsOn => Time.Now < _holdsUntil && IsAgainstUser && !IsBeforeOwnGoal && !IsBeforeGoal(LongShot);
+    internal bool HoldsOn => Time.Now < _holdsUntil && IsAgainstUser && !_aiParentTeam.IsOpening && !IsBeforeOwnGoal && !IsBeforeGoal(LongShot);
 
     private bool IsBeforeOwnGoal => GroundDistance(_aiParentTeam.BrankaPosition, Position) < BeforeOwnGoal;
 
@@ -382,6 +382,8 @@ public sealed partial class AiTestPlayer
         if (IsPlayerControlled || GroundDistance(mate.PassSpot, ParentTeam!.Goal) < LongShot) return false;
         float at = Up(Position), to = Up(mate.PassSpot);
         if (to >= at - Square) return false;
+        // After the kick-off, everyone else is still behind him.
+        if (_aiParentTeam.IsOpening) return false;
         if (_aiParentTeam.MustScore) return Pressure == 0 || HasFreeMateAhead();
         return IsAgainstUser && (_aiParentTeam.HasCrossedMiddle && to < OwnThird ? Pressure == 0 : at < 0 && !IsAnyoneComing);
     }

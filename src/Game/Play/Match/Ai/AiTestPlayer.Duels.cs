@@ -49,6 +49,8 @@ public sealed partial class AiTestPlayer
     /// </summary>
     private bool IsInDuel()
     {
+        // He would lose the ball in front of a team that is still in its own half.
+        if (_aiParentTeam.IsOpening) return Time.Now < _caughtUntil;
         if (!_hasMetUser && Scene.ControlledPlayer is SoccerPlayer user && user.ParentTeam != ParentTeam && GroundDistance(user.Position, Position) < DuelWithin)
         {
             _hasMetUser = true;
