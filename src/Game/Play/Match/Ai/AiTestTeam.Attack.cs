@@ -21,8 +21,10 @@ public sealed partial class AiTestTeam
 
     private float _calmUntil, _opensUntil;
 
-    /// <summary>Whether the user's opponents have just kicked off or taken a goal kick.</summary>
-    internal bool IsOpening => Time.Now < _opensUntil;
+    private bool _kickedOff;
+
+    /// <summary>Whether the user's opponents have just kicked off and still have the ball.</summary>
+    internal bool IsOpening => _kickedOff && Time.Now < _opensUntil;
 
     /// <summary>Whether the team passes the ball from one free player to the next without hurry.</summary>
     public bool IsCalm => HasBall && Time.Now < _calmUntil;

@@ -74,6 +74,7 @@ public sealed partial class AiTestTeam
         if (!_team.HasBall && !_team.IsPlayerControlled && !Scene.IsBehind(_team)) _tacklesFrom = Time.Now + Scene.Rules.TackledAfter;
         bool isWon = _team.HasBall && !HasBall;
         HasBall = _team.HasBall;
+        _kickedOff &= HasBall;
         if (isWon) _calmUntil = DrawCalm();
         if (HasBall && owner is AiTestPlayer receiver && Ball?.PreviousOwner is { } passer && passer != owner && passer.ParentTeam == _team) RememberReceiver(receiver);
         if (HasBall && (isWon || owner is SoccerPlayer { PositionType: TeamPositionType.Defender or TeamPositionType.Goalkeeper }))

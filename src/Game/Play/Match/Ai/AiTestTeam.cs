@@ -100,6 +100,7 @@ public sealed partial class AiTestTeam : TeamAIBase
         HasBall = IsAttacking;
         bool isGoalKick = HasBall && Ball!.Holder!.Type == FieldObjectType.Goalkeeper;
         if (!_team.IsPlayerControlled && (Scene.LockedByKickoff || isGoalKick)) _opensUntil = Time.Now + Opening;
+        _kickedOff = HasBall && Scene.LockedByKickoff;
         if (Scene.LockedByKickoff) BeginAfterKickOff();
     }
 
