@@ -599,6 +599,50 @@ public class DefendingTests
         Assert.InRange(game.RunUntil(() => !man.HasBall, 600) / 60f, least, most);
     }
 
+    /// <summary>A defender comes running and lunges. The user's player does a trick at the last moment, again and again.</summary>
+    [Fact]
+    public void A_trick_at_the_right_moment_does_not_always_beat_a_defender_who_comes_running()
+    {
+        using var game = new Situation(played: true, rest: -85);
+        int beaten = 0;
+        for (int i = 0; i < 24; i++)
+        {
+            game.Clear(-85);
+            var (dribbler, defender) = (game.PutMine(9, 0, 0), game.PutOther(2 + i % 4, 24, i % 3 - 1));
+            defender.SetAngle(Geometry.YawOf(dribbler.Position - defender.Position));
+            Situation.GiveBall(dribbler);
+            game.Play(dribbler);
+            game.Input.ReportKey(Key.D, true);
+            game.RunUntil(() => Vector3.Distance(dribbler.Position, defender.Position) < 6, 120);
+            dribbler.SpecialMove();
+            game.Run(40);
+            if (dribbler.HasBall) beaten++;
+            game.Run(60);
+        }
+        Assert.InRange(beaten, 3, 17);
+    }
+
+    /// <summary>Each defender sees the same few tricks, but his team-mates have seen the others. If nobody learned, half of the tricks would work.</summary>
+    [Fact]
+    public void Defenders_learn_from_the_tricks_that_have_beaten_their_team_mates()
+    {
+        using var game = new Situation(played: true, rest: -85);
+        int stumbles = 0;
+        for (int i = 0; i < 40; i++)
+        {
+            game.Clear(-85);
+            var (dribbler, defender) = (game.PutMine(9, 0, 0), game.PutOther(1 + i % 10, 5, 0));
+            Situation.GiveBall(dribbler);
+            game.Play(dribbler);
+            game.DelayActions();
+            game.Run(2);
+            dribbler.SpecialMove();
+            if (game.RunUntil(() => defender.Controller!.Leans > 0, 10) < 10) stumbles++;
+            game.Run(80);
+        }
+        Assert.InRange(stumbles, 3, 11);
+    }
+
     /// <summary>The user runs at the goal. A defender who starts next to him catches up and tries to stop him, instead of just running along.</summary>
     [Theory]
     [InlineData(4, 6)]

@@ -5,18 +5,19 @@ using Vantrel.Kickvale;
 namespace Vantrel.Stage.Scenes.Hands;
 
 /// <summary>
-/// A dribbler against one defender of a computer team; all others are far away. Good timing should beat him about two times out of three, and
-/// the same trick at any other moment should not.
+/// A dribbler against one defender of a computer team; all others are far away. Good timing should beat him about two times
+/// out of three at first, and less often later; the same trick at any other moment should not.
 /// </summary>
 internal sealed class DribbleDrill : MatchDrill
 {
-    private const int Duels = 40, Longest = 300, Beaten = 40;
+    private const int Duels = 40, Longest = 300, Beaten = 40, Rest = 90;
     private const float Start = 5, Gap = 24, ShortGap = 10, Past = 2.5f, FarAway = -80, Reaction = 0.1f;
 
     /// <param name="TrickAt">The distance to the defender at which he does a trick; 0 for none.</param>
     /// <param name="CutAt">The distance at which he runs round him; 0 to run on.</param>
     /// <param name="Waits">Whether the defender is too close by to come at speed.</param>
-    private readonly record struct Plan(string Name, bool Sprints = false, float TrickAt = 0, float CutAt = 0, bool SprintsAfter = false, bool Waits = false);
+    /// <param name="Earlier">How many times he has already tried the same against this team.</param>
+    private readonly record struct Plan(string Name, bool Sprints = false, float TrickAt = 0, float CutAt = 0, bool SprintsAfter = false, bool Waits = false, int Earlier = 0);
 
     private static readonly Plan[] s_plans =
     [
@@ -43,6 +44,8 @@ internal sealed class DribbleDrill : MatchDrill
         new("trick past his shoulder at 5", TrickAt: 5, CutAt: 6),
         new("trick at 7, then sprints", TrickAt: 7, SprintsAfter: true),
         new("trick at 5, then sprints", TrickAt: 5, SprintsAfter: true),
+        new("second trick at 7", TrickAt: 7, Earlier: 1),
+        new("sixth trick at 7", TrickAt: 7, Earlier: 5),
     ];
 
     public override void Play(int seed)
@@ -69,8 +72,14 @@ internal sealed class DribbleDrill : MatchDrill
         var match = StartMatch(host);
         var random = new Random(seed);
         float ahead = match.HumanTeam!.FieldSide == FieldSide.Left ? 1 : -1, aside = random.Next(2) * 2 - 1;
-        var (man, defender) = PutInPlace(match, random, ahead, plan.Waits ? ShortGap : Gap);
-        return Dribble(host, plan, man, defender, ahead, aside, late: Reaction * random.NextSingle() * 11);
+        for (int tries = 0; ; tries++)
+        {
+            var (man, defender) = PutInPlace(match, random, ahead, plan.Waits ? ShortGap : Gap);
+            bool? ends = Dribble(host, plan, man, defender, ahead, aside, late: Reaction * random.NextSingle() * 11);
+            if (tries == plan.Earlier) return ends;
+            host.Input.ReportKey(Key.L, false);
+            for (int frame = 0; frame < Rest; frame++) host.Frame();
+        }
     }
 
     /// <summary>Puts the two opposite each other, with the ball at the feet of the first, and everyone else out of their way.</summary>

@@ -125,28 +125,45 @@ public sealed partial class AiTestPlayer
     /// largest angle at which he is still in that player's way.
     /// </summary>
     private const float FallsWithin = 10, Falls = 0.5f, FallsTooLate = 0.3f, InTime = 4, Touches = 2.1f, StillInWay = -0.1f;
-    /// <summary>How much less often he falls for the next trick once he has fallen for one. Otherwise, the same trick would beat the same defender all match long.</summary>
-    private const float Learns = 0.6f;
+    /// <summary>How often he falls for a trick that begins while he is already lunging for the ball.</summary>
+    private const float FallsAtRun = 0.5f;
+    /// <summary>
+    /// How much less often he falls for the next trick once he has fallen for one, and once a team-mate has. Otherwise, the same trick would beat the same team all match long.
+    /// </summary>
+    private const float Learns = 0.6f, LearnsFromMate = 0.85f;
+    /// <summary>For how many seconds his leg stays out for the ball if he has seen through a trick, and how many times farther than usual it reaches.</summary>
+    private const float StaysOut = 0.6f, StaysWithBall = 1.3f;
 
-    private float _falls = 1;
+    private float _falls = 1, _seesThroughUntil;
+    /// <summary>The user's player whose trick he has seen through while he was lunging for the ball.</summary>
+    private SoccerPlayer? _trickster;
 
-    /// <summary>If he is in the way of the user's player, he often falls for the trick and stumbles. Otherwise, he goes for the ball at once.</summary>
+    /// <summary>If he is in the way of the user's player, he often falls for the trick and stumbles. Otherwise, he goes for the ball at once, or as soon as the trick is over.</summary>
     protected override void SeeTrick(SoccerPlayer dribbler)
     {
         if (Type == FieldObjectType.Goalkeeper || _aiParentTeam is not { } team || dribbler.Controller is not { } legs) return;
         var way = (Position - dribbler.Position) with { Y = 0 };
         float away = way.Length();
         if (away > FallsWithin || Cosine(way, legs.LookDirection) < StillInWay) return;
-        if (Chance.Value < _falls * Geometry.Lerp(FallsTooLate, Falls, Geometry.InverseLerp(Touches, InTime, away)))
+        bool lunges = LungesFor(dribbler);
+        if (Chance.Value < _falls * (lunges ? FallsAtRun : Geometry.Lerp(FallsTooLate, Falls, Geometry.InverseLerp(Touches, InTime, away))))
         {
-            _falls *= Learns;
-            if (State == PlayerState.Tackling) MissTackle();
-            else if (CanTackle) Controller?.Stagger(slide: false);
+            foreach (var mind in team.Players) mind.ParentPlayerAi._falls *= mind.ParentPlayerAi == this ? Learns : LearnsFromMate;
+            if (CanTackle) Controller?.Stagger(slide: false);
         }
+        else if (lunges) (_trickster, _seesThroughUntil) = (dribbler, Time.Now + StaysOut);
         else if (team.CanTackle && Controller is { CanTackle: true } && Reaches(dribbler, TackleReach, ToleranceFor(dribbler)))
         {
             SetTackleTarget(dribbler);
             TacklePlayer(slide: false);
         }
+    }
+
+    /// <summary>Once the trick that he has seen through is over, his leg is still there.</summary>
+    private void TakeBallFromTrick()
+    {
+        if (_trickster is not { } dribbler) return;
+        if (Time.Now > _seesThroughUntil || !dribbler.HasBall) _trickster = null;
+        else if (dribbler.CanBeTackled) Tackle(dribbler, StaysWithBall);
     }
 }

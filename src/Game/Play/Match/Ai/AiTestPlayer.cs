@@ -132,6 +132,7 @@ public sealed partial class AiTestPlayer : SoccerPlayer
     {
         base.Tick(dt);
         if (Type == FieldObjectType.Goalkeeper || AI != null) return;
+        TakeBallFromTrick();
         if (Scene.IsPlaying && HasBall) BallHandling = Math.Min(100, BallHandling + Handling * dt);
         if (IsPlayerControlled)
         {

@@ -316,6 +316,7 @@ public partial class SoccerPlayer
         HasBall && Scene.Rules.SprintCosts && Controller is { } legs && (legs.RealAvgSpeed > ClosestControl || legs.IsOutOfBreath);
 
     public void SetTackleTarget(SoccerPlayer? target) => _tackleTarget = target;
+    protected bool LungesFor(SoccerPlayer carrier) => IsLocked && _tackleTarget == carrier;
     public void SetIsTackled() => Controller?.SetIsTackled();
 
     // ---- Tackles ---------------------------------------------------------------------------------------------------
@@ -436,8 +437,8 @@ public partial class SoccerPlayer
         Tackle(carrier, Math.Clamp((Time.Now - _lungedAt) / FootIsOut, _isSure ? AtHisOwnFeet : 0, 1));
     }
 
-    /// <param name="stretch">How far his leg is already stretched, from 0 to 1.</param>
-    private void Tackle(SoccerPlayer target, float stretch = 1)
+    /// <param name="stretch">How far his leg is stretched; 1 as usual.</param>
+    protected void Tackle(SoccerPlayer target, float stretch = 1)
     {
         if (target.Ball is not { } ball || HoldsInHands(target) || _isFooled) return;
         if (GroundDistance(Position, ball.Position) >= stretch * ReachFor(target)) return;
