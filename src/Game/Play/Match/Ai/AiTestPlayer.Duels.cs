@@ -166,4 +166,17 @@ public sealed partial class AiTestPlayer
         if (Time.Now > _seesThroughUntil || !dribbler.HasBall) _trickster = null;
         else if (dribbler.CanBeTackled) Tackle(dribbler, StaysWithBall);
     }
+
+    /// <summary>How often he follows the ball with his lunge if the user's player turns away. One who sprints loses it often enough.</summary>
+    private const float ReadsCut = 0.5f;
+
+    private bool _readsCut;
+
+    protected override bool FollowsBall => _readsCut || base.FollowsBall;
+
+    public override void TacklePlayer(bool slide)
+    {
+        _readsCut = !slide && !IsPlayerControlled && GameBall?.Owner is AiTestPlayer { IsPlayerControlled: true, Controller.IsSprinting: false } && Chance.Value < ReadsCut;
+        base.TacklePlayer(slide);
+    }
 }

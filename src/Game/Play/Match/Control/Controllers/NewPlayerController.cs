@@ -457,7 +457,7 @@ public class NewPlayerController : ActingController, IAnimatorDispatcherClient
         _lunge = Player.LungeFor(way.Length(), usual * left);
     }
 
-    /// <summary>The user's player watches the ball while he lunges for it, so a dribbler who only turns now doesn't get away.</summary>
+    /// <summary>The user's player, and sometimes an opponent, watches the ball while he lunges for it, so a dribbler who only turns now doesn't get away.</summary>
     private void FollowBall()
     {
         if (Player.SlideWay is { } slide) TurnTowards(slide);

@@ -632,17 +632,20 @@ public partial class SoccerPlayer
         return _isSure && !slide ? FleeingBallOf(carrier, _tackleAnimTime) : BallOf(carrier, (slide ? SlideReach : TackleReach).Time);
     }
 
-    /// <summary>Where the ball will be when the user's standing tackle reaches it, and which fraction of his lunge is left.</summary>
+    /// <summary>Where the ball will be when a standing tackle that follows it reaches it, and which fraction of his lunge is left.</summary>
     internal (Vector3 Ball, float Left)? WatchedBall
     {
         get
         {
-            if (Controller is not { IsGuided: true } || _passMeeting != null || State != PlayerState.Tackling) return null;
+            if (!FollowsBall || _passMeeting != null) return null;
             if (_tackleTarget is not { HasBall: true } carrier || carrier.Hides(Position)) return null;
             float left = _tackleAnimTime - (Time.Now - _lungedAt);
             return left > 0 ? (_isSure ? FleeingBallOf(carrier, left) : BallOf(carrier, left), left / _tackleAnimTime) : null;
         }
     }
+
+    /// <summary>Whether he can still change the direction of his lunge.</summary>
+    protected virtual bool FollowsBall => Controller is { IsGuided: true } && State == PlayerState.Tackling;
 
     /// <summary>Where a dribbler's ball will be, if he keeps turning the way he has begun to.</summary>
     private static Vector3 BallOf(SoccerPlayer carrier, float seconds)
