@@ -221,11 +221,11 @@ public class AttackingTests
         Assert.Equal(mayWait, waits);
     }
 
-    /// <summary>Ten minutes before the end, a team that leads keeps the ball, and one that is losing has no time for that.</summary>
+    /// <summary>Ten minutes before the end, a team that leads keeps the ball, and one that needs a goal to win has no time for that.</summary>
     [Theory]
     [InlineData(0, 80, 0, 0)]
     [InlineData(2, 80, 30, 30)]
-    [InlineData(1, 80, 5, 25)]
+    [InlineData(1, 80, 0, 0)]
     [InlineData(2, 50, 5, 25)]
     public void Shortly_before_the_end_only_a_team_that_leads_always_takes_its_time(int goals, int minute, int least, int most)
     {
@@ -246,9 +246,10 @@ public class AttackingTests
     [Theory]
     [InlineData(false, 0, 80, true)]
     [InlineData(true, 0, 80, true)]
-    [InlineData(false, 1, 80, false)]
+    [InlineData(false, 1, 80, true)]
+    [InlineData(false, 2, 80, false)]
     [InlineData(false, 0, 40, false)]
-    public void A_team_that_is_losing_shortly_before_the_end_attacks_with_more_players(bool isAway, int goals, int minute, bool joins)
+    public void A_team_that_is_not_ahead_shortly_before_the_end_attacks_with_more_players(bool isAway, int goals, int minute, bool joins)
     {
         using var game = new Situation(isAway: isAway);
         SetScore(game, goals, minute);
@@ -266,9 +267,10 @@ public class AttackingTests
     /// <summary>All team-mates ahead are marked, and a centre back is free. An opponent comes, but he isn't there yet.</summary>
     [Theory]
     [InlineData(0, 80, false)]
-    [InlineData(1, 80, true)]
+    [InlineData(1, 80, false)]
+    [InlineData(2, 80, true)]
     [InlineData(0, 40, true)]
-    public void Shortly_before_the_end_a_team_that_is_losing_goes_forward_instead_of_passing_back(int goals, int minute, bool passesBack)
+    public void Shortly_before_the_end_a_team_that_is_not_ahead_goes_forward_instead_of_passing_back(int goals, int minute, bool passesBack)
     {
         using var game = new Situation(played: true, isAway: true, rest: 60);
         SetScore(game, goals, minute);
@@ -284,7 +286,7 @@ public class AttackingTests
     /// <summary>The user is right next to him, the forward in front of the goal is marked, and the full back behind him is free.</summary>
     [Theory]
     [InlineData(0, 85, false)]
-    [InlineData(1, 85, true)]
+    [InlineData(2, 85, true)]
     public void Pressed_near_the_area_shortly_before_the_end_an_opponent_who_is_losing_crosses(int goals, int minute, bool passesBack)
     {
         using var game = new Situation(played: true, isAway: true, rest: 0);

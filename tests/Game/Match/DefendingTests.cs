@@ -58,7 +58,7 @@ public class DefendingTests
     /// <summary>An opponent deep in his own half has the ball. If nobody came, he would keep it until the match is over.</summary>
     [Theory]
     [InlineData(0, 80, true)]
-    [InlineData(1, 80, false)]
+    [InlineData(2, 80, false)]
     [InlineData(0, 40, false)]
     public void The_user_has_help_against_opponents_who_play_for_time(int goals, int minute, bool helps)
     {

@@ -568,7 +568,9 @@ public sealed partial class AiTestPlayer
         if (!_aiParentTeam.IsAttacking)
         {
             var play = _aiParentTeam.PlayAt(ball);
-            float from = _aiParentTeam.DefendsFrom(ball);
+            bool isBackLine = PositionType == TeamPositionType.Defender;
+            float from = _aiParentTeam.DefendsFrom(ball, isBackLine);
+            if (isBackLine) lerp = _aiParentTeam.BackLineLerp;
             bool isOwnHalf = _aiParentTeam.IsLeft ? from < 0 : from >= 0;
             var (low, high) = isOwnHalf ? (DefenseFormationPosition, DefaultFormationPosition) : (DefaultFormationPosition, OffenseFormationPosition);
             _offer = default;

@@ -149,7 +149,8 @@ public sealed partial class AiTestPlayer
         if (Chance.Value < _falls * (lunges ? FallsAtRun : Geometry.Lerp(FallsTooLate, Falls, Geometry.InverseLerp(Touches, InTime, away))))
         {
             foreach (var mind in team.Players) mind.ParentPlayerAi._falls *= mind.ParentPlayerAi == this ? Learns : LearnsFromMate;
-            if (CanTackle) Controller?.Stagger(slide: false);
+            if (lunges) MissTackle();
+            else if (CanTackle) Controller?.Stagger(slide: false);
         }
         else if (lunges) (_trickster, _seesThroughUntil) = (dribbler, Time.Now + StaysOut);
         else if (team.CanTackle && Controller is { CanTackle: true } && Reaches(dribbler, TackleReach, ToleranceFor(dribbler)))
@@ -176,7 +177,9 @@ public sealed partial class AiTestPlayer
 
     public override void TacklePlayer(bool slide)
     {
-        _readsCut = !slide && !IsPlayerControlled && GameBall?.Owner is AiTestPlayer { IsPlayerControlled: true, Controller.IsSprinting: false } && Chance.Value < ReadsCut;
+        // After a kick-off, the user may only have begun to steer.
+        _readsCut = !slide && !IsPlayerControlled && _aiParentTeam is { HasJustBegun: false }
+            && GameBall?.Owner is AiTestPlayer { IsPlayerControlled: true, Controller.IsSprinting: false } && Chance.Value < ReadsCut;
         base.TacklePlayer(slide);
     }
 }

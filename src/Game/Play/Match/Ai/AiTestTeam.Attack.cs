@@ -24,7 +24,10 @@ public sealed partial class AiTestTeam
     private bool _kickedOff;
 
     /// <summary>Whether the user's opponents have just kicked off and still have the ball.</summary>
-    internal bool IsOpening => _kickedOff && Time.Now < _opensUntil;
+    internal bool IsOpening => _kickedOff && HasJustBegun;
+
+    /// <summary>Whether the user's opponents are still in the first seconds after a kick-off or their own goal kick.</summary>
+    internal bool HasJustBegun => Time.Now < _opensUntil;
 
     /// <summary>Whether the team passes the ball from one free player to the next without hurry.</summary>
     public bool IsCalm => HasBall && Time.Now < _calmUntil;
@@ -105,7 +108,7 @@ public sealed partial class AiTestTeam
     /// <summary>Makes some team-mates slightly more attractive, so that a player doesn't always choose the same one.</summary>
     internal void LookAround()
     {
-        int most = Time.Now < _opensUntil ? OpeningAppeal : MostAppeal;
+        int most = HasJustBegun ? OpeningAppeal : MostAppeal;
         foreach (var mind in _players) mind.ParentPlayerAi.Appeal = Chance.Range(0, most + 1);
     }
 

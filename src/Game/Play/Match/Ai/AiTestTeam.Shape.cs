@@ -16,6 +16,8 @@ public sealed partial class AiTestTeam
 
     /// <summary>0 at the end of the formation with the smaller x, 1 at the other end.</summary>
     public float GetLerpPosition { get; private set; }
+    /// <summary>The same for the defenders, who don't move up as far to press the user.</summary>
+    internal float BackLineLerp { get; private set; }
     /// <summary>
     /// The opponents' last line. No player runs beyond it while the ball is behind it. A defender who has dropped back to cover a forward
     /// doesn't count: otherwise, each would push the other towards the goal.
@@ -57,16 +59,40 @@ public sealed partial class AiTestTeam
         }
         else
         {
-            x = DefendsFrom(ball);
-            GetLerpPosition = x < 0 ? Geometry.InverseLerp(_formationMinX, 0, x) : Geometry.InverseLerp(0, _formationMaxX, x);
+            GetLerpPosition = Defending(DefendsFrom(ball, isBackLine: false));
+            BackLineLerp = Defending(DefendsFrom(ball, isBackLine: true));
+            return;
         }
+        BackLineLerp = GetLerpPosition;
+
+        float Defending(float from) => from < 0 ? Geometry.InverseLerp(_formationMinX, 0, from) : Geometry.InverseLerp(0, _formationMaxX, from);
     }
 
     /// <summary>Where the ball is, or where the opponents' pass will land, so that the defence drops while it is in the air.</summary>
     internal Vector3 PlayAt(Ball ball) => !HasBall && ball is { HasOwner: false, IsPassed: true, CanBeFocused: false } ? ball.Target : ball.Position;
 
     /// <summary>For which place of the ball the team is in position while the opponents have it.</summary>
-    internal float DefendsFrom(Ball ball) => PlayAt(ball).X + (IsLeft ? 1 : -1) * (HurriesUp * Urgency + (_team.IsPlayerControlled ? 0 : Scene.Rules.OpponentsPressBy));
+    internal float DefendsFrom(Ball ball, bool isBackLine)
+    {
+        float x = PlayAt(ball).X, ahead = IsLeft ? 1 : -1;
+        return x + ahead * (HurriesUp * Urgency + PressesBy(x * ahead) * (isBackLine ? LineFollows : 1));
+    }
+
+    /// <summary>How much of that the defenders follow. If they came all the way, the user's forwards would wait behind them.</summary>
+    private const float LineFollows = 0.35f;
+    /// <summary>How far in its own half the ball has to be for the team to defend as deep as usual.</summary>
+    private const float PressesUntil = 40;
+
+    /// <summary>
+    /// How much farther up than usual midfielders and attackers defend. Against the user, they do so until they are ahead, but not right after a kick-off. In their own half,
+    /// they still get behind the ball.
+    /// </summary>
+    private float PressesBy(float ball)
+    {
+        if (Others!._team is not { IsPlayerControlled: true } user || Scene.IsBehind(user) || HasJustBegun) return 0;
+        float most = Scene.Rules.OpponentsPressBy * Geometry.InverseLerp(-PressesUntil, 0, ball);
+        return ball < 0 ? Math.Min(most, -ball - 1) : most;
+    }
 
     /// <summary>The player on the ball sets how far up the team is, by where he is within his own range.</summary>
     private float AttackingLerp(Ball ball, float inside)

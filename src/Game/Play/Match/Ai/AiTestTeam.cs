@@ -39,8 +39,8 @@ public sealed partial class AiTestTeam : TeamAIBase
     public AiSkill Skill => _skill ??= AiSkill.For(
         Scene.RealMinutes, againstPerson: Scene.OtherTeam(_team) is { IsPlayerControlled: true }, ofPerson: _team.IsPlayerControlled);
 
-    /// <summary>How fast the players run, as a fraction of their full speed.</summary>
-    internal float TopPace => _team.IsPlayerControlled ? Scene.Rules.TeamMatePace : Scene.Rules.OpponentPace;
+    /// <summary>How fast the players run, as a fraction of their full speed. Slower opponents of the user are only slower at defending: otherwise, they would never get to his goal.</summary>
+    internal float TopPace => _team.IsPlayerControlled ? Scene.Rules.TeamMatePace : HasBall ? Math.Max(1, Scene.Rules.OpponentPace) : Scene.Rules.OpponentPace;
 
     /// <summary>Highlights the ball carrier's choice while this team's grid overlay is shown.</summary>
     public UI.RegionsUI? RegionsUI { get; set; }

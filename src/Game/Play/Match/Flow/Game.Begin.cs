@@ -19,7 +19,7 @@ public partial class Game
             yield break;
         }
         _mode = MatchMode.Of(info);
-        _rules = PlayRules.Eased(_mode.Ease);
+        _ease = _mode.Ease;
         if (Stadium.Instance == null)
         {
             ForeseeWeather(info);
@@ -32,6 +32,7 @@ public partial class Game
         Ball.Init();
         if (info.SpecialMode == SpecialMode.FastPlayers) BaseAnimSpeed *= 2;
         yield return Wait.For(CreateTeams(info));
+        AdjustOpponents();
         if (Setup.Begun is { } joined) NameEarlierScorers(joined);
         BeginTally();
         if (HumanTeam != null) TrackStart();
@@ -49,7 +50,7 @@ public partial class Game
 
     private void GoOnFrom(PratciseMatchDefinition begun)
     {
-        _rules = PlayRules.Eased(begun.Ease);
+        _ease = begun.Ease;
         UIGameTime.SetGameTime(begun.StartTime, 0);
         if (Setup!.IsPratciseShootout)
         {

@@ -23,6 +23,7 @@ public partial class Game
         AudioManager.Instance?.PlayGoalCheer(scorerTeam.TeamSide);
         if (scorerTeam.TeamSide == TeamSide.Home) UIGameScore.IncHomeScore(updateValue: true);
         else UIGameScore.IncAwayScore(updateValue: true);
+        AdjustOpponents();
         ShowGoalScored(scorerTeam);
         var scorer = (Ball.Owner ?? Ball.PreviousOwner) as SoccerPlayer;
         if (!ownGoal && scorerTeam.IsPlayerControlled) CountGoal();

@@ -17,6 +17,8 @@ public sealed partial class Game : TeamGame
 
     private RegionFactory? _regions;
     private PlayRules _rules = PlayRules.Match;
+    /// <summary>How easy the match is for the user while it is level, see <see cref="PlayRules.Eased"/>.</summary>
+    private float _ease;
 
     public required GameTime UIGameTime { get; init; }
     public required GameScore UIGameScore { get; init; }
@@ -33,7 +35,25 @@ public sealed partial class Game : TeamGame
     public override bool IsFirstHalf => UIGameTime.IsFirstHalf;
     public override float RealMinutes => UIGameTime.RealMinutes;
     public override bool IsBehind(Team team) => GoalsBehind(team) > 0;
-    public override float UrgencyOf(Team team) => IsBehind(team) ? UIGameTime.LatenessFor(GoalsBehind(team)) : 0;
+    /// <summary>Both teams try to win a level match at its end, too.</summary>
+    public override float UrgencyOf(Team team) => GoalsBehind(team) is >= 0 and var goals ? UIGameTime.LatenessFor(Math.Max(1, goals)) : 0;
+
+    /// <summary>Up to this lead of the user, his opponents become as good as equal ones. Then how much better they become with each further goal.</summary>
+    private const float WakesUpBy = 2, PullsTogether = 0.25f;
+    /// <summary>How much easier the match becomes with each goal after the first by which the user is behind.</summary>
+    private const float TakesItEasy = 0.2f;
+
+    /// <summary>
+    /// Opponents who are clearly behind pull themselves together, and those who are clearly ahead take it easy. Otherwise, many matches would be decided by half-time.
+    /// </summary>
+    private void AdjustOpponents()
+    {
+        int ahead = HumanTeam is { } mine ? -GoalsBehind(mine) : 0;
+        float ease = _ease > 0 ? _ease * Math.Clamp(1 - ahead / WakesUpBy, 0, 1) : _ease;
+        ease += TakesItEasy * Math.Max(0, -ahead - 1) - PullsTogether * Math.Max(0, ahead - WakesUpBy);
+        _rules = PlayRules.Eased(ease);
+    }
+
     private int GoalsBehind(Team team)
     {
         var (home, away) = UIGameScore.Total ?? (UIGameScore.HomeScore, UIGameScore.AwayScore);

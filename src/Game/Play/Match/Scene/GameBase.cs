@@ -14,7 +14,7 @@ public abstract partial class GameBase : Component
     public virtual Team? OtherTeam(Team team) => null;
     /// <summary>Whether the team is losing, counting both legs of a tie.</summary>
     public virtual bool IsBehind(Team team) => false;
-    /// <summary>From 0 to 1, how much the team has to hurry because it is losing.</summary>
+    /// <summary>From 0 to 1, how much the team has to hurry to score the next goal.</summary>
     public virtual float UrgencyOf(Team team) => 0;
 
     protected override void OnCreated()

@@ -22,6 +22,8 @@ public sealed record PlayRules
         VolleysStray = true,
         ShotsBounceOff = true,
         LimitsHolding = true,
+        OpponentTricks = 0.5f,
+        OpponentsPressBy = 30,
     };
     public static PlayRules Level { get; } = new() { TeamsThink = false, AreaCountsAtPenalties = true, SwipedPenalty = 0.8f };
     /// <summary>A level with shots on the run: with keys, a diagonal means the corner of the goal on that side.</summary>
@@ -38,14 +40,16 @@ public sealed record PlayRules
         ? Match with
         {
             OpponentPace = Geometry.Lerp(1, 1.08f, -ease),
-            OpponentTricks = Geometry.Lerp(0, 0.5f, -ease),
+            OpponentTricks = Geometry.Lerp(Match.OpponentTricks, 0.7f, -ease),
             TeamMatePace = Geometry.Lerp(1, 0.9f, -ease),
-            OpponentSaves = Geometry.Lerp(1, 1.3f, -ease),
-            OpponentsPressBy = Geometry.Lerp(0, 15, -ease),
+            OpponentSaves = Geometry.Lerp(1, 2, -ease),
+            OpponentsPressBy = Geometry.Lerp(Match.OpponentsPressBy, 45, -ease),
         }
         : Match with
         {
             OpponentPace = Geometry.Lerp(1, 0.5f, ease),
+            OpponentTricks = Geometry.Lerp(Match.OpponentTricks, 0, ease),
+            OpponentsPressBy = Geometry.Lerp(Match.OpponentsPressBy, 0, ease),
             TackledAfter = Geometry.Lerp(0, 4, ease),
             OpponentSaves = Geometry.Lerp(1, 0.35f, ease),
         };
@@ -85,7 +89,7 @@ public sealed record PlayRules
     public float OpponentTricks { get; init; }
     /// <summary>How fast the user's team runs, apart from the player he controls.</summary>
     public float TeamMatePace { get; init; } = 1;
-    /// <summary>How much farther up the pitch than usual the opponents defend.</summary>
+    /// <summary>How much farther up the pitch than usual the opponents defend, unless they are ahead.</summary>
     public float OpponentsPressBy { get; init; }
     /// <summary>How long each of the user's players has the ball before an opponent may tackle him, in seconds. Opponents who are behind don't wait.</summary>
     public float TackledAfter { get; init; }
