@@ -340,6 +340,40 @@ public class HighBallTests
         Assert.False(ring.Active);
     }
 
+    /// <summary>Otherwise, it would look as if the game had mixed up the directions.</summary>
+    [Theory]
+    [InlineData(Key.W, 1)]
+    [InlineData(Key.S, -1)]
+    public void A_header_under_pressure_never_goes_to_the_other_post(Key key, int side)
+    {
+        using var game = new Kickabout(swipe: false, new(84, 0), new(80, 50));
+        var (striker, winger, opponent) = (game.Friends[0]!, game.Friends[1]!, game.Defend(new Vector2(0, -14))[0]!);
+        var places = new List<float>();
+        for (int i = 0; i < 12; i++)
+        {
+            striker.SetPosition(new(84, 0, 0), useDefaultY: true);
+            opponent.SetPosition(new(0, 0, -14), useDefaultY: true);
+            winger.SetPosition(new(80, 0, 50), useDefaultY: true);
+            game.GiveBall(winger);
+            winger.GiveBall(null);
+            game.Ball.SetIsPassed(true);
+            game.Ball.Launch(new(KickKind.Pass, striker.Position, Steeper: 1.5f));
+            SoccerPlayer.HandOver(striker);
+            game.Run(10);
+            game.Press(key);
+            game.Press(Key.K);
+            game.RunUntil(() => striker.HasBall);
+            opponent.SetPosition(striker.Position - 3 * Vector3.UnitX, useDefaultY: true);
+            game.RunUntil(() => !game.Ball.HasOwner);
+            Vector3 from = game.Ball.Position, way = game.Ball.Velocity;
+            places.Add(side * (from.Z + way.Z / MathF.Abs(way.X) * (PitchSize.GoalLine - from.X)));
+            game.Release(key);
+            game.Release(Key.K);
+            game.Run(60);
+        }
+        Assert.True(places.Min() > -2, string.Join(' ', places));
+    }
+
     /// <summary>With the power of the green part, by key and by swipe.</summary>
     [Theory]
     [InlineData(18, false, false)]

@@ -313,12 +313,23 @@ public partial class SoccerPlayer
     private Kick Head(in Kick kick)
     {
         float pressure = PressureOfNearest, most = Geometry.Lerp(FreeHeader, ChallengedHeader, pressure);
-        var headed = Turn(kick with { Power = kick.Power * Geometry.Lerp(1, ChallengedForce, pressure), IsWellTimed = false }, Chance.Range(-most, most));
+        var headed = Miss(kick with { Power = kick.Power * Geometry.Lerp(1, ChallengedForce, pressure), IsWellTimed = false }, Chance.Range(-most, most));
         return headed with { Steeper = Chance.Value < GetsUnder ? TooSteep : 1 };
     }
 
     /// <summary>The same applies to a volley. Otherwise, every third corner that reaches a team-mate at the near post would be a goal.</summary>
-    private Kick Volley(in Kick kick) => Turn(kick, Chance.Range(-1, 1f) * Geometry.Lerp(FreeVolley, ChallengedVolley, PressureOfNearest));
+    private Kick Volley(in Kick kick) => Miss(kick, Chance.Range(-1, 1f) * Geometry.Lerp(FreeVolley, ChallengedVolley, PressureOfNearest));
+
+    /// <summary>
+    /// Turns a shot off its aim, but not past the middle of the goal: at the other post, it would look as if the game had mixed up the directions. Instead, it ends as
+    /// far from the middle on the side where it was aimed.
+    /// </summary>
+    private Kick Miss(in Kick kick, float degrees)
+    {
+        var way = kick.How == KickKind.Swipe ? kick.Aim!.Value : kick.Aim!.Value - Position;
+        float aside = Geometry.AngleBetween(Geometry.YawOf(ParentTeam!.Goal - Position), Geometry.YawOf(way)), turned = aside + degrees;
+        return Turn(kick, turned * aside < 0 ? -turned - aside : degrees);
+    }
 
     /// <summary>
     /// A pass that he shoots first time is still rolling, so he can't hit it as close to the post, and the goalkeeper can read it. Otherwise, a pass across the goal and
