@@ -31,6 +31,25 @@ public class ClickedPassTests
         Assert.Same(mate, game.Played);
     }
 
+    /// <summary>The ball comes straight back to the passer, as if he had never obeyed.</summary>
+    [Theory]
+    [InlineData(3, true)]
+    [InlineData(25, false)]
+    public void The_user_is_told_that_an_opponent_right_in_front_of_him_has_blocked_his_pass(float away, bool isTold)
+    {
+        using var game = new Kickabout(swipe: true, new Vector2(0, 0), new(40, 0));
+        game.GiveBall(game.Friends[0]!);
+        game.Run(20);
+        game.Tap(Kickabout.ChestOf(game.Friends[1]!));
+        game.RunUntil(() => game.Kicks.Count > 0);
+        var way = away * Vector3.Normalize(game.Ball.Velocity with { Y = 0 });
+        game.Defend(new Vector2(game.Ball.Position.X + way.X, game.Ball.Position.Z + way.Z));
+        game.RunUntil(() => game.Ball.WasReflected || game.Ball.HasOwner);
+        game.Run(20);
+        var booster = game.Hands.PowerBooster!;
+        Assert.Equal(isTold, !booster.IsHidden && booster.Bar.Verdict.Read() == "Blocked");
+    }
+
     /// <summary>One opponent stands in front of the passer, and another one farther on. A free team-mate would have to run back for the ball.</summary>
     [Theory]
     [InlineData(42, 2, 7, -2, 39, -16)]

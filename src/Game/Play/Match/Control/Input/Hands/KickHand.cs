@@ -53,7 +53,7 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
     /// <summary>How much closer to the middle of the goal a shot goes at a sprint, or with an opponent right next to him, as a fraction of its length.</summary>
     private const float Hurried = 0.06f;
 
-    /// <summary>In seconds. A cross that is stopped later has been cleared, not blocked.</summary>
+    /// <summary>In seconds. A pass or cross that is stopped later has been cut out, not blocked.</summary>
     private const float BlockSeen = 0.3f;
 
     private readonly SwipeAim _swipe = new(hands, gesture);
@@ -69,8 +69,8 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
     /// a key.
     /// </summary>
     private (BallOwner Shooter, Text Why, bool IsByKey)? _left;
-    /// <summary>Who has just crossed. Unlike a shot, his cross leaves no power bar that would show that it has been blocked.</summary>
-    private BallOwner? _crosser;
+    /// <summary>Who has just passed or crossed. Unlike a shot, that leaves no power bar which would show that an opponent has blocked it.</summary>
+    private BallOwner? _passer;
     /// <summary>Where the user was steering when he pressed the key of the buffered kick.</summary>
     private Vector3? _waitingWay, _firstTimeWay, _meantWay;
     /// <summary>Where the user was aiming when the mark in the goal was last moved, and in which frame that was.</summary>
@@ -143,10 +143,10 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
             booster.ShowLoss(shooter, why);
         }
         _left = null;
-        if (_crosser is not null && GameBall is not { HasOwner: false, WasReflected: false, FlightTime: <= BlockSeen })
+        if (_passer is not null && GameBall is not { HasOwner: false, WasReflected: false, FlightTime: <= BlockSeen })
         {
-            if (GameBall is { HasOwner: false, FlightTime: <= BlockSeen }) Hands.PowerBooster?.ShowBlock(_crosser);
-            _crosser = null;
+            if (IsKnockedAway && GameBall!.FlightTime <= BlockSeen) Hands.PowerBooster?.ShowBlock(_passer);
+            _passer = null;
         }
         if (IsLunging) _lunged = Time.Now;
         if (IsTheirPass) _theyPassed = Time.Now - GameBall!.FlightTime;
@@ -431,7 +431,8 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
             // A user who still holds the key doesn't know that a tackle has made him shoot.
             bool isMeant = _isShooting && Hands.PowerBooster is not { ShowsLastKick: true, Bar.IsHurried: true };
             _left = isShot && PowerHand.IsInMatch && Scene.PlayRuns && IsFieldPlayer ? (Player!, isMeant ? PowerBooster.Blocked : PowerBooster.Lost, !isSwiped) : null;
-            if (_isShooting && Hands.PowerBooster is { ShowsLastKick: false }) _crosser = Player;
+            bool isPass = PowerHand.IsInMatch && Footballer is { State: PlayerState.Passing };
+            if ((_isShooting || isPass) && Hands.PowerBooster is { ShowsLastKick: false }) _passer = Player;
             _isShooting = false;
             return;
         }
