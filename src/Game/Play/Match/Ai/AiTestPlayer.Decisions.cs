@@ -189,7 +189,7 @@ public sealed partial class AiTestPlayer
 
     /// <summary>
     /// Crosses to the team-mate in front of the user's goal who has the best chance of getting the ball before an opponent closes him down, even if that one is marked.
-    /// Shortly before the end, a team that is losing does so from anywhere near the area, where a pass back would only cost time. Returns false if he is somewhere else or
+    /// Shortly before the end, a team that isn't ahead does so from anywhere near the area, where a pass back would only cost time. Returns false if he is somewhere else or
     /// nobody is there.
     /// </summary>
     private bool Crosses()

@@ -36,7 +36,7 @@ public sealed partial class AiTestTeam
     private const int Settled = 7;
 
     /// <summary>
-    /// How much the team has to risk because it is losing and has little time left, from 0 to 1. The higher it is, the fewer players stay behind, and the sooner the one
+    /// How much the team has to risk because it isn't ahead and has little time left, from 0 to 1. The higher it is, the fewer players stay behind, and the sooner the one
     /// on the ball plays it forward or shoots.
     /// </summary>
     internal float Urgency => Scene.UrgencyOf(_team);

@@ -83,7 +83,7 @@ public sealed record PlayRules
     /// An opponent in the way of a hard shot blocks it instead of having the ball at his feet, and legs next to the line of a kick reach for it.
     /// </summary>
     public bool ShotsBounceOff { get; init; }
-    /// <summary>How fast the user's opponents run, as a fraction of their full speed.</summary>
+    /// <summary>How fast the user's opponents run, as a fraction of their full speed. With the ball, slower ones run as fast as anyone.</summary>
     public float OpponentPace { get; init; } = 1;
     /// <summary>How many of the tackles that they would otherwise lose the ball to they step past, as a fraction. One at the right moment still wins it.</summary>
     public float OpponentTricks { get; init; }
