@@ -349,16 +349,21 @@ public sealed class CompetitionWindowTests : MenuTest
     }
 
     [Fact]
-    public void The_list_of_teams_opens_at_the_chosen_one()
+    public void The_list_of_teams_opens_at_the_chosen_one_and_closes_before_the_page()
     {
-        Open(GameModeType.QuickMatch);
-        var away = Find.Any<QuickMatchPages>()!.LineUps.Away;
+        var menu = Open(GameModeType.QuickMatch);
+        var match = Find.Any<QuickMatchPages>()!.LineUps;
+        var away = match.Away;
         away.Change.Focus();
         Press(Key.Enter);
         var chosen = new List<TeamCell>();
         Find.All(chosen);
         var focused = Assert.Single(chosen, static cell => cell.IsFocused);
         Assert.Equal((true, away), (focused.IsChosen, focused.Parent!.GetInParents<QuickMatchSide>()));
+        Press(Key.PadEast);
+        Assert.Equal((GameModeType.QuickMatch, false, true), (menu.CurrentGameMode, away.Teams.Active, match.Continue.IsFocused));
+        Press(Key.PadEast);
+        Assert.Equal(MenuContext.None, menu.CurrentContext);
     }
 
     [Fact]

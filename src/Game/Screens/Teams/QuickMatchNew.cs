@@ -272,7 +272,7 @@ public sealed class QuickMatchNew : GameMode
 
     public override void BackClicked()
     {
-        if (_view.ShowsOptions)
+        if (_view.ShowsOptions || _showsTeams)
         {
             ShowRoster();
             return;
