@@ -9,7 +9,7 @@ internal sealed record NameShare(NameDictionaryLanguage Language, string? Look, 
     {
         int blank = words.LastIndexOf(' ');
         string[] name = words[..blank].Split(':');
-        var language = Array.Find(names.Languages, language => language.Name == name[0]) ?? throw new FormatException($"Nobody is called in \"{name[0]}\".");
+        var language = Array.Find(names.Languages, language => language.Name == name[0]) ?? throw new FormatException($"There are no names for \"{name[0]}\".");
         return new(language, name.ElementAtOrDefault(1), int.Parse(words[(blank + 1)..]));
     }
 }

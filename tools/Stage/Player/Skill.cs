@@ -41,6 +41,6 @@ public sealed record Skill
         "average" => Average,
         "clumsy" => Clumsy,
         "press" => Press,
-        _ => throw new ArgumentException($"Nobody plays \"{name}\"."),
+        _ => throw new ArgumentException($"There is no skill called \"{name}\"."),
     };
 }

@@ -68,7 +68,7 @@ public sealed class Trainee : Component, IDescribesState
         _learnt = level.Data;
         if (Skill.OnlyPresses) _plan ??= new OnePressPlan();
         _plan ??= LevelPlan.For(level.Def!.Data) ?? LevelPlan.For(level.Data!.GetType().Name)
-            ?? throw new InvalidOperationException($"Nobody has learnt to play {level.Def.Data} yet.");
+            ?? throw new InvalidOperationException($"There is no plan for {level.Def.Data}.");
         (_playing, _waited, _plan.Age, _plan.Hands, _objectives) = (true, 0, 0, Hands, level.ActualObjectives);
         _wish = Wish == "win" || (Wish == "mix" && _attempts % 2 == 1);
         // To lose, he does not wait.

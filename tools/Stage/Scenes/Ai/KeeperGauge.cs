@@ -114,8 +114,8 @@ internal sealed class KeeperGauge : Component, IDescribesState
     {
         if (why == Stoppage.Goal && _unforeseen != null)
         {
-            Count("goals that nobody foresaw");
-            _moments.Add($"nobody foresaw {_unforeseen}");
+            Count("goals that were not predicted");
+            _moments.Add($"not predicted: {_unforeseen}");
         }
         if (why != Stoppage.None) End(why == Stoppage.Goal ? "goal" : _shot is { Touched: true } ? "parried" : "wide");
     }

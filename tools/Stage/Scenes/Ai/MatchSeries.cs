@@ -24,7 +24,7 @@ internal static class MatchSeries
         new("nearest opponent %", "nearest opponent, % of the length", "6 to 7", 6, 8),
         new("goals from shots %", "goals from shots, %", "12", 12, 22),
         new("goals in a match", "goals in a match, both together", "", 1.5, 3),
-        new("walking or standing %", "somebody walks or stands, % of the time", "most", 40, 100),
+        new("walking or standing %", "players walk or stand, % of the time", "most", 40, 100),
         new("time on the ball longest", "longest time on the ball, s", "", 0, 15),
     ];
 
@@ -153,7 +153,7 @@ internal static class MatchSeries
             + $"and {100f * _snatched / Math.Max(1, _passes):0.0} % snatched from the receiver, "
             + $"{_tackles} tackles, {100 * _owned / Math.Max(1, _moments)} % of the ball, "
             + $"a team-mate right next to the player on the ball {100f * _crowded / Math.Max(1, _owned):0.0} % of the time, "
-            + $"somebody behind the defence {100 * _behind / Math.Max(1, _all)} % of the time, "
+            + $"a player waits behind the defence {100 * _behind / Math.Max(1, _all)} % of the time, "
             + $"no defender near {100 * _free / Math.Max(1, _finishes)} % of {_finishes} shots from the area "
             + $"and {100 * _freeBalls / Math.Max(1, _balls)} % of {_balls} passes into it, "
             + $"{_wing.Count} passes to a winger in the last 45 m with a defender {Median(_wing):0.0} m away "

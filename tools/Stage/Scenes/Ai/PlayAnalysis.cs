@@ -109,7 +109,7 @@ internal sealed class PlayAnalysis(PlayRecord record)
         yield return ("possessions shorter than 5 s %", Share(held, l => l < 5));
         yield return ("parts of the pitch after kick-offs", KickOffs());
         yield return ("balls loose for over 3 s in ten minutes", LooseBalls() / minutes * 10);
-        yield return ("somebody waits behind the defence %", (Share(record.Moments, m => WaitsBehind(m, 0)) + Share(record.Moments, m => WaitsBehind(m, 1))) / 2);
+        yield return ("a player waits behind the defence %", (Share(record.Moments, m => WaitsBehind(m, 0)) + Share(record.Moments, m => WaitsBehind(m, 1))) / 2);
     }
 
     private static readonly (string, int, int)[] s_lines = [("defenders", 1, 4), ("midfielders", 5, 7), ("wingers", 8, 9), ("the centre forward", 10, 10)];

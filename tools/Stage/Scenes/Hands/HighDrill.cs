@@ -92,7 +92,7 @@ internal sealed class HighDrill : MatchDrill
             if (match.Moment != Moment.Open || !match.PlayRuns) Restart();
         }
         host.Dispose();
-        return $"won {100 * won / rounds} %, lost {100 * lost / rounds} %, first bounced off someone {100 * loose / rounds} %";
+        return $"won {100 * won / rounds} %, lost {100 * lost / rounds} %, first bounced off a player {100 * loose / rounds} %";
 
         void Restart()
         {
