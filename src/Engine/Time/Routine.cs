@@ -31,7 +31,6 @@ public sealed class Routine
             Wait.Kind.Seconds => clock.Now >= _due,
             Wait.Kind.RealSeconds => clock.UnscaledNow >= _due,
             Wait.Kind.Until => ((Func<bool>)_wait.Target!)(),
-            Wait.Kind.Other => ((Routine)_wait.Target!).IsDone,
             _ => true,
         };
     }

@@ -3,7 +3,7 @@ namespace Vantrel.Engine;
 /// <summary>What a routine waits for.</summary>
 public readonly struct Wait
 {
-    internal enum Kind { Frame, Seconds, RealSeconds, Until, Nested, Other }
+    internal enum Kind { Frame, Seconds, RealSeconds, Until, Nested }
 
     internal Kind What { get; private init; }
     internal float Length { get; private init; }
@@ -18,5 +18,4 @@ public readonly struct Wait
     public static Wait Until(Func<bool> condition) => new() { What = Kind.Until, Target = condition };
     /// <summary>Runs other steps to the end; this routine continues in the frame in which they finish.</summary>
     public static Wait For(IEnumerator<Wait> steps) => new() { What = Kind.Nested, Target = steps };
-    public static Wait For(Routine routine) => new() { What = Kind.Other, Target = routine };
 }
