@@ -38,7 +38,7 @@ public class TeamAiTests
         {
             host.Frame();
             if (Game.Instance is not { IsPlaying: true } match) continue;
-            int half = match.IsFirstHalf ? 0 : 1;
+            int half = match.UIGameTime.IsFirstHalf ? 0 : 1;
             foreach (var team in (Team[])[match.HomeTeam, match.AwayTeam])
             {
                 var mind = (AiTestTeam)team.TeamAI!;
@@ -211,7 +211,7 @@ public class TeamAiTests
             if (Game.Instance is not { IsPlaying: true, LockedByKickoff: false } match) continue;
             Assert.False(PlayerInputManager.Instance!.IsHidden, $"minute {match.UIGameTime.GameMinutes}");
             live++;
-            if (!match.IsFirstHalf) late++;
+            if (!match.UIGameTime.IsFirstHalf) late++;
         }
         Assert.True(late > 1000, $"{live} frames in play, {late} of them after the break");
     }

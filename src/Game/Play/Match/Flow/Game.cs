@@ -32,7 +32,6 @@ public sealed partial class Game : TeamGame
 
     public override bool IsPlaying => IsInPlay && !IsWiping;
     public override bool BallIsLocked => Stopped is Stoppage.ThrowIn or Stoppage.GoalKick or Stoppage.Corner or Stoppage.Goal;
-    public override bool IsFirstHalf => UIGameTime.IsFirstHalf;
     public override float RealMinutes => UIGameTime.RealMinutes;
     public override bool IsBehind(Team team) => GoalsBehind(team) > 0;
     /// <summary>Both teams try to win a level match at its end, too.</summary>

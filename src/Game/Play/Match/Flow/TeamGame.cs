@@ -142,7 +142,6 @@ public partial class TeamGame : GameBase
 
     // ---- Cameras ---------------------------------------------------------------------------------------------------
 
-    public virtual bool IsFirstHalf => true;
     /// <summary>Called when the camera has come down to the ball.</summary>
     public virtual void KickoffCameraFinished() { }
     /// <summary>Called when the camera has passed both teams, or the user has skipped it.</summary>
