@@ -19,7 +19,7 @@ internal sealed class HelpView : MenuView
     {
         Children =
         [
-            MenuArea.Content(new Columns(upper: 0.51f)
+            MenuArea.Content(new Columns(upper: 0.53f)
             {
                 Frame = Frame.Fill(),
                 Spacing = Space.Columns,
@@ -45,8 +45,11 @@ internal sealed class HelpView : MenuView
                     [
                         Small(PlayKeys.Explain(Loc.Get("coach_tackle"), Loc.Get("coach_tackle_swipe"))), Small(Loc.Get("help_power")),
                         Heading(Loc.Get("help_credits")),
-                        .. s_credits.Select(static (credit, i) => Credit(credit.Name, credit.Role, i)),
-                        new RectTransform { Grow = 1 },
+                        new ScrollView("credits")
+                        {
+                            Grow = 1, Fade = 60, Radius = Radius.Control,
+                            Children = [new Column { Spacing = Space.S, Children = [.. s_credits.Select(static (credit, i) => Credit(credit.Name, credit.Role, i))] }],
+                        },
                         new Label($"{Loc.Get("label_version")} {Core.AppVersionText}", "version") { Style = Lettering.Small, Color = Palette.TextFaint },
                     ]),
                 ],
