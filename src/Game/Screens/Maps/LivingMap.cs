@@ -16,8 +16,8 @@ public sealed class LivingMap : RectTransform
     private const float AlmostThere = 30;
     /// <summary>Just large enough to be painted at all.</summary>
     private const float Unseen = 0.01f;
-    /// <summary>How far a place with its name reaches from its middle, and where the top bar ends.</summary>
-    private const float AbovePlace = 60, BelowPlace = 104, Bar = 104;
+    /// <summary>How far a place reaches from its middle, with the arrow above it and its name below, and where the top bar ends.</summary>
+    private const float AbovePlace = 126, BelowPlace = 104, Bar = 104;
     private static readonly TextStyle s_region = Lettering.Giant.At(92);
 
     private readonly Func<MapPlace, PlaceLook> _look;
