@@ -105,6 +105,20 @@ public sealed class MainMenuTests : MenuTest
             || end.Y >= toasts.ToScreen(toast.Size * (Vector2.One - toast.Pivot), toast).Y);
     }
 
+    /// <summary>It appears while the bar is still sliding in.</summary>
+    [Fact]
+    public void In_a_tall_window_the_first_hint_is_below_the_bar()
+    {
+        _host.Screen.Resize(new(800, 1000));
+        var menu = Open();
+        GameData.SetInt(Core.MainMenuTutorialEvents, 0);
+        menu.EventsClicked();
+        Frames(60);
+        var bubble = Assert.IsType<SpeechBubble>(Assert.Single(Find.Any<HintView>()!.Children));
+        var bar = menu.TopLeftMenu.Bar;
+        Assert.True(bubble.Canvas!.ToScreen(bubble.Size * (Vector2.One - bubble.Pivot), bubble).Y <= bar.ToScreen(-bar.Size * bar.Pivot, bar).Y);
+    }
+
     [Theory]
     [InlineData(1280, 720)]
     [InlineData(800, 930)]

@@ -13,7 +13,7 @@ internal sealed class HintView : Canvas
 
     private readonly SpeechBubble _bubble;
     private readonly bool _atPurses;
-    private (float Start, float Width) _shape;
+    private (float Start, float Width, float Middle) _shape;
 
     /// <param name="atPurses">It points at the energy and coins instead of the title.</param>
     public HintView(Text text, ScreenTitle title, bool atPurses) : base("hint")
@@ -41,10 +41,12 @@ internal sealed class HintView : Canvas
         float width = line <= free ? line : Math.Min(free, line * 0.56f + Edge);
         if (_atPurses) start = isBelow ? Math.Max(start, right - width / 2) : right - Gap / 2 - width;
         start = Math.Min(start, Size.X - Space.Margin - width);
-        if ((start, width) == _shape) return;
-        _shape = (start, width);
+        // The bar may still be sliding in.
+        float middle = title.ToElement(Vector2.Zero, this).Y;
+        if ((start, width, middle) == _shape) return;
+        _shape = (start, width, middle);
         _bubble.Width = width;
-        float middle = title.ToElement(Vector2.Zero, this).Y, high = _bubble.PreferredSize(width).Y;
+        float high = _bubble.PreferredSize(width).Y;
         (_bubble.Tail, _bubble.TailAt) = isBelow ? (BubbleTail.Up, ((_atPurses ? right : left) + Gap - start) / width)
             : (_atPurses ? BubbleTail.Right : BubbleTail.Left, 0.5f);
         _bubble.AnchoredPosition = new(start, isBelow ? middle - (Sizes.TopBar + high) / 2 : Math.Min(middle, (Size.Y - high) / 2 - Space.Xs));
