@@ -102,14 +102,16 @@ public sealed class CompetitionWindowTests : MenuTest
     [Theory]
     [InlineData("done")]
     [InlineData("home")]
-    public void Nothing_covers_the_player_while_his_kit_is_chosen(string end)
+    [InlineData("done", 800, 1000)]
+    public void Nothing_covers_the_player_while_his_kit_is_chosen(string end, int width = 1920, int height = 1080)
     {
+        _host.Screen.Resize(new(width, height));
         ProgressManager.Instance.Get<SeasonSchedule>().Begin(Club, KitType.Home, 0);
         var menu = Open(GameModeType.Season);
         var page = (Canvas)menu.FindMode(GameModeType.Season)!.Mode!.Object;
         var screens = page.Root;
         Click("kit");
-        Assert.Equal(CanvasMode.Camera, page.Root.Mode);
+        Assert.Equal((CanvasMode.Camera, screens.PixelsPerUnit), (page.Root.Mode, page.PixelsPerUnit));
         if (end == "done") Click(Loc.Get("label_done"));
         else
         {

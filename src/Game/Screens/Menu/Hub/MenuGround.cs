@@ -11,7 +11,7 @@ public sealed class MenuGround : Canvas
 
     private Action<SKCanvas, SKRect>? _paint;
 
-    public MenuGround() : base("ground") => (TakesPointer, Mode, PlaneDistance) = (false, CanvasMode.Camera, Away);
+    public MenuGround() : base("ground") => (TakesPointer, Mode, PlaneDistance, TallReference) = (false, CanvasMode.Camera, Away, MenuArea.Tall);
 
     /// <param name="paint">Null for the evening.</param>
     public void Show(Action<SKCanvas, SKRect>? paint)
