@@ -13,6 +13,7 @@ internal sealed class FixtureRow : ListRow
         Index = index;
         Own = next;
         Height = 60;
+        Interactable = false;
         var color = result switch { > 0 => Palette.Success, 0 => Palette.TextFaint, < 0 => Palette.Danger, _ => Palette.Night.Alpha(0.4f) };
         Children =
         [

@@ -67,6 +67,7 @@ internal sealed class LeagueTable : Column
             Own = own,
             Grow = 1,
             Height = float.NaN,
+            Interactable = false,
             Children =
             [
                 new Row
