@@ -54,7 +54,7 @@ public abstract class Control : RectTransform, IPointerHandler, IMoving
     public float Press { get; private set; }
     /// <summary>Whether it has the keyboard focus and the player is using keys.</summary>
     public bool IsFocused =>
-        _pose != null
+        _pose is not (null or ControlState.Disabled)
             ? _pose == ControlState.Focused
             : Host.CurrentOrNone?.System<InterfaceSystem>().Focus == this;
 

@@ -55,6 +55,7 @@ public abstract class FaceButton : Button
         if (State == ControlState.Disabled)
         {
             canvas.Fill(box, radius, Palette.Disabled.Alpha(0.85f));
+            if (IsFocused) canvas.FocusRing(box, radius);
             return;
         }
         bool isBright = Kind != ButtonKind.Secondary;
