@@ -10,7 +10,7 @@ internal sealed class SettingRow : Button
 
     public SettingRow(Icon icon, Text text) : base(text)
     {
-        Height = 114;
+        Height = 96;
         Children =
         [
             new Row

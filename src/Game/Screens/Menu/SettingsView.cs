@@ -10,7 +10,7 @@ internal sealed class SettingsView : MenuView
         var house = new Panel("house")
         {
             Width = 750,
-            Spacing = Space.L,
+            Spacing = Space.M,
             Corner = Radius.Window,
             Padding = Space.Xl,
             Children =
@@ -18,7 +18,7 @@ internal sealed class SettingsView : MenuView
                 Sounds, Music,
                 new Row
                 {
-                    Height = 114, Spacing = Space.L, Across = Across.Center, Padding = new(Space.L, 0, 0, 0),
+                    Height = 96, Spacing = Space.L, Across = Across.Center, Padding = new(Space.L, 0, 0, 0),
                     Children = [new IconImage(Icon.Globe, 42) { Color = Palette.TextSoft }, Language],
                 },
                 new RectTransform { Grow = 1 },
