@@ -102,7 +102,7 @@ internal sealed class CareerStatistics : CareerPage
         return FixtureRow.Of(game, Club, game == Schedule.NextGame ? Accent : null);
     }
 
-    private static Row Best() => new()
+    private static Columns Best() => new(upper: 0.5f)
     {
         Spacing = Space.Gap,
         Children =
