@@ -5,35 +5,43 @@ namespace Vantrel.Kickvale.UI;
 /// <summary>The squad on the left, the captain in the middle, the record on the right.</summary>
 internal sealed class UserProfileView : MenuView
 {
-    private const float Side = 486, Column = 123;
+    private const float Middle = 330, Side = 486, Column = 123;
     private readonly Column _squad = new("squad") { Grow = 1 };
     private readonly TeamHead _head = new();
     private readonly Label _stage = new("", "stage") { Style = Lettering.Heading, Height = 54, Down = 1 };
     private readonly Row _record = new("record") { Height = 132, Spacing = Space.S };
-    private readonly Column _strength = new("strength") { Spacing = Space.M };
+    private readonly Column _strength = new("strength") { Spacing = Space.S };
 
     public UserProfileView() : base("profile") => Children =
     [
-        MenuArea.Content(new Columns(upper: 0.6f)
+        MenuArea.Content(new Columns(upper: 0.36f)
         {
             Frame = Frame.Fill(), Spacing = Space.Gap,
             Children =
             [
-                _squad, Player,
-                new Column
+                _squad,
+                new Row
                 {
-                    Width = Side, Spacing = Space.Gap,
+                    Width = Middle + Space.Gap + Side, Spacing = Space.Gap,
                     Children =
                     [
-                        new Panel("record") { Grow = 1, Corner = Radius.Window, Spacing = Space.L, Children = [_head, _stage, _record, _strength] },
-                        Restart, Continue,
+                        Player,
+                        new Column
+                        {
+                            Width = Side, Spacing = Space.Gap,
+                            Children =
+                            [
+                                new Panel("record") { Grow = 1, Corner = Radius.Window, Spacing = Space.M, Children = [_head, _stage, _record, _strength] },
+                                Restart, Continue,
+                            ],
+                        },
                     ],
                 },
             ],
         }),
     ];
 
-    public PlayerStand Player { get; } = new() { Width = 330, ChangesKit = false };
+    public PlayerStand Player { get; } = new() { Grow = 1, ChangesKit = false };
     public ActionButton Continue { get; } = new(Loc.Get("label_continue"), icon: Icon.Next) { Height = Sizes.Play };
     public ActionButton Restart { get; } = new("", ButtonKind.Secondary, Icon.Swap) { Name = "restart" };
 
