@@ -29,6 +29,7 @@ internal sealed class TopList : Panel
         Index = index,
         Grow = 1,
         Height = float.NaN,
+        Interactable = false,
         Children =
         [
             new Row
