@@ -104,6 +104,7 @@ public class DefendingTests
         using var game = new Situation(played: true, rest: 0);
         var winger = game.PutMine(game.At(0, 1).Z > 0 ? 9 : 8, 30, 45);
         game.PutMine(10, 38, 0);
+        game.PutMine(7, 38, -15);
         var defenders = game.Others.Players.OfType<AiTestPlayer>().Where(static player => player.PositionType == TeamPositionType.Defender).ToArray();
         foreach (var back in defenders.Where(static player => !player.IsCentreBack)) game.Put(back, 45, 40 * MathF.Sign(back.Position.Z));
         AiTestPlayer[] centreBacks = [.. defenders.Where(static player => player.IsCentreBack)];
@@ -120,6 +121,35 @@ public class DefendingTests
             return !winger.HasBall || game.Ahead(winger.Position) > 75;
         }, 240);
         Assert.InRange(farthest, 0, 30);
+    }
+
+    /// <summary>Nobody else could stop the winger, and there is no forward in the middle to whom he could pass.</summary>
+    [Fact]
+    public void A_spare_centre_back_comes_out_to_a_winger_who_has_got_past_the_full_back()
+    {
+        using var game = new Situation(played: true, rest: 0);
+        var winger = game.PutMine(game.At(0, 1).Z > 0 ? 9 : 8, 35, 45);
+        var centreBacks = game.Others.Players.OfType<AiTestPlayer>().Where(static player => player.IsCentreBack).ToArray();
+        game.Put(centreBacks[0], 50, 15);
+        game.Put(centreBacks[1], 50, -10);
+        Situation.GiveBall(winger);
+        game.Play(winger);
+        game.Input.ReportKey(Key.D, true);
+        game.Input.ReportKey(Key.L, true);
+        bool IsStopped() => centreBacks.Any(back => (back.Position - winger.Position).Length() < 6 && game.Ahead(back.Position) > game.Ahead(winger.Position));
+        game.RunUntil(() => IsStopped() || !winger.HasBall || game.Ahead(winger.Position) > 85, 300);
+        Assert.True(IsStopped() || !winger.HasBall);
+    }
+
+    [Fact]
+    public void Defenders_remember_after_half_time_on_which_wing_the_user_has_got_behind_them()
+    {
+        using var game = new Situation(played: true, rest: 0);
+        var wing = game.At(85, 45);
+        Situation.GiveBall(game.PutMine(9, 85, 45));
+        game.Run(2);
+        foreach (var team in (Team[])[game.Mine, game.Others]) team.SwitchSide();
+        Assert.True(Situation.MindOf(game.Others).DropsOffBy(-wing) > 0);
     }
 
     /// <summary>Otherwise, the same pass into the space behind them would work all match long.</summary>

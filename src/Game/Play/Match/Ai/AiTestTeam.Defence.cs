@@ -1,5 +1,6 @@
 using System.Numerics;
 using Vantrel.Engine;
+using Vantrel.Kickvale.AI.v2;
 
 namespace Vantrel.Kickvale;
 
@@ -184,7 +185,8 @@ public sealed partial class AiTestTeam
     /// <summary>How much deeper than at the beginning of the match a defender stays there. Without the ball only: otherwise, his team would come apart.</summary>
     internal float DropsOffBy(Vector3 place) => IsAttacking ? 0 : _dropsOffBy[PartOf(place)];
 
-    private static int PartOf(Vector3 place) => MathF.Abs(place.Z) < WingFrom ? 1 : 1 + MathF.Sign(place.Z);
+    /// <summary>Seen from the team's own goal, so that it remembers the same wing after half-time.</summary>
+    private int PartOf(Vector3 place) => MathF.Abs(place.Z) < WingFrom ? 1 : 1 + (MathF.Sign(place.Z) * (IsLeft ? 1 : -1));
 
     /// <summary>Notices when an attack of the user's has only the goalkeeper left to beat, so that the same one doesn't work all match long.</summary>
     private void LearnFromAttack()
@@ -259,16 +261,34 @@ public sealed partial class AiTestTeam
         return ahead <= BackFour;
     }
 
+    /// <summary>If nobody else is in a dribbler's way by then, in seconds, a defender leaves his post for him.</summary>
+    private const float TooLate = 1.5f;
+
+    /// <summary>The one who has left it.</summary>
+    private AiTestPlayer? _comesOut;
+
     /// <summary>The player who can be in the way first gets the task.</summary>
     /// <param name="former">The one who has had it so far. He only loses it to a player who is there much sooner, or it would go to and fro.</param>
     private void Send(DefenceRole role, AiTestPlayer carrier, AiTestPlayer? former)
+    {
+        var (best, late) = FirstInWay(role, carrier, former, leavesPost: false);
+        if (role == DefenceRole.First && Skill.DefendsTogether)
+        {
+            if (former != _comesOut) _comesOut = null;
+            if (late > TooLate && FirstInWay(role, carrier, former, leavesPost: true) is var (other, sooner) && sooner < late - Loyalty) best = _comesOut = other;
+        }
+        if (best != null) Give(best, role, carrier);
+    }
+
+    private (AiTestPlayer? Player, float Late) FirstInWay(DefenceRole role, AiTestPlayer carrier, AiTestPlayer? former, bool leavesPost)
     {
         AiTestPlayer? best = null;
         float least = float.PositiveInfinity;
         foreach (var mate in _markingTeammatesList)
         {
             if (mate.IsPlayerControlled || !mate.MarkingReset || mate.Controller is not { CanUpdateMovement: true }) continue;
-            if (mate.KeepsToWinger(carrier.Position) || KeepsToMiddle(mate, carrier)) continue;
+            bool isNeeded = leavesPost ? KeepsToMiddle(mate, carrier) && !IsSpare(mate, carrier) : mate.KeepsToWinger(carrier.Position) || KeepsToMiddle(mate, carrier);
+            if (isNeeded && mate != _comesOut) continue;
             var (place, seconds) = MeetingBefore(carrier, mate.Position, role);
             // One who comes too late can still run after him, but not cover anyone. Far from the goal, the forward needs his man more.
             if (role == DefenceRole.Cover && (seconds >= LongestMeeting || (KeepsToForward(mate) && !CanScore(carrier)))) continue;
@@ -276,7 +296,25 @@ public sealed partial class AiTestTeam
             float late = seconds + LongWay * Vector3.Distance(place, mate.Position) - (mate == former ? Loyalty : 0) + (KeepsToForward(mate) || LeavesFree(mate, carrier) ? LeavingCosts : 0);
             if (late < least) (best, least) = (mate, late);
         }
-        if (best != null) Give(best, role, carrier);
+        return (best, least);
+    }
+
+    /// <summary>Whether there are still as many players in the middle without him as opponents who attack there.</summary>
+    private bool IsSpare(AiTestPlayer mate, AiTestPlayer carrier)
+    {
+        float left = MathF.Abs(BrankaPosition.X - carrier.Position.X);
+        return CountInMiddle(_players, left + AtTheBall, mate) >= CountInMiddle(Others!._players, left + JoinsIn, carrier);
+    }
+
+    private int CountInMiddle(AIController[] players, float distance, AiTestPlayer except)
+    {
+        int count = 0;
+        foreach (var mind in players)
+        {
+            var place = mind.ParentPlayer.Position;
+            if (mind.ParentPlayer != except && mind.Type != FieldObjectType.Goalkeeper && MathF.Abs(place.Z) < OutOnWing && MathF.Abs(BrankaPosition.X - place.X) < distance) count++;
+        }
+        return count;
     }
 
     /// <summary>Whether he is the one who stands behind the foremost opponent. Only the user's team sometimes leaves that one alone.</summary>
