@@ -573,6 +573,8 @@ public class KeyPassTests
     /// <param name="held">How many frames he held it. A user who still holds the key for shots when he can see the loss wants the ball back.</param>
     [Theory]
     [InlineData(Key.J, -3, 3, 0, false, true)]
+    [InlineData(Key.J, -3, 17, 0, false, true)]
+    [InlineData(Key.J, -3, 30, 0, false, false)]
     [InlineData(Key.J, 8, 3, 1, false, true)]
     [InlineData(Key.J, 8, 3, 1, true, false)]
     [InlineData(Key.J, 20, 3, 1, false, false)]

@@ -28,7 +28,7 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
     /// <summary>For this many seconds after the opponents have passed, a press was still meant for what went before.</summary>
     private const float Reacts = 0.25f;
     /// <summary>
-    /// For this many seconds, a press that meant another player is still a pass if his own one gets the ball after all. A kick for a ball that he has just lost is
+    /// For this many seconds, a press that meant another player is still a pass if his own one gets the ball after all. A shot with a ball that he has just lost is
     /// played if he has it back within the same time.
     /// </summary>
     private const float JustBefore = 0.35f;
@@ -307,7 +307,10 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
     /// </param>
     public void RememberInCase(in Kick kick, bool isLost)
     {
-        if (isLost) _inCase = (kick.How == KickKind.Pass ? null : Player, kick, Time.UnscaledNow + JustBefore - (Time.Now - HadBall));
+        bool isPass = kick.How == KickKind.Pass;
+        // He may have held the key for a pass until after the ball was gone.
+        float left = (isPass ? WonBackTimeout : JustBefore) - (Time.Now - HadBall);
+        if (isLost) _inCase = (isPass ? null : Player, kick, Time.UnscaledNow + Math.Min(JustBefore, left));
         else if (!IsSurprised && (IsLunging || GameBall is { HasOwner: false })) _inCase = (Player, kick, Time.UnscaledNow + JustBefore);
     }
 
