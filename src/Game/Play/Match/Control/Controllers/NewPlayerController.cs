@@ -18,7 +18,7 @@ public class NewPlayerController : ActingController, IAnimatorDispatcherClient
     /// </summary>
     private const float Momentum = 0.15f, Settled = 0.15f, Ready = 0.7f, SlowestStep = 0.3f, TurningCircle = 6;
     /// <summary>How far from his place under a contested high ball he slows down, and where he stops if an opponent already stands there.</summary>
-    private const float SlowsDownFrom = 5, NextToHim = 2.8f, InFront = 1.2f;
+    private const float SlowsDownFrom = 5, NextToHim = 2.8f;
     /// <summary>After how many frames an opponent of the user sees where a high ball lands.</summary>
     private const int SeesFlight = 15;
     /// <summary>How far from there the user's player still sprints, and how close to it nobody can push him away any more.</summary>
@@ -186,14 +186,14 @@ public class NewPlayerController : ActingController, IAnimatorDispatcherClient
         {
             (place, seconds) = first;
         }
+        // So does a receiver next to where it drops. If he turned first, he would be too late, and would leave it to run where it rolls.
+        if (isUsers && _lockedOnBall && ball.DropsTo(Ball.Crown) is { } drop && ((drop.Place - Position) with { Y = 0 }).Length() < NextToHim
+            && (shoots || ball.IsContested(drop.Seconds, Player.ParentTeam)))
+        {
+            (place, seconds) = drop;
+        }
         if (_lockedOnBall && isUsers) ball.MoveTargetMarker(_lockedMovement ? from : place);
         else if (_lockedOnBall && ball.TheirMeeting is { } theirs) ball.MoveTargetMarker(theirs.Place);
-        // In front of an opponent who already stands there, he can still head it first.
-        if (shoots && ball.IsHigh && IsTaken(place, ((place - Position) with { Y = 0 }).Length()))
-        {
-            var front = place - InFront * Vector3.Normalize(ball.Velocity with { Y = 0 });
-            if (Ball.SecondsToRun(Position, front, Object.Forward) < seconds) place = front;
-        }
         float away = ((place - from) with { Y = 0 }).Length(), needed = away / Math.Max(seconds - Settled, Time.Delta) / Ball.Pace;
         float left = ((place - Position) with { Y = 0 }).Length(), jog = left / Math.Max(seconds, Time.Delta) / Ball.Pace;
         // The first one to stand under a high ball gets it.
@@ -226,7 +226,7 @@ public class NewPlayerController : ActingController, IAnimatorDispatcherClient
         bool hurries = isSteered && Vector3.Dot(place - from, _wish) <= 0;
         _legs.Limit = turns ? SlowestStep : hurries ? 1 : Math.Clamp(Math.Max(needed, jog), SlowestStep, 1);
         // His last steps may be sideways or backwards. He would seem to turn away from a ball that he is about to head.
-        if (isUsers && !_lockedOnBall && ball.IsHigh && left < HisPlace) _watchesIn = Time.Frame;
+        if (isUsers && (shoots || !_lockedOnBall) && ball.IsHigh && left < HisPlace) _watchesIn = Time.Frame;
         MovePlayerTo(place, allowSprint: _hurries, isDirection: false);
         _legs.Limit = 1;
     }
