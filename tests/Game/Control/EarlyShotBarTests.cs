@@ -51,6 +51,24 @@ public class EarlyShotBarTests
         Assert.InRange(Kickabout.CrossingOf(game.Kicks[1]), -PitchSize.GoalWidth / 2, PitchSize.GoalWidth / 2);
     }
 
+    /// <summary>A defender may already be standing where the cross comes down.</summary>
+    [Theory]
+    [InlineData(77, 16, false)]
+    [InlineData(50, -20, true)]
+    public void The_bar_only_has_a_green_part_if_no_opponent_is_sure_to_get_the_cross_first(float x, float z, bool isGreen)
+    {
+        using var game = new Kickabout(swipe: false, new(84, 55), new(62, 4));
+        game.Defend(new Vector2(x, z));
+        game.GiveBall(game.Friends[0]!);
+        game.Friends[0]!.PassBall(game.Friends[1]!, overridePassPosition: true, new(76, 0, 14), 1);
+        game.RunUntil(() => game.Kicks.Count > 0);
+        game.Run(4);
+        game.Press(Key.K);
+        game.Run(3);
+        Assert.False(game.Ball.HasOwner);
+        Assert.Equal(isGreen, game.Hands.PowerBooster!.Bar.Good != default);
+    }
+
     /// <summary>The winger is too far from the goal for a shot. The key was pressed just before the ball arrived, or long before.</summary>
     [Theory]
     [InlineData(0.3f)]

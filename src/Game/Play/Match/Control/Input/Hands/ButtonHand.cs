@@ -524,11 +524,13 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
         ? Receivers.Choose(team, thrower, Vector3.Normalize(arrow.Target - thrower.Position), isAimed: true, ChargedPower, null, out _) ?? MateAtTarget
         : null;
 
-    /// <summary>A cross flies equally well however long the key is held, so the whole bar is green.</summary>
+    /// <summary>
+    /// A cross flies equally well however long the key is held, so the whole bar is green. Nothing is if an opponent will get the ball first.
+    /// </summary>
     private void ShowGoodPower()
     {
         if (Hands.PowerBooster is not { } booster) return;
-        booster.Bar.Good = Kicks.IsCross ? (0, 1) : Hands.Powers.Good;
+        booster.Bar.Good = !HasBall && Kicks.IsBeaten ? default : Kicks.IsCross ? (0, 1) : Hands.Powers.Good;
         if (Hands.Powers.IsTooFar) booster.Bar.Verdict = UI.PowerBooster.TooFar;
     }
 

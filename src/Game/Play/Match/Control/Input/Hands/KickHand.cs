@@ -150,9 +150,23 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
         }
         if (IsLunging) _lunged = Time.Now;
         if (IsTheirPass) _theyPassed = Time.Now - GameBall!.FlightTime;
+        FollowRival();
         // The receiver stays marked until the ball has left the passer's foot.
         if (Time.Frame - _markedIn > 1 && !IsPassing) Scene.ReceiverSelector?.SetAnchor(null);
         GameBall?.MarkFirstTimeShot(FirstTimeTarget is { } target ? PitchSize.Inside(target, BeforeLine) : null);
+    }
+
+    /// <summary>Whether an opponent is sure to take the ball before it gets to the player who is to shoot it first time.</summary>
+    public bool IsBeaten { get; private set; }
+
+    private void FollowRival()
+    {
+        IsBeaten &= IsShotDecided && IsReceiving;
+        if (!PowerHand.IsInMatch || !IsShotDecided || !IsReceiving || Footballer is not { } player) return;
+        if (Hands.OtherTeam(player.ParentTeam) is not { } opponents || opponents.FirstToTake(GameBall!) is not { } rival) return;
+        float seconds = Team.SecondsToTake(GameBall!, rival);
+        // The user couldn't react to a change any more.
+        if (seconds > Reacts) IsBeaten = Team.SecondsToTake(GameBall!, player) > seconds + SameTime;
     }
 
     /// <summary>Where on the line the shot that waits for the incoming ball would cross it. Null if there is none, or if it will be a cross.</summary>
@@ -160,7 +174,7 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
     {
         get
         {
-            if (!PowerHand.IsInMatch || !IsShotDecided || !IsStillMeant || !IsInRange || !AwaitsShot || IsCross) return null;
+            if (!PowerHand.IsInMatch || !IsShotDecided || !IsStillMeant || !IsInRange || !AwaitsShot || IsCross || IsBeaten) return null;
             if (_firstTime is { How: KickKind.Swipe } swipe) return swipe.Target;
             var from = GameBall!.Interception(Player!.Position).Place;
             var way = FirstTimeAimOf(Footballer!, from) - from;
