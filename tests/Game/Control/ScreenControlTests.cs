@@ -246,6 +246,20 @@ public class ScreenControlTests
         Assert.InRange(man.Position.Z, -0.5f, 0.5f);
     }
 
+    /// <summary>He is facing a touchline, and the opponents defend in a line.</summary>
+    [Fact]
+    public void Holding_only_the_sprint_button_never_runs_across_the_pitch()
+    {
+        using var game = new Kickabout(swipe: true, new Vector2(0, -20));
+        var man = game.Friends[0]!;
+        game.Defend(new Vector2(18, -20), new(18, -8), new(18, 4), new(18, 16));
+        man.SetAngle(0);
+        game.GiveBall(man);
+        game.Touch(0, TouchPhase.Began, game.Middle(game.Hands.SwipeSpecialButton.Face));
+        game.Run(90);
+        Assert.True(man.HasBall && man.Position.X > 7, $"{man.Position}");
+    }
+
     /// <summary>The way to the goal leads past the opponent.</summary>
     [Fact]
     public void Holding_only_the_sprint_button_does_not_turn_the_player_towards_an_opponent()

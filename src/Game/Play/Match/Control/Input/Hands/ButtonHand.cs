@@ -12,6 +12,8 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
     private const float LongestTap = 0.22f;
     /// <summary>How close to a line a player who sprints by himself turns towards the goal, even if an opponent is in the way.</summary>
     private const float BeforeLine = 12;
+    /// <summary>How many degrees beside the way to the goal he then runs at most, and in which steps he looks for space.</summary>
+    private const float MostAside = 60, TurnStep = 10;
     /// <summary>For this many seconds after the ball has changed hands, a press still means what it meant before: people can't react sooner.</summary>
     private const float Reacts = 0.25f;
     /// <summary>
@@ -609,8 +611,8 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
     private bool IsSpecialTouched => Hands.SpecialButton.IsPressed || Hands.SwipeSpecialButton.IsPressed;
 
     /// <summary>
-    /// A mouse can't hold the stick as well as the button, so he runs after the ball, or with it towards the goal. If an opponent is in the way, he runs straight on
-    /// instead of turning towards him.
+    /// A mouse can't hold the stick as well as the button, so he runs after the ball, or with it towards the goal. If an opponent is in the way, he only turns there as
+    /// far as there is space.
     /// </summary>
     private void RunByHimself(AbstractController controller)
     {
@@ -619,9 +621,22 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
         {
             // Getting past opponents is up to the user.
             Vector3 ahead = Player.Object.Forward, way = Vector3.Normalize((Approach(Player.Position, team.Goal) - Player.Position) with { Y = 0 });
-            bool runsOn = Footballer?.CanRunFreely(way) == false && ahead.X * way.X > 0 && PitchSize.Contains(Player.Position + ahead * BeforeLine);
-            controller.InputRunTowards(runsOn ? ahead : way, AllowSprint);
+            controller.InputRunTowards(PitchSize.Contains(Player.Position + ahead * BeforeLine) ? Between(way, ahead) : way, AllowSprint);
         }
+    }
+
+    /// <summary>The free direction closest to the way to the goal, on the side to which he is already running. He never runs across the pitch.</summary>
+    private Vector3 Between(Vector3 way, Vector3 ahead)
+    {
+        float aside = Geometry.AngleBetween(Geometry.YawOf(way), Geometry.YawOf(ahead)), most = Math.Min(MathF.Abs(aside), MostAside);
+        for (float turn = 0; turn < most; turn += TurnStep)
+        {
+            var run = Turned(turn);
+            if (Footballer!.CanRunFreely(run)) return run;
+        }
+        return Turned(most);
+
+        Vector3 Turned(float degrees) => Vector3.Transform(way, Geometry.Yaw(MathF.CopySign(degrees, aside)));
     }
 
     /// <summary>From a wing, he first runs to the corner of the penalty area. Straight towards the goal, he would meet the defenders in the middle.</summary>
