@@ -387,21 +387,25 @@ public class ScreenControlTests
         Assert.Equal(1, hints[1].Alpha);
     }
 
-    [Fact]
-    public void The_goal_can_be_seen_through_the_stick()
+    /// <summary>Best of all while the mouse may swipe there.</summary>
+    [Theory]
+    [InlineData(true, 0.3f)]
+    [InlineData(false, 0.15f)]
+    public void The_goal_can_be_seen_through_the_stick(bool isHeld, float most)
     {
         using var game = new Kickabout(swipe: true, new Vector2(0, 0));
         var stick = Find.Any<UI.StickImage>()!;
         game.Touch(1, TouchPhase.Began, game.Middle(stick));
         game.Run(60);
         Assert.Equal(1, stick.Canvas!.Alpha);
+        if (!isHeld) game.Touch(1, TouchPhase.Ended, game.Middle(stick));
         // The camera would return to the ball.
         for (int i = 0; i < 20; i++)
         {
             Camera.Main!.Object.WorldPosition += Stadium.Instance!.Branka(FieldSide.Left).GetCorner(0) - Kickabout.GrassAt(game.Middle(stick));
             game.Run(1);
         }
-        Assert.InRange(stick.Canvas.Alpha, 0.1f, 0.3f);
+        Assert.InRange(stick.Canvas.Alpha, 0.1f, most);
     }
 
     /// <summary>It would seem to have let go.</summary>

@@ -74,10 +74,9 @@ internal sealed class ControlsFade : Component
         IsHidden = isByKeys && !isGrabbed && Time.UnscaledNow - _mouseMoved > ShownAfterMouse;
         // With gestures, people who only sprint and click don't need it.
         float wanted = _areUsed && (!_hands.IsSwipe || Joystick.IsJoystickEvent()) ? 1 : Hint;
-        // A player behind it can be clicked, so he has to look like it.
-        bool isAnyoneBehind = Stick.CoversAnyone(0), isClickable = isAnyoneBehind && _hands.IsSwipe && !Joystick.IsJoystickEvent();
-        Fade(StickSheet, IsHidden ? 0 : Math.Min(wanted, _stickLimit.Next(isClickable || IsInFrontOfBall(Stick) ? Covering
-            : isAnyoneBehind || Stick.CoversGoal(Body) ? CoveringOthers : 1)));
+        // A player behind it can be clicked, and a swipe can end in the goal, so they have to look like it.
+        bool isTargetBehind = Stick.CoversAnyone(0) || Stick.CoversGoal(Body), isMeant = isTargetBehind && _hands.IsSwipe && !Joystick.IsJoystickEvent();
+        Fade(StickSheet, IsHidden ? 0 : Math.Min(wanted, _stickLimit.Next(isMeant || IsInFrontOfBall(Stick) ? Covering : isTargetBehind ? CoveringOthers : 1)));
         float limit = _buttonLimit.Next(Array.Exists(Buttons, static button => IsInFrontOfBall(button.Face)) ? Covering
             : Array.Exists(Buttons, static button => IsInFrontOfMate(button) || (button.Face.ActiveInTree && button.Face.CoversGoal(Body))) ? CoveringOthers
             : Array.Exists(Buttons, IsInFrontOfPlayer) ? ButtonCoveringPlayers : 1);

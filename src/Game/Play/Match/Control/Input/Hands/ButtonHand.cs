@@ -632,7 +632,7 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
         for (float turn = 0; turn < most; turn += TurnStep)
         {
             var run = Turned(turn);
-            if (Footballer!.CanRunFreely(run)) return run;
+            if (Footballer?.CanRunFreely(run) != false) return run;
         }
         return Turned(most);
 
