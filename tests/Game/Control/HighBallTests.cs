@@ -228,6 +228,31 @@ public class HighBallTests
         Assert.InRange(((receiver.Position - place) with { Y = 0 }).Length(), 0, 0.9f);
     }
 
+    /// <summary>He is looking away from an opponent who already stands under the ball. If he turned to run after it, the ring would go with him.</summary>
+    [Fact]
+    public void A_receiver_next_to_where_a_high_pass_drops_stays_there()
+    {
+        using var game = new Kickabout(swipe: false, new Vector2(0, 10), new(-50, 0));
+        var opponent = game.Defend(new Vector2(0, -14))[0]!;
+        var receiver = game.Friends[0]!;
+        Launch(game, game.Friends[1]!);
+        game.Ball.Object.Need<Body>().Velocity = new(42, 25, 0);
+        game.Ball.Movement.UpdateTargetPosition();
+        game.Run(1);
+        var place = game.Ball.DropsTo(Ball.Crown)!.Value.Place;
+        opponent.SetPosition(place, useDefaultY: true);
+        receiver.SetPosition(place + new Vector3(0, 0, 2.3f), useDefaultY: true);
+        receiver.SetAngle(0);
+        SoccerPlayer.HandOver(receiver);
+        game.Run(10);
+        while (game.Ball.DropsTo(Ball.Crown) is { Seconds: > 0.05f })
+        {
+            game.Run(1);
+            Assert.InRange(((game.Ball.BallTargetMarker!.WorldPosition - place) with { Y = 0 }).Length(), 0, 1);
+        }
+        Assert.InRange(((receiver.Position - place) with { Y = 0 }).Length(), 0, 2.8f);
+    }
+
     /// <summary>The user's player runs to a ball from the third one, and has just got it out of the air.</summary>
     private static SoccerPlayer GetHighBall(Kickabout game)
     {
