@@ -62,7 +62,7 @@ public class EarlyShotBarTests
         game.GiveBall(game.Friends[0]!);
         game.Friends[0]!.PassBall(game.Friends[1]!, overridePassPosition: true, new(76, 0, 14), 1);
         game.RunUntil(() => game.Kicks.Count > 0);
-        game.Run(4);
+        game.Run(18);
         game.Press(Key.K);
         game.Run(3);
         Assert.False(game.Ball.HasOwner);

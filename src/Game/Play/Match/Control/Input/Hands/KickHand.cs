@@ -94,6 +94,8 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
     private float _lead;
     private int _firstIn = -1, _markedIn;
     private float _theyPassed = float.NegativeInfinity, _lunged = float.NegativeInfinity;
+    /// <summary>Until when it can change who gets the incoming ball first.</summary>
+    private float _isOpenUntil = float.PositiveInfinity;
 
     public void BeginSwipe()
     {
@@ -156,17 +158,23 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
         GameBall?.MarkFirstTimeShot(FirstTimeTarget is { } target ? PitchSize.Inside(target, BeforeLine) : null);
     }
 
-    /// <summary>Whether an opponent is sure to take the ball before it gets to the player who is to shoot it first time.</summary>
+    /// <summary>Whether an opponent is sure to take the incoming ball before his player.</summary>
     public bool IsBeaten { get; private set; }
 
     private void FollowRival()
     {
-        IsBeaten &= IsShotDecided && IsReceiving;
-        if (!PowerHand.IsInMatch || !IsShotDecided || !IsReceiving || Footballer is not { } player) return;
-        if (Hands.OtherTeam(player.ParentTeam) is not { } opponents || opponents.FirstToTake(GameBall!) is not { } rival) return;
-        float seconds = Team.SecondsToTake(GameBall!, rival);
-        // The user couldn't react to a change any more.
-        if (seconds > Reacts) IsBeaten = Team.SecondsToTake(GameBall!, player) > seconds + SameTime;
+        if (!PowerHand.IsInMatch || GameBall is not { HasOwner: false, FlightTime: > Reacts } ball || CurrentController is not { IsLockedOnBall: true } || Footballer is not { } player)
+        {
+            (IsBeaten, _isOpenUntil) = (false, float.PositiveInfinity);
+            return;
+        }
+        // When the ball is almost there, it seems to fly past everyone who isn't quite under it yet.
+        if (Time.Now >= _isOpenUntil || Hands.OtherTeam(player.ParentTeam) is not { } opponents || opponents.FirstToTake(ball) is not { } rival) return;
+        float his = Team.SecondsToTake(ball, player), theirs = Team.SecondsToTake(ball, rival);
+        _isOpenUntil = Time.Now + Math.Min(his, theirs) - Reacts;
+        // A receiver also sprints and jumps for it.
+        IsBeaten = his > theirs + SameTime
+            && ball.MeetingOfReceiver(player.Position, player.Object.Forward, isUsers: true, shoots: true).Seconds > ball.SecondsOf(opponents) + Unclear;
     }
 
     /// <summary>Where on the line the shot that waits for the incoming ball would cross it. Null if there is none, or if it will be a cross.</summary>
