@@ -307,7 +307,7 @@ public class AttackingTests
     [InlineData(5, 10, false)]
     [InlineData(-5, 10, true)]
     [InlineData(-5, 16, false)]
-    public void The_users_opponents_only_pass_back_when_somebody_comes_and_they_have_not_crossed_the_middle(float wonAt, float away, bool passesBack)
+    public void The_users_opponents_only_pass_back_when_an_opponent_comes_and_they_have_not_crossed_the_middle(float wonAt, float away, bool passesBack)
     {
         using var game = new Situation(played: true, isAway: true, rest: 60);
         var free = game.PutMine(3, -50, 5);

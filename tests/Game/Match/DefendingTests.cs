@@ -255,7 +255,7 @@ public class DefendingTests
             player => Assert.InRange(game.Ahead(player!.Position), -90, -40));
     }
 
-    /// <summary>Whoever plays the long ball, the defence must not wait for it to land before it drops.</summary>
+    /// <summary>The other team drops back before a long ball lands, no matter which team has played it.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

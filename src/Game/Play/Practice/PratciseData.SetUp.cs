@@ -64,7 +64,7 @@ public abstract partial class PratciseData
         keeper.Controller?.ResetPosition(alsoRotation: true);
     }
 
-    /// <summary>Gives him the ball, whoever has it.</summary>
+    /// <summary>Gives him the ball, even if another player has it.</summary>
     protected static void GiveBall(SoccerPlayer player)
     {
         if (player.HasBall)

@@ -532,7 +532,7 @@ public class ShownMatchTests
         for (; ball is { IsInAir: true, HasOwner: false }; match.Run(1)) Assert.InRange(Camera.Main!.Object.Forward.Y, -0.55f, -0.3f);
     }
 
-    /// <summary>Whoever has the ball, left stays left, and most of the view is in front of him.</summary>
+    /// <summary>Left stays left no matter which team has the ball, and most of the view is in front of him.</summary>
     [Theory]
     [InlineData(-50)]
     [InlineData(40)]

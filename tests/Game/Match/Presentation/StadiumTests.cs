@@ -107,13 +107,13 @@ public class StadiumTests
             eye.Angles = new(dice.Range(-10f, 40), dice.Range(0f, 360), 0);
             foreach (var block in seating.Blocks)
             {
-                bool anybody = false;
-                for (int i = block.First; i < block.First + block.Count && !anybody; i++)
+                bool isSeen = false;
+                for (int i = block.First; i < block.First + block.Count && !isSeen; i++)
                 {
                     var at = camera.WorldToViewport(seating.People[i].AsVector3());
-                    anybody = at is { Z: > 0, X: > 0 and < 1, Y: > 0 and < 1 };
+                    isSeen = at is { Z: > 0, X: > 0 and < 1, Y: > 0 and < 1 };
                 }
-                if (anybody) Assert.True(block.IsSeen(camera));
+                if (isSeen) Assert.True(block.IsSeen(camera));
                 else if (!block.IsSeen(camera)) hidden++;
             }
         }

@@ -21,8 +21,6 @@ public sealed class AiSkill
     public float AheadBonus { get; init; }
     /// <summary>Bonus for a team-mate on a wing, or a penalty if it is negative. It doesn't apply to passes from the opposite wing.</summary>
     public int WideWeight { get; init; }
-    /// <summary>Penalty for a team-mate who is far away.</summary>
-    public int FarWeight { get; init; }
     /// <summary>
     /// The maximum number of seconds before an opponent that counts when a team-mate gets a pass. The higher it is, the more often the ball goes to a player who can't
     /// be pressed at once.
@@ -98,7 +96,6 @@ public sealed class AiSkill
             ThroughLead = againstPerson ? 12 : Geometry.Lerp(12, 16, openness),
             AheadBonus = againstPerson ? Mix(0.02f, 0.04f) : Mix(0.004f, 0.02f),
             WideWeight = againstPerson ? -60 : (int)Mix(120, 60),
-            FarWeight = againstPerson ? 0 : -100,
             MostFreedom = againstPerson ? 1.5f : 0.8f,
             PressedWithin = againstPerson ? 10 : 3,
             TakesOnWithin = againstPerson ? 11 : 3,

@@ -31,8 +31,8 @@ public sealed partial class AiTestPlayer
     internal float FeelsPressedWithin => PositionType == TeamPositionType.Defender && IsAgainstUser && Up(Position) < OwnThird ? Caution * LetsCome : float.PositiveInfinity;
 
     /// <summary>
-    /// Passes past the opponent who presses him or back to the goalkeeper, turns away from him, kicks the ball into touch or clears it. Whoever closes the lane to the nearest
-    /// team-mates leaves him only the risky ways. Returns false if nobody presses him.
+    /// Passes past the opponent who presses him or back to the goalkeeper, turns away from him, kicks the ball into touch or clears it. If that opponent closes the
+    /// lane to the nearest team-mates, only the risky ways are left. Returns false if nobody presses him.
     /// </summary>
     private bool PlaysOut()
     {
@@ -121,7 +121,7 @@ public sealed partial class AiTestPlayer
         foreach (var mind in _aiParentTeam.Players)
         {
             var mate = mind.ParentPlayerAi;
-            if (Up(mate.Position - Position) < Upfield || !IsAhead(mate)) continue;
+            if (Up(mate.Position - Position) < Upfield || GroundDistance(mate.Position, Position) > LongestClearance || !IsAhead(mate)) continue;
             float worth = KeeperOutlet.WorthOfKick(this, mate, _aiParentTeam.Others!.ParentTeam, GameBall!);
             if (worth > most) (best, most) = (mate, worth);
         }

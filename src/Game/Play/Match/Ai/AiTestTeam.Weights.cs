@@ -16,8 +16,9 @@ public sealed partial class AiTestTeam
 
     /// <summary>An opponent who presses the passer also reaches a team-mate this close to him.</summary>
     private const float TooShort = 9;
-    /// <summary>From this distance on, it is a long pass.</summary>
+    /// <summary>From this distance on, it is a long pass, and what that costs.</summary>
     private const float Far = 55;
+    private const int FarCost = 100;
     /// <summary>This close to the goal, a free team-mate has extra weight. Otherwise, the ball would rather go out to the wing.</summary>
     private const float BeforeGoal = 45;
     private const int FreeBeforeGoal = 110;
@@ -189,7 +190,7 @@ public sealed partial class AiTestTeam
             + Regions.Round(BlockedPass * (1 - Geometry.InverseLerp(0, SafePass, mate.Freedom)));
         float length = GroundDistance(carrier.Position, mate.Position);
         if (length < TooShort || carrier.Avoids(mate)) weight += BlockedPass;
-        if (length > Far) weight += Skill.FarWeight;
+        if (length > Far) weight -= FarCost;
         weight -= Regions.Round(FreedomWeight * Staleness(mate, length));
         if (!IsCalm && mate.Freedom > 0) weight += Regions.Round(UpWeight * Math.Clamp(carrier.Up(mate.PassSpot - carrier.Position), -MostUp, MostUp));
         if (mate.Freedom > 0 && IsBeforeGoal(mate)) return weight + (CutsInside(carrier) ? 0 : FreeBeforeGoal);

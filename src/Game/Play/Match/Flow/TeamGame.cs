@@ -137,7 +137,7 @@ public partial class TeamGame : GameBase
 
     private static IEnumerable<SoccerPlayer> PlayersOf(Team? team) => team?.Players.OfType<SoccerPlayer>() ?? [];
 
-    /// <summary>The team currently defending a side, whoever is in goal.</summary>
+    /// <summary>The team currently defending a side, whichever goalkeeper it has.</summary>
     public Team? TeamOf(FieldSide side) => TeamA?.FieldSide == side ? TeamA : TeamB?.FieldSide == side ? TeamB : null;
 
     // ---- Cameras ---------------------------------------------------------------------------------------------------

@@ -405,7 +405,7 @@ public abstract class ActingController : AbstractController, IRootMotion, ITrigg
         ball.Deflect((SoccerPlayer)Player, beside);
     }
 
-    /// <summary>Everyone who is close enough goes up to a high ball, whoever gets it.</summary>
+    /// <summary>Everyone who is close enough goes up to a high ball, whichever of them gets it.</summary>
     protected void JumpForBall()
     {
         if (Type != FieldObjectType.FieldPlayer || Time.Now - _jumped < JumpsAgain || !States.IsFree || GameBall is not { IsHigh: true } ball) return;
@@ -415,7 +415,7 @@ public abstract class ActingController : AbstractController, IRootMotion, ITrigg
         Moves.Jump();
     }
 
-    /// <summary>Whoever has won a high ball jumps higher for it than his opponent.</summary>
+    /// <summary>The player who has won a high ball jumps higher for it than his opponent.</summary>
     protected void HeadFirst()
     {
         if (!IsInTheAir || GameBall is not { HasOwner: false } ball || ball.Position.Y is <= BodyPose.Chin or > HighestJump) return;

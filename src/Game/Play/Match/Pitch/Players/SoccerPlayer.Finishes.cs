@@ -260,7 +260,7 @@ public partial class SoccerPlayer
         else ball.FreeKickShoot(aim, power);
         if (isCorner && byHuman && Scene.Rules.ControlFollowsBall)
         {
-            // A user who points at a team-mate means him. Otherwise, it is for whoever can head it: it would only land several steps farther on.
+            // A user who points at a team-mate means him. Otherwise, it is for the player who can head it: it would only land several steps farther on.
             var receiver = NearestMate(isSwipe ? ball.Target : ball.DropsTo(Ball.Crown)?.Place ?? ball.Target, this);
             // His marker challenges him for it.
             receiver?.SetIsPasee();

@@ -24,7 +24,7 @@ public sealed class ControlFace : RectTransform
     /// <summary>For a sprint, how much of his stamina is left: the button empties and fills like a power bar.</summary>
     public float Stamina { get; set { if (field != value) { field = value; Repaint(); } } } = 1;
     public bool IsPressed { get => _isPressed; set { if (_isPressed != value) { _isPressed = value; Repaint(); } } }
-    /// <summary>Temporary action that applies whoever has the ball.</summary>
+    /// <summary>Temporary action that applies no matter which team has the ball.</summary>
     public ControlAction? Instead { get; set { if (field != value) { field = value; Repaint(); } } }
     public ControlAction Action => Instead ?? (_hasBall ? _withBall : _withoutBall);
 
