@@ -208,7 +208,7 @@ public sealed partial class NewBrankarController
         var way = WayTo(point);
         float beside = way.Length();
         _focusPoint = Position + way;
-        _slips = reaction.Spare < 0 && beside >= SaveMove.AtHisBody && PitchSize.GoalLine - MathF.Abs(Position.X) < SlipsWithin;
+        _slips = reaction.Spare is < 0 and >= -JustLate && beside >= SaveMove.AtHisBody && PitchSize.GoalLine - MathF.Abs(Position.X) < SlipsWithin;
         _cannotHold = !_isBeaten && reaction.Spare < SpareToHold(beside, GameBall?.Speed ?? 0);
         _keepsInPlay = reaction.Spare > SpareToStayIn;
         float skipped = Math.Clamp(save.CatchTime - time * FastestSave, 0, MostSkipped);
