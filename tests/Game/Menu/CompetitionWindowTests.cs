@@ -368,6 +368,23 @@ public sealed class CompetitionWindowTests : MenuTest
         Assert.Equal(MenuContext.None, menu.CurrentContext);
     }
 
+    [Theory]
+    [InlineData(Key.Enter)]
+    [InlineData(Key.PadSouth)]
+    public void With_a_key_choosing_a_team_twice_leads_on_to_the_match(Key key)
+    {
+        Open(GameModeType.QuickMatch);
+        var match = Find.Any<QuickMatchPages>()!.LineUps;
+        match.Away.Change.Focus();
+        Press(key);
+        var other = match.Away.Teams.Scroll.FindChild("cells")!.Children.OfType<TeamCell>().First(static cell => !cell.IsChosen);
+        other.Focus();
+        Press(key);
+        Assert.Equal((true, false), (other.IsChosen, match.Continue.IsFocused));
+        Press(key);
+        Assert.True(match.Continue.IsFocused);
+    }
+
     [Fact]
     public void The_first_quick_match_is_even()
     {

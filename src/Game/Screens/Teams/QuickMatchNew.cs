@@ -47,6 +47,7 @@ public sealed class QuickMatchNew : GameMode
         {
             model.MayWear = kit => model == Own || StandsOut(kit);
             side.Teams.Chosen.Add(team => TeamSelected(side, model, team));
+            side.Teams.Next = view.LineUps.Continue;
             side.Change.Clicked = () => { if (_showsTeams) ShowRoster(); else ChooseFrom(model.Team!.Type, side); };
         }
     }

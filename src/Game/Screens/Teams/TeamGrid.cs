@@ -28,6 +28,8 @@ internal sealed class TeamGrid : Column
     /// Accepts the choice. With a key or gamepad, choosing a team leads on to this button, and the arrow keys lead on from the team.
     /// </summary>
     public Button? Accept { get; set; }
+    /// <summary>The way on if there are several grids: with a key or gamepad, only pressing the chosen team again leads to this button.</summary>
+    public Button? Next { get; set; }
 
     public void Show(IEnumerable<TeamDefinition> teams, int chosen)
     {
@@ -43,8 +45,9 @@ internal sealed class TeamGrid : Column
             var cell = new TeamCell(team, Accent);
             cell.Clicked = () =>
             {
+                var next = cell.IsChosen ? Accept ?? Next : Accept;
                 Choose(team.ID);
-                if (Host.Current.Input.ByKeys) Accept?.Focus();
+                if (Host.Current.Input.ByKeys) next?.Focus();
             };
             cell.SetParent(_cells, keepWorld: false);
         }
