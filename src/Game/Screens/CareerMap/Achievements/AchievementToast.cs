@@ -8,12 +8,12 @@ internal sealed class AchievementToast : Canvas
 {
     private const float In = 0.35f, Read = 1, Stay = 3, High = 126, Least = 520, Most = 720, Widest = 1100, Edge = 12, Bar = 6, LeastShare = 0.85f;
     /// <summary>The heights of a line of the description and of the one below it, and how much of a line a text usually fills if there are two.</summary>
-    private const float Line = 37, SmallLine = 28, Filled = 0.9f;
+    private const float Line = 37, SmallLine = 28, Filled = 0.75f;
 
     /// <summary>The widths of the whole message, of its description in one line, of the text below it, and of everything next to them.</summary>
     private readonly float _needed, _text, _note, _others;
     private readonly Label _earned = new(Loc.Get("achievement_earned")) { Style = Lettering.Label, Color = Palette.Coins }, _description,
-        _where = new(Where) { Style = Lettering.Small.At(20), Color = Palette.TextSoft };
+        _where = new(Where) { Style = Lettering.Small.At(20), Color = Palette.TextSoft, Active = !IsLocked };
 
     private float _time, _leaves = In + Stay;
 
@@ -39,7 +39,7 @@ internal sealed class AchievementToast : Canvas
                             _earned, _description, _where,
                         ],
                     },
-                    new CoinImage(42), new Label($"+{Loc.Number(info.Reward)}") { Style = Lettering.Score.At(36), Color = Palette.Coins },
+                    new CoinImage(42), Lock, new Label($"+{Loc.Number(info.Reward)}") { Style = Lettering.Score.At(36), Color = Palette.Coins },
                 ],
             },
         ];
@@ -63,10 +63,13 @@ internal sealed class AchievementToast : Canvas
     /// <summary>Slides out early.</summary>
     public void Leave() => _leaves = Math.Min(_leaves, _time);
 
-    /// <summary>Where the coins can be claimed. The menu only opens after the basics.</summary>
-    public static Text Where => ProgressManager.Instance.Get<CareerProgress>().LastTrophyIsClaimed
-        ? Loc.Fill(Loc.Get("achievement_where"), Loc.Get("menu_achievements"))
-        : Loc.Fill(Loc.Get("achievement_later"), Loc.Get("gamemode_basics"));
+    /// <summary>Where the coins can be claimed. The menu only opens after the basics; until then, they have a lock, which the map explains.</summary>
+    public static Text Where => IsLocked ? "" : Loc.Fill(Loc.Get("achievement_where"), Loc.Get("menu_achievements"));
+
+    /// <summary>The lock in front of coins that the player can't have yet.</summary>
+    public static IconImage Lock => new(Icon.Lock, 30) { Color = Palette.TextSoft, Active = IsLocked };
+
+    private static bool IsLocked => !ProgressManager.Instance.Get<CareerProgress>().LastTrophyIsClaimed;
 
     /// <summary>
     /// In the bar between the title and the coins, if necessary with one of the texts in two lines. If there is too little room even for that, it covers

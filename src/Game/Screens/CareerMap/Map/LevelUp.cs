@@ -93,7 +93,11 @@ internal sealed class LevelUp : Presentation
             {
                 yield return Gain(new IconImage(Icon.Star, 60) { Color = Palette.Coins }, Loc.Get("levelup_unlocked"), Loc.Get(info.RewardKey));
             }
-            if (coins > 0) yield return Gain(new CoinImage(60), AchievementToast.Where, $"+{Loc.Number(coins)}");
+            if (coins > 0)
+            {
+                var sign = new Row { Spacing = Space.S, Across = Across.Center, Children = [new CoinImage(60), AchievementToast.Lock] };
+                yield return Gain(sign, AchievementToast.Where, $"+{Loc.Number(coins)}");
+            }
             if (CareerRewards.Next is var (trophy, levels))
             {
                 var (note, text) = levels == 0 ? (Loc.Get("career_8_long"), trophy.Title)
@@ -119,7 +123,7 @@ internal sealed class LevelUp : Presentation
                     new Column
                     {
                         Spread = Spread.Center, Spacing = 3,
-                        Children = [new Label(note) { Style = Lettering.Small, Color = Palette.TextSoft }, new Label(text) { Style = Lettering.Lead }],
+                        Children = [new Label(note) { Style = Lettering.Small, Color = Palette.TextSoft, Active = note.Length > 0 }, new Label(text) { Style = Lettering.Lead }],
                     },
                 ],
             },
