@@ -1,5 +1,6 @@
 using System.Numerics;
 using Vantrel.Engine;
+using Vantrel.Engine.Physics;
 
 namespace Vantrel.Kickvale.Tests;
 
@@ -109,6 +110,19 @@ public class EarlyShotBarTests
         game.Run(2);
         Assert.Equal(good, bar.Good);
         Assert.True(bar.Power > charged);
+    }
+
+    /// <summary>It flies across the open goal, and would be out of play if he only got it after it has landed.</summary>
+    [Fact]
+    public void A_rebound_in_front_of_the_goal_is_meant_for_a_shot_and_not_for_a_cross()
+    {
+        using var game = new Kickabout(swipe: false, new Vector2(88, 14));
+        game.Roll(new(92, -6), default);
+        game.Ball.BounceOffBody(game.Opponent!);
+        game.Ball.Object.Need<Body>().Velocity = new(8, 12, 25);
+        game.Press(Key.K);
+        game.RunUntil(() => game.Hands.Kicks.AwaitsShot);
+        Assert.False(game.Hands.Kicks.IsCross);
     }
 
     /// <summary>The key was pressed during a tackle in the opponents' penalty area, for the ball that it is to win.</summary>

@@ -83,8 +83,18 @@ internal sealed class PowerHand(PlayerInputManager hands) : Hand(hands)
         Good = Longest();
     }
 
-    /// <summary>Where he will kick the ball. One that is still on its way to him may be a header or a volley.</summary>
-    private Vector3 PlaceOfKick(bool isFirstTime) => isFirstTime ? GameBall!.Interception(Player!.Position).Place : Player!.Position;
+    /// <summary>
+    /// Where he will kick the ball. One that is still on its way to him may be a header or a volley. A rebound right in front of the goal is meant for a shot, even if it
+    /// might roll past the post before he gets there.
+    /// </summary>
+    private Vector3 PlaceOfKick(bool isFirstTime)
+    {
+        if (!isFirstTime) return Player!.Position;
+        var place = GameBall!.Interception(Player!.Position).Place;
+        bool isRebound = GameBall is not { IsPassed: true, WasParried: false, WasReflected: false } && ChanceFrom(GameBall.Position) is (0, > 0)
+            && KickHand.IsInAreaOf(Hands.OtherTeam(Player.ParentTeam), place);
+        return isRebound ? GameBall.Position : place;
+    }
 
     /// <summary>Whether the kick that is being charged is a cross. It stays one if he runs into the penalty area meanwhile.</summary>
     public bool IsCross { get; private set; }
