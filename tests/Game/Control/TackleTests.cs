@@ -328,19 +328,21 @@ public class TackleTests
         Assert.False(GameBase.Current.IsDuel);
     }
 
-    /// <summary>The user's player has been running at him, so he hasn't much time left to reach the ball.</summary>
-    [Fact]
-    public void A_tap_in_time_wins_the_ball_even_if_the_dribbler_turns_away()
+    /// <summary>The user's player has been running at him, so he hasn't much time left to reach the ball: the dribbler turns away, or comes past him.</summary>
+    [Theory]
+    [InlineData(30, -8, 0, 120, 8)]
+    [InlineData(18, 0, 40, -40, 2)]
+    public void A_tap_in_time_wins_the_ball_wherever_the_dribbler_turns(float x, float z, float from, float turnsTo, int late)
     {
         using var game = new Kickabout(swipe: false, new Vector2(0, 0));
-        var (man, dribbler) = (game.Friends[0]!, game.Oppose(new(30, -8)));
+        var (man, dribbler) = (game.Friends[0]!, game.Oppose(new(x, z)));
         var lit = man.Controller!.Indicators!.Chance!;
-        var to = -Vector3.UnitX;
+        var to = Vector3.Transform(-Vector3.UnitX, Geometry.Yaw(from));
         game.Press(Key.K);
         Come(() => lit.Active);
-        to = Vector3.Transform(to, Geometry.Yaw(120));
+        to = Vector3.Transform(-Vector3.UnitX, Geometry.Yaw(turnsTo));
         int waited = 0;
-        Come(() => waited++ == 8);
+        Come(() => waited++ == late);
         game.Release(Key.K);
         game.Run(2);
         game.Hold(Key.K, 4);

@@ -446,7 +446,21 @@ public class NewPlayerController : ActingController, IAnimatorDispatcherClient
         base.TackleAnim(slide);
         HasTarget = false;
         _lunge = 1;
-        if (Player.TackleAim(slide) is { } ball) Lunge(_lungesTo = (ball - Position) with { Y = 0 }, slide, 1);
+        if (Player.TackleAim(slide) is { } ball) Lunge(_lungesTo = ((slide ? ball : OnItsWay(ball)) - Position) with { Y = 0 }, slide, 1);
+    }
+
+    /// <summary>
+    /// If the user has pressed the key while the ring was lit: where his player meets a ball that comes past him before the end of the lunge. If he went for where it
+    /// will be then, he would turn his back on it.
+    /// </summary>
+    private Vector3 OnItsWay(Vector3 end)
+    {
+        if (!IsGuided || PlayerInputManager.Instance is not { Chases.HasTakenChance: true } || GameBall is not { HasOwner: true } ball) return end;
+        Vector3 way = (end - ball.Position) with { Y = 0 }, there = (Position - ball.Position) with { Y = 0 };
+        float share = Geometry.ShareAlong(there, way);
+        if (share is not (> 0 and < 1)) return end;
+        float reach = MathF.Sqrt(Math.Max(0, Core.TackleDist * Core.TackleDist - (there - way * share).LengthSquared()));
+        return ball.Position + way * Math.Max(0, share - reach / way.Length());
     }
 
     /// <param name="left">Fraction of the lunge that is still to come.</param>
@@ -462,7 +476,10 @@ public class NewPlayerController : ActingController, IAnimatorDispatcherClient
     {
         if (Player.SlideWay is { } slide) TurnTowards(slide);
         if (Player.WatchedBall is not { } watched) return;
-        var way = (watched.Ball - Position) with { Y = 0 };
+        var ball = OnItsWay(watched.Ball);
+        var way = (ball - Position) with { Y = 0 };
+        // The user may have pressed the key when his player had already begun to lunge.
+        if (ball != watched.Ball) _lungesTo = way;
         float begun = Geometry.YawOf(_lungesTo), aside = Math.Clamp(Geometry.AngleBetween(begun, Geometry.YawOf(way)), -FollowsBy, FollowsBy);
         Lunge(Vector3.Transform(way.Length() * Vector3.UnitZ, Geometry.Yaw(begun + aside)), slide: false, watched.Left);
     }

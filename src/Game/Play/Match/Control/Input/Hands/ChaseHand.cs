@@ -111,7 +111,7 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
     private float _keepsWithin;
     private int _chasedIn = -2;
     private float _given = -Settles, _steered = -Settles, _ordered = -Mashes, _orderedBefore = -Mashes, _won;
-    private bool _mashes;
+    private bool _mashes, _sawChance;
     /// <summary>Whether the user has done nothing new since his player won the ball.</summary>
     private bool _keepsBall;
     /// <summary>
@@ -137,6 +137,9 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
 
     /// <summary>Whether the user has only just pressed the key, and not several times in a row.</summary>
     public bool IsTimed => !_mashes && Time.Now - _ordered < FreshFor;
+
+    /// <summary>The same, while the ring under his player was lit.</summary>
+    public bool HasTakenChance => IsTimed && _sawChance;
 
     /// <summary>Whether pressing the key now would win an opponent's ball. Nobody wins it by mashing, and a lunge that is already on its way can't be timed again.</summary>
     public bool HasChance => CanChase && Footballer is { CanWinBall: true, IsAboutToLunge: false } && Time.Now - _orderedBefore >= Mashes;
@@ -428,7 +431,13 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
     public void Tackle()
     {
         _lungeWished = CanTackle || GameBall is not { HasOwner: true } ? -LungeWaits : Time.Now;
-        if (CanTackle) Footballer?.LungeSoon(isTap: true);
+        if (CanTackle) LungeSoon(isTap: true);
+    }
+
+    private void LungeSoon(bool isTap)
+    {
+        _sawChance = Footballer is { CanWinBall: true } or { TakesChance: true } || (_sawChance && isTap);
+        Footballer?.LungeSoon(isTap);
     }
 
     /// <summary>Chases the ball, or the opponent who has it. Returns whether there was a reason to.</summary>
@@ -444,7 +453,7 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
             if (!isHeld) _orderedBefore = _ordered;
             _ordered = Time.Now;
             if (!_mashes) Footballer?.SurpriseCarrier();
-            Footballer?.LungeSoon(isTap: false);
+            LungeSoon(isTap: false);
         }
         _chasedIn = Time.Frame;
         LeaveFallen();
