@@ -469,6 +469,21 @@ public class DefendingTests
         Assert.InRange(defending.Players.Count(player => player is AiTestPlayer { MarkedPlayer: not null }), 5, 10);
     }
 
+    /// <summary>The opponents' goalkeeper has caught it, and the centre backs are still on their way back when he throws or kicks the ball out.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void After_a_corner_someone_is_always_between_the_opponents_forward_and_the_goal(bool played)
+    {
+        using var game = new Situation(played, rest: 65, seed: 1);
+        foreach (var (back, ahead, aside) in ((int, float, float)[])[(1, 33, -11), (2, 84, -8), (3, 80, 14), (4, 36, 2)]) game.PutMine(back, ahead, aside);
+        var forward = game.PutOther(10, 48, -2);
+        game.Others.Players[0]!.GiveBall(Situation.Ball, toHands: true);
+        if (played) game.Play(game.Mine.Players[5]!);
+        int alone = game.RunUntil(() => game.Mine.Players.Skip(1).All(player => game.Ahead(player!.Position) > game.Ahead(forward.Position)), 240);
+        Assert.Equal(240, alone);
+    }
+
     /// <summary>Otherwise, an aim that has led to a goal would do so every time.</summary>
     [Fact]
     public void Players_wait_in_other_places_at_the_next_corner()

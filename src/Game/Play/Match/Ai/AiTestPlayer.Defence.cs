@@ -277,13 +277,16 @@ public sealed partial class AiTestPlayer
     internal float LineX => !_covers || IsPlayerControlled ? Position.X
         : _aiParentTeam.IsLeft ? Math.Max(Position.X, _postX) : Math.Min(Position.X, _postX);
 
-    /// <summary>How many seconds ahead a defender foresees the run of a user's forward, so that he runs back with him before the pass is played.</summary>
+    /// <summary>
+    /// How many seconds ahead a defender foresees the run of a forward, so that he runs back with him before the pass is played. In the user's team, only those do who stay
+    /// behind the foremost one.
+    /// </summary>
     private const float ForeseesRun = 0.5f;
 
     private Vector3 SoonAt(AiTestPlayer forward)
     {
         var run = forward.RunsOn(ForeseesRun);
-        return IsAgainstUser && Up(run) < 0 ? forward.Position + run : forward.Position;
+        return (IsAgainstUser || _aiParentTeam.StaysBehind(this)) && Up(run) < 0 ? forward.Position + run : forward.Position;
     }
 
     /// <summary>

@@ -49,6 +49,11 @@ public sealed partial class AiTestTeam
     private const int Guards = 2, MostGuards = 3;
     /// <summary>Others only stay if a centre back is missing, and a midfielder only if he is this much closer to that opponent than a full-back.</summary>
     private const float StandsInAfter = 200, MidfielderCosts = 25;
+    /// <summary>
+    /// How much farther away a player counts as being for each step by which that opponent is already past him. After a corner, the full-backs stay until the centre backs
+    /// have come back.
+    /// </summary>
+    private const float MustCatchUp = 40;
 
     private AiTestPlayer?[] _guards = new AiTestPlayer?[MostGuards], _formerGuards = new AiTestPlayer?[MostGuards];
 
@@ -79,6 +84,8 @@ public sealed partial class AiTestTeam
         float away = GroundDistance(mate.Position, forward.Position);
         if (!mate.IsCentreBack) away += StandsInAfter;
         if (mate.PositionType == TeamPositionType.Midfielder) away += MidfielderCosts;
+        // After a corner, the centre backs come from the other goal.
+        away += MustCatchUp * Math.Max(0, mate.Up(mate.Position) - mate.Up(forward.Position));
         return Array.IndexOf(_formerGuards, mate) >= 0 ? away - TakesOverBy : away;
     }
 
