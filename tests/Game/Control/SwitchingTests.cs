@@ -107,6 +107,24 @@ public class SwitchingTests
         Assert.Same(game.Friends[1], game.Played);
     }
 
+    /// <summary>He has just left the man who is now next to the receiver.</summary>
+    [Fact]
+    public void After_a_pass_a_second_press_may_go_back_to_the_first_man()
+    {
+        using var game = new Kickabout(swipe: false, new(19, -7), new(23, -9), new(33, 2));
+        var opponents = game.Defend(new(15, -17), new(4, 1));
+        game.GiveBall(opponents[0]!);
+        game.Run(60);
+        game.Hold(Key.J, 3);
+        game.Run(2);
+        Assert.Same(game.Friends[1], game.Played);
+        opponents[0]!.PassBall(opponents[1], overridePassPosition: true, new(4, 0, 1), 1);
+        game.RunUntil(() => game.Kicks.Count > 0, 20);
+        game.Hold(Key.J, 3);
+        game.Run(2);
+        Assert.Same(game.Friends[0], game.Played);
+    }
+
     /// <summary>The opponents have just passed, and control has passed to the player next to the ball while the user was reaching for the key.</summary>
     [Theory]
     [InlineData(5, 1)]

@@ -615,7 +615,8 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
     public void ChangePlayer(Vector3? heading, bool isLate = false)
     {
         if (Footballer is not { ParentTeam: { } team } player || GameBall is not { } ball) return;
-        var opponent = ball.Owner ?? ball.PreviousOwner;
+        // Once an opponent has passed, the receiver counts: another player may be best placed against him, even one whom the user has just left.
+        var opponent = ball.Owner ?? Hands.OtherTeam(team)?.Receiver ?? ball.PreviousOwner;
         bool isNew = HasNewPlayer;
         if (Time.Now - _changed > SameSearch || opponent != _opponent) _tried.Clear();
         (_changed, _opponent) = (Time.Now, opponent);
