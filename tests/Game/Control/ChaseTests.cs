@@ -402,7 +402,7 @@ public class ChaseTests
         Assert.InRange(game.Ball.Position.Y, 4, 6);
     }
 
-    /// <summary>He can't be there before the opponent who waits for the ball, so he challenges him from the side of the goal.</summary>
+    /// <summary>He can't be there before the opponent who waits for the ball, so he stays between him and the goal.</summary>
     [Fact]
     public void A_chase_that_comes_too_late_leads_to_the_ring()
     {
@@ -416,8 +416,43 @@ public class ChaseTests
         game.Press(Key.K);
         game.Run(30);
         var toRing = game.Ball.BallTargetMarker!.WorldPosition - ((NewPlayerController)man.Controller!).Destination!.Value;
-        Assert.InRange(toRing.X, 0.5f, 3);
+        Assert.InRange(toRing.X, 3, 6);
         Assert.InRange(toRing.Z, -1, 1);
+    }
+
+    /// <summary>It lands before he can be there, but no opponent is near.</summary>
+    [Fact]
+    public void A_chase_runs_on_to_a_long_ball_that_nobody_waits_for()
+    {
+        using var game = new Kickabout(swipe: false, new Vector2(0, 0));
+        var man = FlyHigh(game, new(0, 0, 45));
+        game.Press(Key.K);
+        game.Run(90);
+        Assert.InRange(man.Position.Z, 0, 28);
+    }
+
+    /// <summary>The user only presses the key shortly before the striker takes the ball down and turns towards the goal.</summary>
+    [Theory]
+    [InlineData(12)]
+    [InlineData(14)]
+    public void A_chase_that_comes_too_late_for_a_long_ball_does_not_run_past_the_striker(float behind)
+    {
+        using var game = new Kickabout(swipe: false, new Vector2(0, 0));
+        var man = FlyHigh(game, default);
+        var striker = game.Opponent!;
+        game.Run(1);
+        striker.SetPosition(game.Ball.DropsTo(5.3f)!.Value.Place, useDefaultY: true);
+        man.SetPosition(striker.Position - new Vector3(behind, 0, -3), useDefaultY: true);
+        striker.SetIsPasee();
+        striker.Controller!.LockOnBall(true);
+        game.RunUntil(() => game.Ball.TheirMeeting is { Seconds: < 0.7f });
+        game.Press(Key.K);
+        for (int frame = 0; frame < 70; frame++)
+        {
+            game.Run(1);
+            if (game.Ball.HasOwner) striker.Controller.MovePlayerTo(new(-90, 0, 0), allowSprint: false, isDirection: false);
+            Assert.True(man.Position.X < striker.Position.X - 1, $"{frame}: {man.Position}, {striker.Position}");
+        }
     }
 
     /// <summary>He has run ahead of the ball, or from the side, and an opponent comes as well. Just before he heads it, he looks at it.</summary>

@@ -23,6 +23,10 @@ public class NewPlayerController : ActingController, IAnimatorDispatcherClient
     private const int SeesFlight = 15;
     /// <summary>How far from there the user's player still sprints, and how close to it nobody can push him away any more.</summary>
     private const float SprintsUnder = 8, HisPlace = 1.6f;
+    /// <summary>
+    /// How many metres a second he can't exceed on his way to a high ball, and how much farther from an opponent who gets it first he stays, on the side of his goal.
+    /// </summary>
+    private const float FastestRun = 16, StandsOff = 3.5f;
     /// <summary>How high up he is sure to head it, and how many seconds before the ball he has to be there for that.</summary>
     private const float Heads = 5.3f, Early = 0.2f;
     /// <summary>A receiver who has to wait longer than this many seconds turns to the ball. Otherwise, he takes it as he runs.</summary>
@@ -192,10 +196,14 @@ public class NewPlayerController : ActingController, IAnimatorDispatcherClient
         {
             (place, seconds) = drop;
         }
+        // If he ran up to an opponent who takes the ball down before he is there, he would run past him, and that one would be through.
+        bool isLost = isUsers && !_lockedOnBall && IsLost(ball);
+        if (isLost) place += StandsOff * Vector3.Normalize((-Player.ParentTeam!.Goal - place) with { Y = 0 });
         if (_lockedOnBall && isUsers) ball.MoveTargetMarker(_lockedMovement ? from : place);
         else if (_lockedOnBall && ball.TheirMeeting is { } theirs) ball.MoveTargetMarker(theirs.Place);
         float away = ((place - from) with { Y = 0 }).Length(), needed = away / Math.Max(seconds - Settled, Time.Delta) / Ball.Pace;
         float left = ((place - Position) with { Y = 0 }).Length(), jog = left / Math.Max(seconds, Time.Delta) / Ball.Pace;
+        if (isLost) (needed, jog) = (0, left / SlowsDownFrom);
         // The first one to stand under a high ball gets it.
         bool isRace = ball.IsContested(seconds, Player.ParentTeam), isContested = isUsers && isRace;
         if (isRace) jog = Math.Max(jog, left / SlowsDownFrom);
@@ -230,6 +238,10 @@ public class NewPlayerController : ActingController, IAnimatorDispatcherClient
         MovePlayerTo(place, allowSprint: _hurries, isDirection: false);
         _legs.Limit = 1;
     }
+
+    /// <summary>Whether the opponents will have their own high ball before he can even challenge them for it.</summary>
+    private bool IsLost(Ball ball) => ball.TheirMeeting is { } theirs && ball.IsContested(theirs.Seconds, Player.ParentTeam)
+        && ((theirs.Place - Position) with { Y = 0 }).Length() > HisPlace + FastestRun * theirs.Seconds;
 
     /// <summary>Whether an opponent is closer to that place than he is.</summary>
     private bool IsTaken(Vector3 place, float left) => Player.ParentTeam is { } team
