@@ -23,10 +23,8 @@ public class NewPlayerController : ActingController, IAnimatorDispatcherClient
     private const int SeesFlight = 15;
     /// <summary>How far from there the user's player still sprints, and how close to it nobody can push him away any more.</summary>
     private const float SprintsUnder = 8, HisPlace = 1.6f;
-    /// <summary>
-    /// How many metres a second he can't exceed on his way to a high ball, and how much farther from an opponent who gets it first he stays, on the side of his goal.
-    /// </summary>
-    private const float FastestRun = 16, StandsOff = 3.5f;
+    /// <summary>How much farther than usual from an opponent who gets a high ball first he stays, on the side of his goal.</summary>
+    private const float StandsOff = 3.5f;
     /// <summary>How high up he is sure to head it, and how many seconds before the ball he has to be there for that.</summary>
     private const float Heads = 5.3f, Early = 0.2f;
     /// <summary>A receiver who has to wait longer than this many seconds turns to the ball. Otherwise, he takes it as he runs.</summary>
@@ -241,7 +239,7 @@ public class NewPlayerController : ActingController, IAnimatorDispatcherClient
 
     /// <summary>Whether the opponents will have their own high ball before he can even challenge them for it.</summary>
     private bool IsLost(Ball ball) => ball.TheirMeeting is { } theirs && ball.IsContested(theirs.Seconds, Player.ParentTeam)
-        && ((theirs.Place - Position) with { Y = 0 }).Length() > HisPlace + FastestRun * theirs.Seconds;
+        && ((theirs.Place - Position) with { Y = 0 }).Length() > HisPlace + AiTestTeam.Sprint * theirs.Seconds;
 
     /// <summary>Whether an opponent is closer to that place than he is.</summary>
     private bool IsTaken(Vector3 place, float left) => Player.ParentTeam is { } team
