@@ -417,6 +417,9 @@ public class ShownMatchTests
         match.Until(() => match.Game.SetPiece is { MayKick: true });
         match.Run(6);
         Assert.True(Reads(Loc.Get("coach_throw").ToString()));
+        // The thrower is in view with his team-mates, not at the edge of it.
+        match.Run(60);
+        Assert.InRange(WholeMatch.OnScreen(match.Game.SetPiece!.Value.Taker!.Position).X, 200, 1080);
     }
 
     [Theory]

@@ -267,7 +267,7 @@ public sealed class VirtualCameraManager : Component
     private float Lead => IsPointedAt && GameBase.Current.ControlledPlayer?.ParentTeam?.Goal.X * _attack < 0 ? 0
         : _attack * (IsInUsersHands(Ball.Instance) ? MatchShots.LooksUpfield : MatchShots.LooksAhead);
 
-    private static bool IsInUsersHands(Ball? ball) => ball?.Owner is { BallInHands: true, IsPlayerControlled: true };
+    private static bool IsInUsersHands(Ball? ball) => ball?.Owner is { BallInHands: true, IsPlayerControlled: true, Type: FieldObjectType.Goalkeeper };
 
     private static Team? TeamWith(Ball ball) => (ball.Owner ?? ball.PreviousOwner)?.ParentTeam;
     private static float AttackOf(Team? team) => MathF.Sign(team?.Goal.X ?? 0);
