@@ -216,11 +216,7 @@ public class HighBallTests
         using var game = new Kickabout(swipe: false, new Vector2(0, 10), new(-50, 0));
         var opponent = game.Defend(new Vector2(0, -14))[0]!;
         var receiver = game.Friends[0]!;
-        Launch(game, game.Friends[1]!);
-        game.Ball.Object.Need<Body>().Velocity = new(42, 25, 0);
-        game.Ball.Movement.UpdateTargetPosition();
-        game.Run(1);
-        var place = game.Ball.DropsTo(Ball.Crown)!.Value.Place;
+        var place = PassHigh(game);
         receiver.SetPosition(place + new Vector3(9, 0, 0), useDefaultY: true);
         opponent.SetPosition(place + new Vector3(3, 0, 3), useDefaultY: true);
         SoccerPlayer.HandOver(receiver);
@@ -235,11 +231,7 @@ public class HighBallTests
         using var game = new Kickabout(swipe: false, new Vector2(0, 10), new(-50, 0));
         var opponent = game.Defend(new Vector2(0, -14))[0]!;
         var receiver = game.Friends[0]!;
-        Launch(game, game.Friends[1]!);
-        game.Ball.Object.Need<Body>().Velocity = new(42, 25, 0);
-        game.Ball.Movement.UpdateTargetPosition();
-        game.Run(1);
-        var place = game.Ball.DropsTo(Ball.Crown)!.Value.Place;
+        var place = PassHigh(game);
         opponent.SetPosition(place, useDefaultY: true);
         receiver.SetPosition(place + new Vector3(0, 0, 2.3f), useDefaultY: true);
         receiver.SetAngle(0);
@@ -251,6 +243,16 @@ public class HighBallTests
             Assert.InRange(((game.Ball.BallTargetMarker!.WorldPosition - place) with { Y = 0 }).Length(), 0, 1);
         }
         Assert.InRange(((receiver.Position - place) with { Y = 0 }).Length(), 0, 2.8f);
+    }
+
+    /// <summary>A pass from the second player. Returns where it can first be headed.</summary>
+    private static Vector3 PassHigh(Kickabout game)
+    {
+        Launch(game, game.Friends[1]!);
+        game.Ball.Object.Need<Body>().Velocity = new(42, 25, 0);
+        game.Ball.Movement.UpdateTargetPosition();
+        game.Run(1);
+        return game.Ball.DropsTo(Ball.Crown)!.Value.Place;
     }
 
     /// <summary>The user's player runs to a ball from the third one, and has just got it out of the air.</summary>

@@ -56,7 +56,8 @@ public sealed partial class AiTestPlayer
     /// <summary>For how many seconds after getting the ball he plays it at once if an opponent is this close.</summary>
     private const float JustGot = 0.6f, AtHisHeels = 8;
     /// <summary>
-    /// How close the opponent has to be for a clearance, how far up the pitch it goes at least, because the forward isn't farther away at a corner, and how long it is at most.
+    /// How close the opponent has to be for a clearance, how far up the pitch it goes at least, because the forward isn't farther away at a corner, and how long it is
+    /// at most.
     /// </summary>
     private const float Upon = 7, Upfield = 15, LongestClearance = 95;
 

@@ -1,6 +1,5 @@
 using System.Numerics;
 using Vantrel.Engine;
-using Vantrel.Kickvale.AI.v2;
 
 namespace Vantrel.Kickvale;
 
@@ -170,12 +169,14 @@ public sealed partial class AiTestTeam
         IsOutnumbered = Others!.CountWithin(left + JoinsIn, BrankaPosition) > CountWithin(left + AtTheBall, BrankaPosition) + 1;
     }
 
-    private int CountWithin(float distance, Vector3 goal)
+    /// <param name="aside">How far from the middle a player may be.</param>
+    private int CountWithin(float distance, Vector3 goal, float aside = float.PositiveInfinity, AiTestPlayer? except = null)
     {
         int count = 0;
         foreach (var mind in _players)
         {
-            if (mind.Type != FieldObjectType.Goalkeeper && MathF.Abs(goal.X - mind.ParentPlayer.Position.X) < distance) count++;
+            var place = mind.ParentPlayer.Position;
+            if (mind.ParentPlayer != except && mind.Type != FieldObjectType.Goalkeeper && MathF.Abs(place.Z) < aside && MathF.Abs(goal.X - place.X) < distance) count++;
         }
         return count;
     }
@@ -310,18 +311,7 @@ public sealed partial class AiTestTeam
     private bool IsSpare(AiTestPlayer mate, AiTestPlayer carrier)
     {
         float left = MathF.Abs(BrankaPosition.X - carrier.Position.X);
-        return CountInMiddle(_players, left + AtTheBall, mate) >= CountInMiddle(Others!._players, left + JoinsIn, carrier);
-    }
-
-    private int CountInMiddle(AIController[] players, float distance, AiTestPlayer except)
-    {
-        int count = 0;
-        foreach (var mind in players)
-        {
-            var place = mind.ParentPlayer.Position;
-            if (mind.ParentPlayer != except && mind.Type != FieldObjectType.Goalkeeper && MathF.Abs(place.Z) < OutOnWing && MathF.Abs(BrankaPosition.X - place.X) < distance) count++;
-        }
-        return count;
+        return CountWithin(left + AtTheBall, BrankaPosition, OutOnWing, mate) >= Others!.CountWithin(left + JoinsIn, BrankaPosition, OutOnWing, carrier);
     }
 
     /// <summary>Whether he is the one who stands behind the foremost opponent. Only the user's team sometimes leaves that one alone.</summary>
