@@ -150,6 +150,27 @@ public class SetPieceAimingTests
         game.RunUntil(() => game.Friends[1]!.HasBall);
     }
 
+    [Theory]
+    [InlineData(5)]
+    [InlineData(10)]
+    public void A_short_throw_by_key_comes_to_the_chest_or_feet(float away)
+    {
+        using var game = new Kickabout(swipe: false, new(0, 0), new(4, -PitchSize.TouchLine + away));
+        var mate = game.Friends[1]!;
+        game.SetUp(GameState.ThrowIn, new(0, 0, -PitchSize.TouchLine), -90);
+        game.Hold(Key.J, 4);
+        game.RunUntil(() => game.Kicks.Count > 0);
+        float hands = game.Ball.Position.Y, highest = hands, last = hands;
+        while (!mate.HasBall)
+        {
+            last = game.Ball.Position.Y;
+            highest = Math.Max(highest, last);
+            game.Run(1);
+        }
+        Assert.InRange(highest, hands, hands + 0.5f);
+        Assert.InRange(last, 0, 3.5f);
+    }
+
     [Fact]
     public void No_throw_crosses_the_whole_pitch()
     {

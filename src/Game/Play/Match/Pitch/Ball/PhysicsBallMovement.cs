@@ -12,7 +12,9 @@ public sealed class PhysicsBallMovement : BaseMovement
 {
     private const float ShootRefDistance = 17.5f, BaseRefDistance = 11, MaxRefDistance = 100, BaseMinShowPower = 0.5f, ShootMaxPower = 1;
     private const float LowestAim = 1.5f, HighestAim = 7.7000003f, KeeperAim = 10.5f;
-    private const float ThrowPower = 0.8f, ThrowAngle = 40;
+    private const float ThrowPower = 0.8f;
+    /// <summary>The elevation of throws over a short and a long distance. A short one goes down to a team-mate's chest or feet, not to his head.</summary>
+    private const float ShortThrowAngle = -20, LongThrowAngle = 40, ShortThrow = 8, LongThrow = 24;
     private const float Creeping = 0.3f;
     /// <summary>The speed of a header, as a fraction of a kick's.</summary>
     private const float Headed = 0.7f;
@@ -105,13 +107,13 @@ public sealed class PhysicsBallMovement : BaseMovement
     public override void MoveTo(Vector3 target, bool allowSprint, GameObject? moveFocus = null, Action? callback = null, float angleMult = 1)
     {
         IsMoving = true;
-        Shoot(target, _shotPower, 0, _isShot, isThrow: false, angleMult);
+        Shoot(target, _shotPower, _isShot, isThrow: false, angleMult);
     }
 
     public void ThrowTo(Vector3 target)
     {
         IsMoving = true;
-        Shoot(target, ThrowPower, ThrowAngle, isShot: false, isThrow: true, 1);
+        Shoot(target, ThrowPower, isShot: false, isThrow: true, 1);
     }
 
     /// <summary>Where to aim a throw so that it lands at this point. It leaves the hands too slowly to reach what it is aimed at.</summary>
@@ -121,15 +123,15 @@ public sealed class PhysicsBallMovement : BaseMovement
         var aim = landing;
         for (int i = 0; i < corrections; i++)
         {
-            var velocity = VelocityTo(aim, ThrowPower, isShot: false, ThrowAngle, 1, out _, out _);
+            var velocity = VelocityTo(aim, ThrowPower, isShot: false, isThrow: true, 1, out _, out _);
             aim += (landing - FootballMath.KamDopadne(Object.WorldPosition, velocity, DragKoef)) with { Y = 0 };
         }
         return aim;
     }
 
-    public void Shoot(Vector3 targetPosition, float shotPowerValue, float angle, bool isShot, bool isThrow, float angleMult)
+    public void Shoot(Vector3 targetPosition, float shotPowerValue, bool isShot, bool isThrow, float angleMult)
     {
-        var velocity = VelocityTo(targetPosition, shotPowerValue, isShot, isThrow ? angle : null, angleMult, out float elevation, out float power);
+        var velocity = VelocityTo(targetPosition, shotPowerValue, isShot, isThrow, angleMult, out float elevation, out float power);
         if (isShot && IsAtHead) velocity = Head(velocity, Vector3.Distance(Object.WorldPosition, targetPosition));
         Launch(velocity, elevation, power);
     }
@@ -146,10 +148,9 @@ public sealed class PhysicsBallMovement : BaseMovement
 
     /// <summary>The velocity with which a pass or shot of this power leaves the foot.</summary>
     public Vector3 VelocityTo(Vector3 target, float power, bool isShot, float steeper = 1) =>
-        VelocityTo(target, power, isShot, null, steeper, out _, out _);
+        VelocityTo(target, power, isShot, isThrow: false, steeper, out _, out _);
 
-    /// <param name="thrown">The elevation of a throw, null for a kick.</param>
-    private Vector3 VelocityTo(Vector3 target, float charged, bool isShot, float? thrown, float angleMult, out float elevation, out float power)
+    private Vector3 VelocityTo(Vector3 target, float charged, bool isShot, bool isThrow, float angleMult, out float elevation, out float power)
     {
         WeighGravity();
         target.Y = Math.Max(target.Y, DefaultY);
@@ -166,7 +167,8 @@ public sealed class PhysicsBallMovement : BaseMovement
                 (MaxDistanceForMult - ClampMultDistance(distance)) / (MaxDistanceForMult - MinDistanceForMult))
             : 1;
         var aim = from + (target - from) * farther;
-        elevation = thrown is { } angle ? Math.Max(angle, PassLowMaxAngleByDistance) : Elevation(distance, charged, isShot) * angleMult;
+        elevation = isThrow ? Geometry.Lerp(ShortThrowAngle, LongThrowAngle, Geometry.InverseLerp(ShortThrow, LongThrow, distance))
+            : Elevation(distance, charged, isShot) * angleMult;
         power = Geometry.Lerp(MinPowerAllowed, 1, charged);
         return GetShootVelocity(from, aim, elevation) * power;
     }
