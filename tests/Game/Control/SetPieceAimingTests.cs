@@ -141,12 +141,14 @@ public class SetPieceAimingTests
         Assert.InRange(Vector3.Distance(mate.Position, new(75, 0, -20)), 0, state == GameState.ThrowIn ? 3 : 14);
     }
 
-    [Fact]
-    public void A_throw_goes_to_the_team_mate_who_is_tapped()
+    [Theory]
+    [InlineData(12, 24)]
+    [InlineData(4, 5)]
+    public void A_throw_goes_to_the_team_mate_who_is_tapped(float x, float away)
     {
-        using var game = new Kickabout(swipe: true, new Vector2(0, 0), new(12, -40));
+        using var game = new Kickabout(swipe: true, new Vector2(0, 0), new(x, away - PitchSize.TouchLine));
         game.SetUp(GameState.ThrowIn, new(0, 0, -PitchSize.TouchLine), -90);
-        game.Tap(game.Friends[1]!.Position);
+        game.Tap(Kickabout.ChestOf(game.Friends[1]!));
         game.RunUntil(() => game.Friends[1]!.HasBall);
     }
 

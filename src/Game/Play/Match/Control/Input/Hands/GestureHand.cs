@@ -188,7 +188,8 @@ internal sealed class GestureHand(PlayerInputManager hands, PitchGesture gesture
         if (!Aims(ray, out var point)) return;
         var mate = thrower.ParentTeam?.GetClosestPlayer(point, thrower, includeGoalkeeper: false);
         float distance = Vector3.Distance(point, thrower.Position);
-        if (distance < SoccerPlayer.ShortThrow) return;
+        // So close to him, only a click on a team-mate is meant for a throw.
+        if (distance < SoccerPlayer.ShortThrow && point != mate?.Position) return;
         if (distance < SoccerPlayer.LongThrow && IsNear(mate, point))
         {
             Kicks.ThrowTo(mate!);
