@@ -369,16 +369,34 @@ public class HighBallTests
 
     /// <summary>Otherwise, it would look as if the game had mixed up the directions.</summary>
     [Theory]
-    [InlineData(Key.W, 1)]
-    [InlineData(Key.S, -1)]
-    public void A_header_under_pressure_never_goes_to_the_other_post(Key key, int side)
+    [InlineData(Key.W)]
+    [InlineData(Key.S)]
+    public void A_header_under_pressure_never_goes_to_the_other_post(Key key)
     {
-        using var game = new Kickabout(swipe: false, new(84, 0), new(80, 50));
+        var places = HeadAtGoal(84, key, held: 240, isChallenged: true);
+        Assert.True(places.Min() > -2, string.Join(' ', places));
+    }
+
+    /// <summary>Nobody challenges him. If he has let the key go too early, some headers miss.</summary>
+    [Theory]
+    [InlineData(Key.W, 240, true)]
+    [InlineData(Key.S, 240, true)]
+    [InlineData(Key.W, 5, false)]
+    public void A_well_timed_header_goes_to_the_corner_where_the_user_aims(Key key, int held, bool isSure)
+    {
+        var places = HeadAtGoal(70, key, held, isChallenged: false);
+        Assert.True(isSure == places.All(static place => place is > 3 and < PitchSize.GoalWidth / 2), string.Join(' ', places));
+    }
+
+    /// <returns>How far from the middle of the goal, towards the side where they were aimed, a dozen headers cross its line.</returns>
+    private static List<float> HeadAtGoal(float x, Key aim, int held, bool isChallenged)
+    {
+        using var game = new Kickabout(swipe: false, new(x, 0), new(80, 50));
         var (striker, winger, opponent) = (game.Friends[0]!, game.Friends[1]!, game.Defend(new Vector2(0, -14))[0]!);
         var places = new List<float>();
         for (int i = 0; i < 12; i++)
         {
-            striker.SetPosition(new(84, 0, 0), useDefaultY: true);
+            striker.SetPosition(new(x, 0, 0), useDefaultY: true);
             opponent.SetPosition(new(0, 0, -14), useDefaultY: true);
             winger.SetPosition(new(80, 0, 50), useDefaultY: true);
             game.GiveBall(winger);
@@ -387,18 +405,23 @@ public class HighBallTests
             game.Ball.Launch(new(KickKind.Pass, striker.Position, Steeper: 1.5f));
             SoccerPlayer.HandOver(striker);
             game.Run(10);
-            game.Press(key);
+            game.Press(aim);
             game.Press(Key.K);
-            game.RunUntil(() => striker.HasBall);
-            opponent.SetPosition(striker.Position - 3 * Vector3.UnitX, useDefaultY: true);
+            int frames = 0;
+            game.RunUntil(() =>
+            {
+                if (++frames == held) game.Release(Key.K);
+                return striker.HasBall;
+            });
+            if (isChallenged) opponent.SetPosition(striker.Position - 3 * Vector3.UnitX, useDefaultY: true);
             game.RunUntil(() => !game.Ball.HasOwner);
             Vector3 from = game.Ball.Position, way = game.Ball.Velocity;
-            places.Add(side * (from.Z + way.Z / MathF.Abs(way.X) * (PitchSize.GoalLine - from.X)));
-            game.Release(key);
+            places.Add((aim == Key.W ? 1 : -1) * (from.Z + way.Z / MathF.Abs(way.X) * (PitchSize.GoalLine - from.X)));
+            game.Release(aim);
             game.Release(Key.K);
             game.Run(60);
         }
-        Assert.True(places.Min() > -2, string.Join(' ', places));
+        return places;
     }
 
     /// <summary>With the power of the green part, by key and by swipe.</summary>

@@ -12,14 +12,16 @@ public partial class SoccerPlayer
     private const float LongShot = 58, LongestShot = 80, Wide = 10;
 
     /// <summary>By how many degrees a header of the user may miss its aim: if nobody challenges him, and if an opponent is right next to him.</summary>
-    private const float FreeHeader = 14, ChallengedHeader = 65;
+    private static readonly (float Free, float Challenged) s_timedHeader = (3, 40), s_mistimedHeader = (20, 65);
     /// <summary>The same for a volley.</summary>
-    private const float FreeVolley = 8, ChallengedVolley = 60;
+    private static readonly (float Free, float Challenged) s_timedVolley = (3, 40), s_mistimedVolley = (14, 60);
     /// <summary>The same for a pass along the ground that he shoots first time. It never goes wide, only closer to the goalkeeper.</summary>
     private const float FreeStrike = 1, ChallengedStrike = 12;
     /// <summary>How much of its power a header keeps if an opponent is right next to him.</summary>
     private const float ChallengedForce = 0.7f;
-    /// <summary>How often he gets too far under the ball, and how many times steeper than usual it then rises: from close by, over the bar.</summary>
+    /// <summary>
+    /// How often he gets too far under the ball if he has timed it badly, and how many times steeper than usual it then rises: from close by, over the bar.
+    /// </summary>
     private const float GetsUnder = 0.1f;
     internal const float TooSteep = 3;
 
@@ -307,18 +309,26 @@ public partial class SoccerPlayer
     }
 
     /// <summary>
-    /// Nobody can place a header exactly, however well he has timed it, least of all with an opponent next to him. So some go wide or over the bar, and others go straight at
-    /// the goalkeeper, who can read them as easily as a badly timed shot. An opponent right next to him also takes some force out of it.
+    /// A free header that he has timed well goes where it was aimed. Of the others, some go wide or over the bar, and some straight at the goalkeeper, who can read
+    /// them more easily. An opponent right next to him also takes some force out of it.
     /// </summary>
     private Kick Head(in Kick kick)
     {
-        float pressure = PressureOfNearest, most = Geometry.Lerp(FreeHeader, ChallengedHeader, pressure);
-        var headed = Miss(kick with { Power = kick.Power * Geometry.Lerp(1, ChallengedForce, pressure), IsWellTimed = false }, Chance.Range(-most, most));
-        return headed with { Steeper = Chance.Value < GetsUnder ? TooSteep : 1 };
+        var headed = Stray(kick, kick.IsWellTimed ? s_timedHeader : s_mistimedHeader);
+        return headed with
+        {
+            Power = kick.Power * Geometry.Lerp(1, ChallengedForce, PressureOfNearest),
+            Steeper = !kick.IsWellTimed && Chance.Value < GetsUnder ? TooSteep : 1,
+            IsWellTimed = kick.IsWellTimed && !IsChallenged,
+        };
     }
 
-    /// <summary>The same applies to a volley. Otherwise, every third corner that reaches a team-mate at the near post would be a goal.</summary>
-    private Kick Volley(in Kick kick) => Miss(kick, Chance.Range(-1, 1f) * Geometry.Lerp(FreeVolley, ChallengedVolley, PressureOfNearest));
+    /// <summary>A volley also strays more with an opponent next to him. Otherwise, every third corner that reaches a team-mate at the near post would be a goal.</summary>
+    private Kick Volley(in Kick kick) => Stray(kick, kick.IsWellTimed ? s_timedVolley : s_mistimedVolley);
+
+    /// <param name="most">By how many degrees it may miss its aim.</param>
+    private Kick Stray(in Kick kick, (float Free, float Challenged) most) =>
+        Miss(kick, Chance.Range(-1, 1f) * Geometry.Lerp(most.Free, most.Challenged, PressureOfNearest));
 
     /// <summary>
     /// Turns a shot off its aim, but not past the middle of the goal: at the other post, it would look as if the game had mixed up the directions. Instead, it ends as
