@@ -1429,6 +1429,45 @@ public class ShownMatchTests
         Assert.InRange(Camera.Main.WorldToViewport(WholeMatch.Ball.Position).X, 0.25f, 0.75f);
     }
 
+    /// <summary>From the far wing, the receiver on the near one is out of view at first.</summary>
+    [Fact]
+    public void The_view_goes_over_to_the_receiver_of_a_long_pass_early_but_does_not_rush()
+    {
+        using var match = new WholeMatch(played: true, shown: true);
+        match.UntilPlay();
+        var mine = match.Game.HumanTeam!;
+        SoccerPlayer winger = mine.Players[5]!, receiver = mine.Players[8]!;
+        for (int i = 0; i < 180; i++)
+        {
+            foreach (var opponent in match.Game.OtherTeam(mine)!.Players) opponent!.SetPosition(new(-60, 0, 5 * opponent.PlayerNumber), useDefaultY: true);
+            winger.SetPosition(new(0, 0, 50), useDefaultY: true);
+            receiver.SetPosition(new(20, 0, -50), useDefaultY: true);
+            if (!winger.HasBall)
+            {
+                WholeMatch.Ball.Owner?.GiveBall(null);
+                winger.GiveBall(WholeMatch.Ball);
+            }
+            match.Game.SwitchControlledPlayer(winger, ignoreTimer: true, force: true);
+            match.Run(1);
+        }
+        var camera = Camera.Main!;
+        Assert.True(camera.WorldToViewport(receiver.Position).Y < 0);
+        winger.PassBall(receiver, overridePassPosition: true, receiver.Position, 1);
+        match.Until(static () => !WholeMatch.Ball.HasOwner, 1);
+        float fastest = 0;
+        for (int i = 0; i < 60; i++)
+        {
+            var (eye, sight) = camera.ScreenToRay(match.Host.Screen.Size / 2);
+            var middle = eye - sight * (eye.Y / sight.Y);
+            match.Run(1);
+            var moved = camera.WorldToScreen(middle);
+            fastest = Math.Max(fastest, (new Vector2(moved.X, moved.Y) - match.Host.Screen.Size / 2).Length() / match.Host.Screen.Size.X * 60);
+            if (i == 30) Assert.InRange(camera.WorldToViewport(receiver.Position).Y, 0.05f, 1);
+        }
+        // In widths of the screen per second.
+        Assert.InRange(fastest, 0.1f, 0.5f);
+    }
+
     [Fact]
     public void From_behind_his_team_the_user_runs_away_from_the_camera()
     {

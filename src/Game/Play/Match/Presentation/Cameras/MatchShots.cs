@@ -84,6 +84,8 @@ internal static class MatchShots
     /// A pass longer than this widens the view by the rest of its way, up to a limit, so that ball and receiver fit into it; and how quickly.
     /// </summary>
     public const float LongPass = 35, MostWidened = 20, WidensForPass = 0.2f;
+    /// <summary>How long a pass has to be for the view to follow it without any hurry, because it is in the air for long enough.</summary>
+    public const float LongestPass = 60;
     /// <summary>How much less of the pitch is shown in a far corner, and where that begins and is complete.</summary>
     public const float CloserInCorner = 13;
     public static readonly Vector3 CornerFrom = new(40, 0, 15), CornerTo = new(75, 0, 45);

@@ -280,7 +280,7 @@ public sealed class VirtualCameraManager : Component
     {
         Rise();
         ClearWay();
-        float tall = MatchShots.Tall;
+        float tall = MatchShots.Tall, calm = 0;
         if (Ball.Instance is { } ball)
         {
             WatchAttack(ball);
@@ -294,19 +294,29 @@ public sealed class VirtualCameraManager : Component
             tall += Math.Clamp(pass.Length() - MatchShots.LongPass, 0, MatchShots.MostWidened);
             TurnToSpots(ball, Time.Delta);
             tall *= Shown;
-            if (!IsClose) tall = MakeRoom(ball, tall);
+            calm = Geometry.InverseLerp(MatchShots.LongPass, MatchShots.LongestPass, pass.Length());
+            if (!IsClose) tall = MakeRoom(ball, tall, pass, calm);
         }
         if (IsClose) return;
-        Frame(Geometry.SmoothDamp(_framing, tall, ref _widening, tall > MatchShots.Tall * Shown ? MatchShots.WidensForPass : MatchShots.Widens, Time.Delta));
+        float widens = Geometry.Lerp(MatchShots.WidensForPass, MatchShots.Widens, calm);
+        Frame(Geometry.SmoothDamp(_framing, tall, ref _widening, tall > MatchShots.Tall * Shown ? widens : MatchShots.Widens, Time.Delta));
     }
 
-    /// <summary>Finds the place that the view should show. Returns the rest of a pass that is on its way.</summary>
+    /// <summary>
+    /// Finds the place that the view should show. Returns the rest of a pass that is on its way. The view already sets off for a long one by the user when he
+    /// draws back his leg.
+    /// </summary>
     private Vector3 LookAhead(Ball ball)
     {
         _ball.WorldPosition = ball.Owner?.Position ?? ball.Position;
         var pass = ball is { HasOwner: false, IsMoving: true, IsPassed: true } ? (ball.Target - ball.Position) with { Y = 0 } : default;
         // The ball has already passed its target, so there is nothing left to show there.
         if (Vector3.Dot(pass, ball.Velocity) < 0) pass = default;
+        if (ball.Owner is SoccerPlayer { State: PlayerState.Passing, ParentTeam: { IsPlayerControlled: true, Receiver: { } receiver } })
+        {
+            var way = (receiver.Position - ball.Position) with { Y = 0 };
+            if (way.Length() > MatchShots.LongPass) pass = way;
+        }
         _wanted = _ball.WorldPosition + Vector3.UnitX * _lead + pass * MatchShots.FollowsPass;
         _wanted.X = Math.Clamp(_wanted.X, -MatchShots.FarthestAim, MatchShots.FarthestAim);
         return pass;
@@ -326,7 +336,9 @@ public sealed class VirtualCameraManager : Component
     }
 
     /// <summary>Aims the view so that it shows everything that the user needs to see, and returns how tall it has to be.</summary>
-    private float MakeRoom(Ball ball, float tall)
+    /// <param name="pass">The rest of a pass.</param>
+    /// <param name="calm">From 0 to 1, how much time there is because the pass is long.</param>
+    private float MakeRoom(Ball ball, float tall, Vector3 pass, float calm)
     {
         if (Camera.Main is not { } main || OpenPlay is not { AimStage: { } aim, Follow: not null }) return tall;
         // The view may cut to it in the next frame.
@@ -342,6 +354,7 @@ public sealed class VirtualCameraManager : Component
             bool isNearGoal = PitchSize.GoalLine - ball.Position.X * _attack < tall * main.Aspect / 2;
             if (isNearGoal && player.ParentTeam?.Goal.X * _attack > 0) places[0] = PitchSize.GoalLine * _attack * Vector3.UnitX;
         }
+        if (ball.HasOwner && pass != default) places[2] = ball.Position + pass;
         if (ball.BallTargetMarker is { Active: true } landing && (!ball.HasOwner || IsInUsersHands(ball))) places[2] = landing.WorldPosition;
         // Along the pitch, only the ball counts, so that the view is always ahead of it.
         var usual = _aim.Object.WorldPosition with { X = _ahead.WorldPosition.X } + MatchShots.AimOffset;
@@ -352,7 +365,8 @@ public sealed class VirtualCameraManager : Component
         float tallest = MatchShots.Tallest * (IsInUsersHands(ball) ? 1 : Shown);
         var (made, needed) = ViewRoom.Make(OpenPlay.Object.WorldPosition, usual, tall * main.Stretch, tallest * main.Stretch, main.Aspect, nearest, places);
         aim.TrackedOffset = made - _aim.Object.WorldPosition;
-        aim.Lag = Geometry.Lerp(MatchShots.Lag, MatchShots.HurriedLag, Vector3.Distance(made, usual) / MatchShots.HurriesAt);
+        float hurried = Geometry.Lerp(MatchShots.HurriedLag, MatchShots.Lag, calm);
+        aim.Lag = Geometry.Lerp(MatchShots.Lag, hurried, Vector3.Distance(made, usual) / MatchShots.HurriesAt);
         return needed / main.Stretch;
     }
 
