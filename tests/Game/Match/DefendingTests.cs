@@ -667,6 +667,32 @@ public class DefendingTests
         Assert.InRange(beaten, 3, 17);
     }
 
+    /// <summary>A defender comes out to the user's player, who swerves shortly before they meet. If he lunged at once, he would nearly always be beaten.</summary>
+    [Theory]
+    [InlineData(0, 0)]
+    [InlineData(30, 45)]
+    public void A_swerve_does_not_usually_beat_a_defender_who_comes_running(float ahead, float aside)
+    {
+        using var game = new Situation(played: true, rest: -85);
+        int beaten = 0;
+        for (int i = 0; i < 12; i++)
+        {
+            game.Clear(-85);
+            var (dribbler, defender) = (game.PutMine(9, ahead, aside), game.PutOther(1 + i % 4, ahead + 24, aside + i % 3 - 1));
+            defender.SetAngle(Geometry.YawOf(dribbler.Position - defender.Position));
+            Situation.GiveBall(dribbler);
+            game.Play(dribbler);
+            game.Input.ReportKey(Key.D, true);
+            game.RunUntil(() => Vector3.Distance(dribbler.Position, defender.Position) < 10, 120);
+            var swerve = aside == 0 && i % 2 == 0 ? Key.S : Key.W;
+            game.Input.ReportKey(swerve, true);
+            game.RunUntil(() => !dribbler.HasBall, 75);
+            if (dribbler.HasBall && game.Ahead(dribbler.Position) > game.Ahead(defender.Position)) beaten++;
+            game.Input.ReportKey(swerve, false);
+        }
+        Assert.InRange(beaten, 0, 3);
+    }
+
     /// <summary>Each defender sees the same few tricks, but his team-mates have seen the others. If nobody learned, half of the tricks would work.</summary>
     [Fact]
     public void Defenders_learn_from_the_tricks_that_have_beaten_their_team_mates()
