@@ -644,7 +644,7 @@ public class DefendingTests
         Assert.InRange(game.RunUntil(() => !man.HasBall, 600) / 60f, least, most);
     }
 
-    /// <summary>A defender comes running and lunges. The user's player does a trick at the last moment, again and again.</summary>
+    /// <summary>A defender comes running. The user's player does a trick at the last moment, again and again, and sometimes gets past him with the ball.</summary>
     [Fact]
     public void A_trick_at_the_right_moment_does_not_always_beat_a_defender_who_comes_running()
     {
@@ -661,7 +661,7 @@ public class DefendingTests
             game.RunUntil(() => Vector3.Distance(dribbler.Position, defender.Position) < 6, 120);
             dribbler.SpecialMove();
             game.Run(40);
-            if (dribbler.HasBall) beaten++;
+            if (dribbler.HasBall && game.Ahead(dribbler.Position) > game.Ahead(defender.Position)) beaten++;
             game.Run(60);
         }
         Assert.InRange(beaten, 3, 17);

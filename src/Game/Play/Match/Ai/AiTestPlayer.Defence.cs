@@ -462,16 +462,15 @@ public sealed partial class AiTestPlayer
     /// <summary>By how much a tackle may miss the ball of an opponent who is about to shoot: it is the last chance to stop him.</summary>
     private const float LastTry = 2.6f;
 
-    /// <summary>How far ahead of a dribbler a defender counts as in front of him, and how fast they may run towards each other for him to lunge from there.</summary>
+    /// <summary>How far ahead of a dribbler he counts as in front of him, and how fast they may run towards each other for him to lunge from there.</summary>
     private const float InFrontOf = 2.5f, MeetsSlowly = 8;
 
     /// <summary>
-    /// Whether a defender runs head-on into a dribbler, who would only have to swerve past his lunge. He stays on his feet and tackles from the side. Midfielders
-    /// try it all the same: there is someone behind them.
+    /// Whether he and the user's dribbler run head-on at each other, so that a swerve would be enough to evade his lunge. He stays on his feet then and tackles from the side.
     /// </summary>
     private bool MeetsHeadOn(AiTestPlayer carrier)
     {
-        if (PositionType != TeamPositionType.Defender || !_aiParentTeam.Skill.DefendsTogether) return false;
+        if (!_aiParentTeam.Skill.DefendsTogether) return false;
         var way = (Position - carrier.Position) with { Y = 0 };
         return Vector3.Dot(way, carrier.Object.Forward) > InFrontOf && Vector3.Dot(carrier.RunsOn(1) - RunsOn(1), way) > MeetsSlowly * way.Length();
     }
