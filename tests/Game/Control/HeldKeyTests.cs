@@ -383,7 +383,7 @@ public class HeldKeyTests
             Assert.True(seed < 40, "No shot is pushed towards him.");
             using var match = new Situation(played: true, seed: seed);
             match.Clear(-20);
-            var (shooter, winger) = (match.PutMine(10, 70, 2), match.PutMine(9, 78, -48));
+            var (shooter, winger) = (match.PutMine(10, 70, seed % 5 * 2), match.PutMine(9, 78, -48));
             // Under pressure, he doesn't place it well.
             match.PutOther(3, 72, 4);
             match.PutOther(4, 67, 4);

@@ -18,6 +18,8 @@ internal sealed class Kickabout : IDisposable
     {
         public override bool IsPlaying => true;
         public bool IsStopped { get; set; }
+        public override PlayRules Rules => Duels;
+        public PlayRules Duels { get; set; } = PlayRules.Match with { OpponentsKeepBall = 0 };
         public override bool AcceptsInput => !IsStopped && SetPiece is not { MayKick: false, Taker: not null };
         public void Begin(GameState state) => State = state;
         public List<GameStatType> Counted { get; } = [];
@@ -84,6 +86,9 @@ internal sealed class Kickabout : IDisposable
     public IReadOnlyList<BallLaunch> Kicks => _kicks;
     /// <summary>What has been reported for achievements and quests.</summary>
     public IReadOnlyList<GameStatType> Counted => _match.Counted;
+
+    /// <summary>Some opponents keep the ball away from the user's player at first, as in a match. Otherwise, he has a chance to win it as soon as he is close enough.</summary>
+    public void KeepBallAway() => _match.Duels = PlayRules.Match;
 
     /// <summary>An opponent with the ball.</summary>
     public SoccerPlayer Oppose(Vector2 place)

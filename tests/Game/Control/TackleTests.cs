@@ -444,6 +444,36 @@ public class TackleTests
         }, most);
     }
 
+    /// <summary>Otherwise, the opponents would hardly ever get to the user's goal.</summary>
+    [Theory]
+    [InlineData(false, 16, 16)]
+    [InlineData(true, 4, 12)]
+    public void Some_opponents_keep_the_ball_away_at_first(bool keepAway, int least, int most)
+    {
+        using var game = new Kickabout(swipe: false, new Vector2(0, 0));
+        if (keepAway) game.KeepBallAway();
+        var (man, dribbler) = (game.Friends[0]!, game.Oppose(default));
+        int chances = 0;
+        for (int i = 0; i < 16; i++)
+        {
+            dribbler.GiveBall(null);
+            game.Run(1);
+            man.SetPosition(default, useDefaultY: true);
+            man.SetAngle(90);
+            dribbler.SetPosition(new(5, 0, 0), useDefaultY: true);
+            dribbler.SetAngle(270);
+            game.GiveBall(dribbler);
+            bool hasChance = false;
+            for (int frame = 0; frame < 60; frame++)
+            {
+                game.Run(1);
+                hasChance |= man.CanWinBall;
+            }
+            if (hasChance) chances++;
+        }
+        Assert.InRange(chances, least, most);
+    }
+
     /// <summary>Nobody can win the ball back at once, so he would only lunge past it.</summary>
     [Fact]
     public void A_key_held_when_an_opponent_gets_the_ball_waits_until_he_can_be_tackled()

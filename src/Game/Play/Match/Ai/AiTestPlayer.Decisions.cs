@@ -526,9 +526,13 @@ public sealed partial class AiTestPlayer
         int drawn = Chance.Value < skill.Finishing ? -1 : DrawGoalCell(regions);
         float aside = drawn < 0 ? MathF.CopySign(InsidePost, goal.OpenSide(Position).Z) : regions.RegionToWorldPos(regions.IndexToRegion(drawn, FieldSide.Left)).Z,
             beside = regions.RegionFactory!.RegionHeight * skill.ShotScatter * Math.Max(1, GroundDistance(ParentTeam!.Goal, Position) / SureShot);
+        if (_aiParentTeam.Others is { ParentTeam: { IsPlayerControlled: true } user } && IsBlocked(aside, user) && !IsBlocked(-aside, user)) aside = -aside;
         if (TakesFromAir) beside *= FromTheAir;
         return new(ParentTeam.Goal.X, DefaultY, aside + Chance.Range(-beside, beside));
     }
+
+    /// <summary>Whether an opponent is in the way of a shot at this place on the goal line.</summary>
+    private bool IsBlocked(float z, Team opponents) => PassLane.Space(Position, ParentTeam!.Goal with { Z = z }, opponents) < PassLane.ShotNeeds;
 
     /// <summary>One of the goal's cells. The higher its score, the more likely it is chosen.</summary>
     private int DrawGoalCell(Regions regions)

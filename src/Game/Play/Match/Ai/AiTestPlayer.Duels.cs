@@ -43,6 +43,10 @@ public sealed partial class AiTestPlayer
 
     private void ForgetDuel() => (_hasMetUser, _hasMetWaiting, _duelEnds, _getsAwayUntil, _tackler) = (false, false, 0, 0, null);
 
+    /// <summary>The more cautious he is, the longer. If everyone lost the ball to the first press of a key, the user's opponents would hardly get to his goal.</summary>
+    protected override bool KeepsBallAway =>
+        Time.Now - _gotBallTime < Scene.Rules.OpponentsKeepBall * Geometry.InverseLerp(LeastCaution, MostCaution, Caution);
+
     /// <summary>
     /// Whether he doesn't pass now because of the user's player: he takes him on, or has been caught by a well-timed tackle. If every opponent passed in time,
     /// there would be no duels.

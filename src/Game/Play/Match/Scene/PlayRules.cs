@@ -23,6 +23,7 @@ public sealed record PlayRules
         ShotsBounceOff = true,
         LimitsHolding = true,
         OpponentTricks = 0.5f,
+        OpponentsKeepBall = 3,
         OpponentsPressBy = 30,
     };
     public static PlayRules Level { get; } = new() { TeamsThink = false, AreaCountsAtPenalties = true, SwipedPenalty = 0.8f };
@@ -41,6 +42,7 @@ public sealed record PlayRules
         {
             OpponentPace = Geometry.Lerp(1, 1.08f, -ease),
             OpponentTricks = Geometry.Lerp(Match.OpponentTricks, 0.7f, -ease),
+            OpponentsKeepBall = Match.OpponentsKeepBall * (1 - ease),
             TeamMatePace = Geometry.Lerp(1, 0.9f, -ease),
             OpponentSaves = Geometry.Lerp(1, 2, -ease),
             OpponentsPressBy = Geometry.Lerp(Match.OpponentsPressBy, 45, -ease),
@@ -49,6 +51,7 @@ public sealed record PlayRules
         {
             OpponentPace = Geometry.Lerp(1, 0.5f, ease),
             OpponentTricks = Geometry.Lerp(Match.OpponentTricks, 0, ease),
+            OpponentsKeepBall = Match.OpponentsKeepBall * (1 - ease),
             OpponentsPressBy = Geometry.Lerp(Match.OpponentsPressBy, 0, ease),
             TackledAfter = Geometry.Lerp(0, 4, ease),
             OpponentSaves = Geometry.Lerp(1, 0.35f, ease),
@@ -87,6 +90,8 @@ public sealed record PlayRules
     public float OpponentPace { get; init; } = 1;
     /// <summary>How many of the tackles that they would otherwise lose the ball to they step past, as a fraction. One at the right moment still wins it.</summary>
     public float OpponentTricks { get; init; }
+    /// <summary>For how many seconds after getting the ball one of the user's opponents may keep it away from his player, who has no sure chance to win it then.</summary>
+    public float OpponentsKeepBall { get; init; }
     /// <summary>How fast the user's team runs, apart from the player he controls.</summary>
     public float TeamMatePace { get; init; } = 1;
     /// <summary>How much farther up the pitch than usual the opponents defend, unless they are ahead.</summary>

@@ -19,7 +19,7 @@ internal static class PassLane
     public const float Reacts = 5;
     private const int Steps = 5;
     /// <summary>How much of the space that a pass needs is enough for a shot. An opponent then still reaches some of them with his leg.</summary>
-    private const float ShotNeeds = 0.75f;
+    public const float ShotNeeds = 0.75f;
     /// <summary>How close to the middle of the shooter's body the ball can start without hitting it.</summary>
     private const float OwnBody = 1.5f;
 
@@ -124,7 +124,7 @@ internal static class PassLane
 
     /// <summary>How far from the nearest opponent a kick stays, as a fraction of what a pass needs, up to 1.</summary>
     /// <param name="shooter">If given, only opponents who run along with him count.</param>
-    private static float Space(Vector3 from, Vector3 to, Team opponents, SoccerPlayer? shooter = null)
+    public static float Space(Vector3 from, Vector3 to, Team opponents, SoccerPlayer? shooter = null)
     {
         var way = (to - from) with { Y = 0 };
         float length = Math.Max(1, way.Length()), space = 1;

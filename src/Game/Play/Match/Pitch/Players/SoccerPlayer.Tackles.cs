@@ -253,6 +253,7 @@ public partial class SoccerPlayer
         bool isAtFeet = GroundDistance(ball.Position, Position) < AtHisOwnFeet * Core.TackleDist * LooseBall && Vector3.Dot(ball.Position - Position, Object.Forward) >= 0;
         _atFeetFor = isAtFeet ? _atFeetFor + Time.Delta : 0;
         if (Controller is not { CanTackle: true } || !carrier.CanBeTackled || GroundDistance(ball.Position, Position) > Surprises || RushesAt(carrier) > TooFast || carrier.Hides(Position)) return;
+        if (!CanWinBall && carrier.KeepsBallAway) return;
         if (!LungeReaches(carrier, LongestSureLunge, speedsUp: true) || !(CanWinBall || LungeReaches(carrier, SafeLunge, Reacts, speedsUp: true))) return;
         if (!CanWinBall)
         {
@@ -261,6 +262,9 @@ public partial class SoccerPlayer
         }
         _chanceUntil = Time.Now + ChanceLasts;
     }
+
+    /// <summary>Whether he takes care that the user's player gets no sure chance to win the ball.</summary>
+    protected virtual bool KeepsBallAway => false;
 
     /// <summary>How fast he comes running at a dribbler, who may step past him. One who waits for him isn't fast, and neither is one who runs after him.</summary>
     internal float RushesAt(SoccerPlayer carrier)
