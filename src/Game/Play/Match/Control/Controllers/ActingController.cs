@@ -51,7 +51,7 @@ public abstract class ActingController : AbstractController, IRootMotion, ITrigg
     private const float FlickedUp = 2;
 
     /// <summary>How far ahead his head is while he stumbles, and when he has fallen.</summary>
-    private const float Stumbles = 1.5f, Lies = 2.2f;
+    internal const float Stumbles = 1.5f, Lies = 2.2f;
 
     /// <summary>The number of a celebration that hardly carries him on.</summary>
     private const int ShortJoy = 1, Joys = 4;

@@ -16,6 +16,8 @@ internal sealed class PersonalSpace(SoccerPlayer player)
     private const float KeepersRoom = 6;
     // How much farther away they react to each other: late to an opponent, early enough to a team-mate to walk around him.
     private const float SeesOpponent = 0.9f, SeesMate = 2.6f, SeesBall = 0.3f;
+    /// <summary>From farther away, nobody has to be avoided, even if both of them lie on the ground.</summary>
+    private const float Farthest = KeepersRoom + SeesOpponent + 2 * ActingController.Lies;
     private const float GoesRound = 0.7f, ReachesRound = 1.3f, GivesWay = 7, CarrierGives = 0.4f;
 
     /// <summary>What is left of a step once all other players have been avoided.</summary>
@@ -31,7 +33,9 @@ internal sealed class PersonalSpace(SoccerPlayer player)
         foreach (var neighbour in players)
         {
             if (neighbour is not { IsDummy: false } other || ReferenceEquals(other, player)) continue;
-            var away = From(other);
+            var way = (player.Position - other.Position) with { Y = 0 };
+            if (way.LengthSquared() > Farthest * Farthest) continue;
+            var away = From(other, way);
             float distance = away.Length();
             // A tackle has to reach the ball in front of his feet. From the front, it need not go past his body.
             bool tackles = other.HasBall && isTackling;
@@ -66,9 +70,10 @@ internal sealed class PersonalSpace(SoccerPlayer player)
     /// The shortest way from another player's body to his. While a player stumbles, his body is ahead of his feet, but others only have to avoid it once he
     /// falls.
     /// </summary>
-    private Vector3 From(SoccerPlayer other)
+    /// <param name="way">The way from his feet.</param>
+    private Vector3 From(SoccerPlayer other, Vector3 way)
     {
-        Vector3 way = (player.Position - other.Position) with { Y = 0 }, mine = BodyOf(player), theirs = other.Controller is { IsDown: true } ? BodyOf(other) : default;
+        Vector3 mine = BodyOf(player), theirs = other.Controller is { IsDown: true } ? BodyOf(other) : default;
         if (mine != default) way += mine * Geometry.ShareAlong(-way, mine);
         if (theirs != default) way -= theirs * Geometry.ShareAlong(way, theirs);
         return way;
