@@ -72,18 +72,25 @@ internal sealed class ControlsFade : Component
             _mouse = input.Mouse;
         }
         IsHidden = isByKeys && !isGrabbed && Time.UnscaledNow - _mouseMoved > ShownAfterMouse;
+        if (IsHidden)
+        {
+            Fade(StickSheet, 0);
+            Fade(ButtonSheet, 0);
+            return;
+        }
         // With gestures, people who only sprint and click don't need it.
         float wanted = _areUsed && (!_hands.IsSwipe || Joystick.IsJoystickEvent()) ? 1 : Hint;
         // A player behind it can be clicked, and a swipe can end in the goal, so they have to look like it.
         bool isTargetBehind = Stick.CoversAnyone(0) || Stick.CoversGoal(Body), isMeant = isTargetBehind && _hands.IsSwipe && !Joystick.IsJoystickEvent();
-        Fade(StickSheet, IsHidden ? 0 : Math.Min(wanted, _stickLimit.Next(isMeant || IsInFrontOfBall(Stick) ? Covering : isTargetBehind ? CoveringOthers : 1)));
+        float stickLimit = _stickLimit.Next(isMeant || IsInFrontOfBall(Stick) ? Covering : isTargetBehind ? CoveringOthers : 1, isNew: StickSheet.Alpha == 0);
+        Fade(StickSheet, Math.Min(wanted, stickLimit));
         float limit = _buttonLimit.Next(Array.Exists(Buttons, static button => IsInFrontOfBall(button.Face)) ? Covering
             : Array.Exists(Buttons, static button => IsInFrontOfMate(button) || (button.Face.ActiveInTree && button.Face.CoversGoal(Body))) ? CoveringOthers
-            : Array.Exists(Buttons, IsInFrontOfPlayer) ? ButtonCoveringPlayers : 1);
+            : Array.Exists(Buttons, IsInFrontOfPlayer) ? ButtonCoveringPlayers : 1, isNew: ButtonSheet.Alpha == 0);
         // The answer to a press doesn't wait.
         if (isHeld) limit = Math.Max(limit, limit < CoveringOthers ? CoveringOthers : HeldCoveringOthers);
         // A lesson that stops the game may be waiting for one of them.
-        Fade(ButtonSheet, IsHidden ? 0 : Time.IsHeld ? 1 : Math.Min(_areUsed ? 1 : ButtonHint, limit));
+        Fade(ButtonSheet, Time.IsHeld ? 1 : Math.Min(_areUsed ? 1 : ButtonHint, limit));
     }
 
     private static bool IsInFrontOfBall(RectTransform part) =>

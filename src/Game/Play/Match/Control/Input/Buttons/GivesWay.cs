@@ -37,8 +37,10 @@ internal sealed class GivesWay : Component
         private float _now = 1, _wanted = 1, _free;
 
         /// <param name="allowed">Null if it needn't give way at the moment. Then it returns immediately.</param>
-        public float Next(float? allowed)
+        /// <param name="isNew">Whether it has been invisible until now. Then it needn't fade first.</param>
+        public float Next(float? allowed, bool isNew = false)
         {
+            if (isNew) _now = _wanted = allowed ?? 1;
             _free = allowed > _wanted ? _free + Time.UnscaledDelta : 0;
             if (allowed == null || allowed < _wanted || _free >= Free) (_wanted, _free) = (allowed ?? 1, 0);
             return _now = Geometry.MoveTowards(_now, _wanted, Time.UnscaledDelta / (_wanted < _now ? Fading : Returning));
