@@ -209,6 +209,35 @@ public class HighBallTests
         Assert.Equal(comesLoose, !opponents[0]!.HasBall);
     }
 
+    /// <summary>The user only holds the key. If his player waited behind the striker, that one would head it in.</summary>
+    [Theory]
+    [InlineData(9, 3)]
+    [InlineData(12, 0)]
+    [InlineData(4, 2)]
+    public void A_defender_goes_for_a_low_cross_that_he_reaches_together_with_the_striker(float x, float z)
+    {
+        using var game = new Kickabout(swipe: false, new(-79, 11), new(40, 40));
+        var (man, opponents) = (game.Friends[0]!, game.Defend(new(-50, -5), new(-66.7f, -54)));
+        game.GiveBall(opponents[1]!);
+        opponents[1]!.GiveBall(null);
+        opponents[1]!.SetPosition(new(-46, 0, -59), useDefaultY: true);
+        game.Ball.SetPosition(new(-66.7f, 1.1f, -54));
+        game.Ball.PassTo(default, 1, isThrow: false, updateMarker: false, updateStats: false);
+        game.Ball.Object.Need<Body>().Velocity = new(-20.4f, 20.6f, 50.4f);
+        game.Ball.Movement.UpdateTargetPosition();
+        game.Run(1);
+        var place = game.Ball.DropsTo(4)!.Value.Place;
+        man.SetPosition(place + new Vector3(-2, 0, 5), useDefaultY: true);
+        opponents[0]!.SetPosition(place + new Vector3(x, 0, z), useDefaultY: true);
+        opponents[0]!.SetAngle(-90);
+        opponents[0]!.SetIsPasee();
+        opponents[0]!.Controller!.LockOnBall(true);
+        game.Run(5);
+        game.Press(Key.K);
+        game.RunUntil(() => game.Ball.HasOwner);
+        Assert.Same(man, game.Ball.Owner);
+    }
+
     /// <summary>If he waited where it is a little lower, the opponent would head it in front of him.</summary>
     [Fact]
     public void A_receiver_runs_to_where_he_can_first_head_a_contested_pass()

@@ -239,7 +239,7 @@ public class NewPlayerController : ActingController, IAnimatorDispatcherClient
 
     /// <summary>Whether the opponents will have their own high ball before he can even challenge them for it.</summary>
     private bool IsLost(Ball ball) => ball.TheirMeeting is { } theirs && ball.IsContested(theirs.Seconds, Player.ParentTeam)
-        && ((theirs.Place - Position) with { Y = 0 }).Length() > HisPlace + AiTestTeam.Sprint * theirs.Seconds;
+        && ((theirs.Place - Position) with { Y = 0 }).Length() > NextToHim + AiTestTeam.Sprint * theirs.Seconds;
 
     /// <summary>Whether an opponent is closer to that place than he is.</summary>
     private bool IsTaken(Vector3 place, float left) => Player.ParentTeam is { } team

@@ -72,8 +72,6 @@ public partial class Ball
     private const float ChasingPace = 16, SetsOff = 0.1f, TurnsRound = 0.32f;
     /// <summary>How many seconds before the ball he wants to be there, and how many he would rather wait than risk one of them.</summary>
     private const float Spare = 0.1f, Risk = 3;
-    /// <summary>How many seconds before the ball he must expect to be there to be sure of it.</summary>
-    private const float Sure = 0.2f;
     /// <summary>From how many seconds too late the user's player no longer tries to meet it on its way, but runs to where it will be in the end.</summary>
     private const float MuchTooLate = 0.5f;
     /// <summary>How much faster a chasing player sprints than the one on the ball.</summary>
@@ -605,20 +603,20 @@ public partial class Ball
     {
         if (_foreseenIn != Time.Frame) Foresee();
         var opponents = team is null ? null : Scene.OtherTeam(team);
-        float rival = SecondsOfTaker(opponents), last = Math.Min(rival, SecondsInPlay), least = float.PositiveInfinity, best = 0, lateBy = 0;
-        // The user sees where his opponents wait for it, which may be long before it would land. Unless his player is sure to be earlier, he goes there, too.
+        float rival = SecondsOfTaker(opponents), least = float.PositiveInfinity, best = 0, lateBy = 0;
+        // The user sees where his opponents wait for it, which may be long before it would land. His player has to be there first, or together with them.
         var theirs = team is { IsPlayerControlled: true } && PreviousOwner?.ParentTeam == opponents ? TheirMeeting : null;
         if (theirs is { } meeting && rival > meeting.Seconds + Ahead) theirs = null;
+        float last = Math.Min(theirs?.Seconds ?? rival, SecondsInPlay);
         bool isLate = false;
-        float spare = theirs is null ? Spare : Sure;
         for (float next = 0; next < last + RunStep / 2; next += RunStep / 2)
         {
             float seconds = Math.Min(next, last);
             var place = PlaceIn(seconds);
             if (place.Y > Crown && seconds < last) continue;
             float needed = SecondsToRun(from, place, facing, TouchAt(place.Y), ChasingPace);
-            float cost = Math.Max(seconds, needed) + Risk * Math.Max(0, needed + spare - seconds);
-            if (cost < least) (least, best, lateBy, isLate) = (cost, seconds, needed - seconds, theirs is null ? needed > rival + Ahead : needed + Spare > seconds);
+            float cost = Math.Max(seconds, needed) + Risk * Math.Max(0, needed + Spare - seconds);
+            if (cost < least) (least, best, lateBy, isLate) = (cost, seconds, needed - seconds, needed > (theirs is null ? rival + Ahead : seconds + Spare));
         }
         if (lateBy > MuchTooLate && team is { IsPlayerControlled: true }) best = last;
         if (!isLate || CanBeFocused) return (PlaceIn(best) with { Y = Movement.DefaultY }, best);
