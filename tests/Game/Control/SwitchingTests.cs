@@ -163,6 +163,29 @@ public class SwitchingTests
         Assert.Same(game.Friends[1], game.Played);
     }
 
+    /// <summary>The dribbler has got past him, but is still next to him.</summary>
+    [Fact]
+    public void Switching_after_a_tackle_that_misses_finds_a_player_in_the_dribblers_way()
+    {
+        using var game = new Kickabout(swipe: false, new(13, -12), new(-9, -1));
+        var dribbler = game.Oppose(new(16, -13));
+        var beaten = game.Friends[0]!;
+        dribbler.SetAngle(-90);
+        game.Play(beaten);
+        game.Run(30);
+        beaten.SetTackleTarget(dribbler);
+        beaten.TacklePlayer(slide: false);
+        dribbler.SetPosition(beaten.Position - new Vector3(12, 0, 0), useDefaultY: true);
+        game.RunUntil(() => beaten.State != PlayerState.Tackling);
+        dribbler.SetPosition(beaten.Position - new Vector3(2, 0, 2), useDefaultY: true);
+        game.Run(2);
+        Assert.Same(beaten, game.Played);
+        game.Hold(Key.J, 3);
+        game.Run(2);
+        Assert.True(dribbler.HasBall);
+        Assert.NotSame(beaten, game.Played);
+    }
+
     [Fact]
     public void Switching_again_never_goes_on_to_a_player_far_away()
     {

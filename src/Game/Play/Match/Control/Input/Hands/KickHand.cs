@@ -206,7 +206,10 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
 
     /// <summary>Whether the user may think that his player has the ball: he has just gone in for it, or it is rolling slowly, and it is next to him.</summary>
     public bool SeemsWon => !IsLunging && Vector3.Distance(GameBall!.Position, Player!.Position) < JustAhead
-        && (Time.Now - _lunged < Reacts || GameBall is { HasOwner: false, Speed: < Ball.Pace });
+        && ((Time.Now - _lunged < Reacts && !IsLeftBehind) || GameBall is { HasOwner: false, Speed: < Ball.Pace });
+
+    /// <summary>Whether a dribbler has got past his player.</summary>
+    private bool IsLeftBehind => GameBall is { HasOwner: true } ball && Footballer is { ParentTeam: not null } player && Team.IsLeftBehind(player, ball.Position);
 
     /// <summary>Whether a loose ball is only a step away from him, and he may win it. Then nobody wants another player.</summary>
     private bool IsAtBall => MayWin && IsFirst && Vector3.Distance(GameBall!.Position, Player!.Position) < AStep;
