@@ -431,6 +431,41 @@ public class DefendingTests
         Assert.True(game.Ahead(back.Position) < game.Ahead(winger.Position), $"{back.Position}, {winger.Position}");
     }
 
+    /// <summary>
+    /// The full-back used to be far away, or ran past the ball. If the same long ball has already worked twice, he is right next to the winger.
+    /// </summary>
+    [Theory]
+    [InlineData(-1, 0, 4, 10)]
+    [InlineData(1, 0, 4, 10)]
+    [InlineData(-1, 2, 0, 4)]
+    [InlineData(1, 2, 0, 4)]
+    public void The_users_long_ball_after_the_kick_off_does_not_find_his_winger_alone(float side, int worked, float least, float most)
+    {
+        using var match = new WholeMatch(seed: 3, played: true, order: static info => info.SetSeasonGame(1));
+        match.UntilPlay();
+        var user = match.Game.HumanTeam!;
+        float ahead = MathF.Sign(user.Goal.X);
+        var passer = user.Players.Where(static player => player!.PositionType == TeamPositionType.Midfielder).MinBy(static player => MathF.Abs(player!.Position.Z))!;
+        var winger = (AiTestPlayer)user.Players.Where(static player => player!.PositionType == TeamPositionType.Attacker).MaxBy(player => player!.Position.Z * side)!;
+        passer.SetPosition(new(-40 * ahead, 0, 18 * side), useDefaultY: true);
+        for (int i = 0; i < worked; i++)
+        {
+            Situation.GiveBall(passer);
+            Situation.GiveBall(winger);
+        }
+        passer.SetPosition(new(-10 * ahead, 0, 18 * side), useDefaultY: true);
+        passer.SetAngle(90 * ahead);
+        Situation.GiveBall(passer);
+        match.Game.SwitchControlledPlayer(passer, ignoreTimer: true, force: true);
+        match.Run(60);
+        match.Host.Input.ReportStick(new Vector2(0.88f * ahead, 0.48f * side));
+        match.Run(3);
+        match.Press(Key.PadSouth, 15);
+        match.Until(() => WholeMatch.Ball.Owner is { } owner && owner != passer, 3);
+        var back = match.Game.OtherTeam(user)!.Players.OfType<AiTestPlayer>().Where(static player => player.IsFullBack).MaxBy(player => player.Position.Z * side)!;
+        Assert.InRange(Vector3.Distance(back.Position, winger.Position), least, most);
+    }
+
     /// <summary>As in a match of the user's, in which the full-back went for the midfielder each time, and the next pass found the winger alone.</summary>
     /// <param name="ahead">Where the full-back is when the midfielder gets a pass: next to his winger, or still up the pitch after an attack.</param>
     [Theory]

@@ -34,6 +34,21 @@ public sealed partial class AiTestPlayer
         && Winger is { IsPasee: false } winger && Up(winger.Position) < Up(ball) - GoalSide
         && (GroundDistance(ball, Position) > AtHim || Up(Position) > Up(winger.Position) + GoalSide);
 
+    /// <summary>How far behind the place where his winger gets a pass he waits, so that he can still turn and run with him, and how far inside.</summary>
+    private const float BehindWinger = 6, InsideWinger = 2;
+    /// <summary>After how many long balls to that winger right after kick-offs he expects the next one, and how far in front of him he stands then.</summary>
+    private const int LearnsFrom = 2;
+    private const float BeforeWinger = 3;
+
+    /// <summary>Whether his winger is likely to get a long ball, so that he tries to cut it out.</summary>
+    internal bool ForeseesPass => _aiParentTeam.HasJustBegun && Winger is { HasBall: false, LongOpenings: >= LearnsFrom };
+
+    /// <summary>
+    /// Whether a pass to his winger is on its way right after a kick-off. He only goes for it if he is sure to be first: if he ran past it, that one would have nothing but open grass ahead.
+    /// </summary>
+    internal bool MeetsWinger => _aiParentTeam.HasJustBegun && !_aiParentTeam.IsBypassed(this) && GameBall is { HasOwner: false }
+        && Winger is { IsPasee: true } winger && !_aiParentTeam.IsInFrontOfGoal(winger);
+
     /// <summary>
     /// His place on the goal side of the winger. The farther away the ball is, the longer a pass takes, and the more he covers the middle instead, so that only a good switch of
     /// play finds the winger free. The more passes that one gets, the less room he leaves him.
@@ -45,6 +60,15 @@ public sealed partial class AiTestPlayer
         float ahead = _aiParentTeam.IsLeft ? 1 : -1, minds = Geometry.InverseLerp(Many, TooMany, winger.ShareOfPasses);
         float room = (1 - minds) * Geometry.InverseLerp(ShortPass, LongPass, GroundDistance(_aiParentTeam.PlayAt(ball), winger.Position));
         if (room < LeavesHim) Winger = winger;
+        if (ForeseesPass || MeetsWinger)
+        {
+            _returns = true;
+            var there = MeetsWinger ? winger.ParentTeam!.PlaceToTake(ball) ?? winger.Position : SoonAt(winger);
+            var beside = ForeseesPass
+                ? (ball.Position - there) * (BeforeWinger / Math.Max(BeforeWinger, GroundDistance(ball.Position, there)))
+                : new(-BehindWinger * ahead, 0, -MathF.CopySign(InsideWinger, there.Z));
+            return (there + beside) with { Y = place.Y };
+        }
         float behind = Math.Max(Up(winger.Position) - GoalSide, Up(DefenseFormationPosition));
         _returns |= Up(Position) > behind;
         return place with

@@ -55,6 +55,8 @@ public sealed partial class AiTestPlayer : SoccerPlayer
     public int Appeal { get; internal set; }
     /// <summary>What share of his team's latest passes he has received.</summary>
     internal float ShareOfPasses { get; set; }
+    /// <summary>How many long balls he has received right after kick-offs.</summary>
+    internal int LongOpenings { get; set; }
     public AiTestPlayer? MarkedPlayer { get; private set; }
     public List<AiTestPlayer> MarkedByPlayers { get; } = new(2);
     public bool IsTackling { get; internal set; }
@@ -206,7 +208,8 @@ public sealed partial class AiTestPlayer : SoccerPlayer
     {
         if (_givesWay || CrossSpot != null) return 1;
         // Behind the defence, he is of no use to his team. A defender doesn't wait until the ball is there, either.
-        bool returns = _covers || _guards || _returns || place.X == _aiParentTeam.LastEnemyDefenderX;
+        bool comesUp = IsFullBack && _aiParentTeam.HasJustBegun && !_aiParentTeam.IsBypassed(this) && Up(place) > Up(Position);
+        bool returns = _covers || _guards || _returns || comesUp || place.X == _aiParentTeam.LastEnemyDefenderX;
         float ball = !returns && GameBall is { } it ? GroundDistance(_aiParentTeam.PlayAt(it), Position) : 0;
         // One who slowed down so early would always stay behind an opponent who runs.
         float way = _guards || DropsBack(place) ? GuardedWay : Geometry.Lerp(HurriedWay, CalmWay, Geometry.InverseLerp(HurriedRange, CalmRange, ball));

@@ -76,7 +76,7 @@ public sealed partial class AiTestTeam
         HasBall = _team.HasBall;
         _kickedOff &= HasBall;
         if (isWon) _calmUntil = DrawCalm();
-        if (HasBall && owner is AiTestPlayer receiver && Ball?.PreviousOwner is { } passer && passer != owner && passer.ParentTeam == _team) RememberReceiver(receiver);
+        if (HasBall && owner is AiTestPlayer receiver && Ball?.PreviousOwner is { } passer && passer != owner && passer.ParentTeam == _team) RememberReceiver(receiver, passer.Position);
         if (HasBall && (isWon || owner is SoccerPlayer { PositionType: TeamPositionType.Defender or TeamPositionType.Goalkeeper }))
         {
             BeginAttack(owner.Position.Z);
@@ -86,9 +86,12 @@ public sealed partial class AiTestTeam
 
     /// <summary>How much the latest pass counts compared with all those before.</summary>
     private const float Learns = 0.12f;
+    /// <summary>How long a pass has to be for the opponents to expect it again after the next kick-off.</summary>
+    private const float LongOpening = 25;
 
-    private void RememberReceiver(AiTestPlayer receiver)
+    private void RememberReceiver(AiTestPlayer receiver, Vector3 from)
     {
+        if (Others!.HasJustBegun && GroundDistance(from, receiver.Position) > LongOpening) receiver.LongOpenings++;
         foreach (var mate in _markingTeammatesList) mate.ShareOfPasses = Geometry.Lerp(mate.ShareOfPasses, mate == receiver ? 1 : 0, Learns);
     }
 
@@ -157,7 +160,7 @@ public sealed partial class AiTestTeam
             var (place, late) = isTheirs ? ball.Interception(player.Position)
                 : isFlying ? (ball.Target, GroundDistance(player.TargetPosition, ball.Target))
                 : ball.Meeting(player.Position);
-            if (isTheirs && late > theirs - SureToCutOut && player.KeepsToWinger(ball.Target)) continue;
+            if (isTheirs && late > theirs - (player.ForeseesPass ? 0 : SureToCutOut) && (player.MeetsWinger || player.KeepsToWinger(ball.Target))) continue;
             if (isExpected && isFlying) late = float.MinValue;
             else if (isExpected || player.IsPlayerControlled) late -= isFarOut && player.IsPlayerControlled ? PrecedenceFarOut : Precedence;
             if (player.Controller is not { CanUpdateMovement: true }) late += GetsUp;
