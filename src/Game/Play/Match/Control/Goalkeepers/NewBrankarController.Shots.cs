@@ -19,12 +19,22 @@ public sealed partial class NewBrankarController
     /// The same from close by if nobody but him is ahead of the shooter, and how many seconds that flight takes. Running clean through should be worth it.
     /// </summary>
     private const float HardIfAlone = 0.54f, FlightIfAlone = 0.3f;
+    /// <summary>
+    /// The same for one from the side that passes close to him on its way to the far post. He covers the near one, and there is little room beside him, so he would save
+    /// them all.
+    /// </summary>
+    private const float HardAcross = 0.68f;
+    /// <summary>
+    /// The sines of the angles from which this begins to count and counts fully, after how many seconds of flight it no longer does, and how far from him the shot has to pass
+    /// to be no harder than others, and close enough to be hardest.
+    /// </summary>
+    private const float FromAnAngle = 0.5f, FromTheWing = 0.7f, LongAcross = 0.9f, WellBeside = 6, CloseBeside = 3.5f;
     /// <summary>The same for a badly timed shot of the user, as a fraction. He sees early where it goes, so it rarely beats him except from close range.</summary>
     private const float BadlyTimed = 0.32f;
     private const float FastestSave = 1.35f, SlowestSave = 0.9f;
     // How far his hands are from a shot that beats him, in units, and how many seconds too late they get there.
     private const float LeastShort = 1.6f, MostShort = 2.6f, Late = 0.3f;
-    // He always gets his hands to a ball that passes this close, unless it is too fast for him to see.
+    // He always gets his hands to a ball that passes this close, unless it is too fast for him to see, or surprises him on its way to the far post.
     private const float ArmsLength = 4;
     // How far he reaches at once, and how much farther in each second. So a shot into the corner is a chance from everywhere, and a better one from
     // close range. While he is throwing himself at a player's feet, he only blocks what comes close to him.
@@ -35,6 +45,11 @@ public sealed partial class NewBrankarController
     private const float AtLeisure = 0.8f, InHaste = 0.7f;
     /// <summary>How soft a shot has to be for the same, however close it comes from, and from what speed he is as slow as ever.</summary>
     private const float Floats = 48, Flies = 56;
+    /// <summary>
+    /// How fast he dives at most for a well-hit shot that he has seen for no longer than the first number of seconds. The longer the match, the faster he is otherwise, and
+    /// even a shot into the corner from close by would hardly ever beat him. From the second number on, he is as fast as ever.
+    /// </summary>
+    private const float FastestAtOnce = 0.8f, HardlyTime = 0.35f, SomeTime = 0.5f;
     // How far he usually gets, as a fraction of his reach, and how much farther or less far than that. If he is only just late, the ball slips through his
     // hands.
     private const float Usual = 0.94f, Form = 0.7f, JustLate = 0.04f, Slips = 0.6f;
@@ -93,7 +108,8 @@ public sealed partial class NewBrankarController
         float away = GameBall is { } shot ? Vector3.Distance(shot.Position, point) : 0;
         float hard = GameBall is { IsWellHit: true } ? 1 : GameBall is { PreviousOwner.ParentTeam.IsPlayerControlled: true } ? BadlyTimed : 0;
         var (most, close) = hard == 1 && IsAlone(GameBall!.Position) ? (HardIfAlone, FlightIfAlone) : (HardToRead, ShortFlight);
-        float unread = hard * Geometry.Lerp(most, HardFromAfar, Geometry.InverseLerp(close, LongFlight, time));
+        float across = hard == 1 ? Across(point, time) : 0, usual = Geometry.Lerp(most, HardFromAfar, Geometry.InverseLerp(close, LongFlight, time));
+        float unread = hard * Geometry.Lerp(usual, HardAcross, across);
         float seen = Math.Max(time, away / HardestShot) * (1 - unread) - (isUnsighted ? Unsighted : 0);
         float spare = Scene.KeepersErr ? DrawSpare(point, seen) : Form;
         // A ball that is already behind him can't hit him any more, unless he has thrown himself down across its way.
@@ -103,7 +119,7 @@ public sealed partial class NewBrankarController
         else if (IsWarned(point)) _weakSpot = null;
         var reaction = ReactTo(time, beside, isUnsighted, spare);
         SaveMove save;
-        float late, safe = isPast ? 0 : time < PointBlank ? Chance.Range(LeastBlocked, MostBlocked) : time < HardlySeen ? SaveMove.AtHisBody : ArmsLength;
+        float late, safe = isPast ? 0 : time < PointBlank ? Chance.Range(LeastBlocked, MostBlocked) : time < HardlySeen || across > 0 ? SaveMove.AtHisBody : ArmsLength;
         _isBeaten &= beside >= safe;
         if (time < PointBlank) StartRoutine(Block(point, time));
         for (float waited = 0; ; waited += Time.Delta)
@@ -127,6 +143,16 @@ public sealed partial class NewBrankarController
         _stepTo = null;
         _isJumping = false;
         if (_hasFocusPoint) GoFor(point, time + late, save, reaction);
+    }
+
+    /// <summary>From 0 to 1, how much a shot from the side surprises him by passing close to him on its way to the far post.</summary>
+    private float Across(Vector3 point, float time)
+    {
+        if (GameBall is not { } ball || Player.ParentTeam?.Branka is not { } goal) return 0;
+        var way = (ball.Position - goal.BrankarSpot) with { Y = 0 };
+        if ((point.Z - Position.Z) * way.Z >= 0) return 0;
+        return Geometry.InverseLerp(FromAnAngle, FromTheWing, MathF.Abs(way.Z) / way.Length()) * Geometry.InverseLerp(LongAcross, LongFlight, time)
+            * Geometry.InverseLerp(WellBeside, CloseBeside, WayTo(point).Length());
     }
 
     private bool IsOver(Vector3 point) => point.Y > Player.ParentTeam!.Branka!.Height;
@@ -186,16 +212,20 @@ public sealed partial class NewBrankarController
         float high = IsOver(point) ? 0 : Math.Max(0, point.Y - High);
         float far = (WayTo(point) - moves).Length() + HighCosts * high;
         float eased = Math.Max(Geometry.InverseLerp(InHaste, AtLeisure, time), Geometry.InverseLerp(Flies, Floats, GameBall?.Speed ?? Flies));
-        float pace = Geometry.Lerp(Skill, Math.Max(Skill, 1), eased);
+        float skill = SkillWithin(time), pace = Geometry.Lerp(skill, Math.Max(skill, 1), eased);
         return far / ((IsInVybehFull ? AtHisFeetAlready : AtOnce) + InEachSecond * Math.Max(0, time) * pace);
     }
 
     /// <summary>From where he stands to where the ball passes him.</summary>
     private Vector3 WayTo(Vector3 point) => (point - Position) with { Y = 0 };
 
-    /// <summary>A goalkeeper who is twice as good dives twice as fast.</summary>
-    private float Skill =>
-        ((Player as AiTestPlayer)?.AiParentTeam?.Skill.Saves ?? 1) * (Player.ParentTeam is { IsPlayerControlled: false } ? Scene.Rules.OpponentSaves : 1);
+    /// <summary>A goalkeeper who is twice as good dives twice as fast if he has seen the shot for long enough.</summary>
+    private float SkillWithin(float time)
+    {
+        float saves = (Player as AiTestPlayer)?.AiParentTeam?.Skill.Saves ?? 1;
+        if (GameBall is { IsWellHit: true }) saves = Math.Min(saves, Geometry.Lerp(FastestAtOnce, Math.Max(saves, FastestAtOnce), Geometry.InverseLerp(HardlyTime, SomeTime, time)));
+        return saves * (Player.ParentTeam is { IsPlayerControlled: false } ? Scene.Rules.OpponentSaves : 1);
+    }
 
     private Reaction ReactTo(float time, float beside, bool isUnsighted, float spare)
     {
