@@ -60,11 +60,12 @@ public sealed partial class AiTestPlayer
         float ahead = _aiParentTeam.IsLeft ? 1 : -1, minds = Geometry.InverseLerp(Many, TooMany, winger.ShareOfPasses);
         float room = (1 - minds) * Geometry.InverseLerp(ShortPass, LongPass, GroundDistance(_aiParentTeam.PlayAt(ball), winger.Position));
         if (room < LeavesHim) Winger = winger;
-        if (ForeseesPass || MeetsWinger)
+        var (foresees, meets) = (ForeseesPass, MeetsWinger);
+        if (foresees || meets)
         {
             _returns = true;
-            var there = MeetsWinger ? winger.ParentTeam!.PlaceToTake(ball) ?? winger.Position : SoonAt(winger);
-            var beside = ForeseesPass
+            var there = meets ? winger.ParentTeam!.PlaceToTake(ball) ?? winger.Position : SoonAt(winger);
+            var beside = foresees
                 ? (ball.Position - there) * (BeforeWinger / Math.Max(BeforeWinger, GroundDistance(ball.Position, there)))
                 : new(-BehindWinger * ahead, 0, -MathF.CopySign(InsideWinger, there.Z));
             return (there + beside) with { Y = place.Y };

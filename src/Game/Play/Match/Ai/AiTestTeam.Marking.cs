@@ -91,7 +91,7 @@ public sealed partial class AiTestTeam
 
     private void RememberReceiver(AiTestPlayer receiver, Vector3 from)
     {
-        if (Others!.HasJustBegun && GroundDistance(from, receiver.Position) > LongOpening) receiver.LongOpenings++;
+        if (Others is { HasJustBegun: true } && GroundDistance(from, receiver.Position) > LongOpening) receiver.LongOpenings++;
         foreach (var mate in _markingTeammatesList) mate.ShareOfPasses = Geometry.Lerp(mate.ShareOfPasses, mate == receiver ? 1 : 0, Learns);
     }
 
