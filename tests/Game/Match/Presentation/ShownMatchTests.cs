@@ -269,6 +269,29 @@ public class ShownMatchTests
         }
     }
 
+    /// <summary>He has done what it says, so he needn't read it to the end.</summary>
+    [Fact]
+    public void After_a_tackle_with_the_mouse_the_coach_no_longer_says_how_to_win_the_ball()
+    {
+        using var match = new WholeMatch(played: true, gestures: true, shown: true);
+        string words = Loc.Get("help_mouse_chase").ToString();
+        match.UntilPlay();
+        match.Drag(new(5, 5), new(5, 5), 2);
+        var carrier = GiveInMiddle(match, match.Game.TeamB!);
+        match.Run(40);
+        Assert.True(Reads(words));
+        var tackler = (SoccerPlayer)match.Game.ControlledPlayer!;
+        tackler.SetPosition(carrier.Position + new Vector3(3, 0, 0), useDefaultY: true);
+        tackler.SetTackleTarget(carrier);
+        tackler.TacklePlayer(slide: false);
+        match.Run(2);
+        GiveInMiddle(match, match.Game.TeamA!);
+        match.Run(60);
+        GiveInMiddle(match, match.Game.TeamB!);
+        match.Run(60);
+        Assert.False(Reads(words));
+    }
+
     [Theory]
     [InlineData(12, "Press “Trick” for a trick.")]
     [InlineData(90, "Hold “Sprint” to sprint.")]

@@ -53,6 +53,7 @@ internal sealed class PlayCoach : Component
         var player = GameBase.Current.ControlledPlayer as SoccerPlayer;
         if (hands.Buttons.MeansSprint) _known.Add(Sprint);
         if (player?.Controller is { IsSpecialMove: true }) _known.Add(Trick);
+        if (Controls.Now == PlayStyle.Gestures && player is { State: PlayerState.Tackling }) _known.Add(Chase);
         if (!_bubble.IsHidden)
         {
             if (Time.Now < _ends && IsCalm && IsTheirs == (_shown == Chase)) return;
