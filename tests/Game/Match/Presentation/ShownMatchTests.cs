@@ -662,6 +662,27 @@ public class ShownMatchTests
         }
     }
 
+    /// <summary>The view used to look ahead of his player, who was then robbed.</summary>
+    [Fact]
+    public void While_his_players_fight_for_the_ball_at_their_penalty_area_the_user_sees_his_goal()
+    {
+        using var match = new WholeMatch(played: true, shown: true);
+        match.UntilPlay();
+        float way = MathF.Sign(match.Game.TeamA!.Goal.X);
+        SoccerPlayer own = match.Game.TeamA.GetPlayer(6)!, opponent = match.Game.TeamB!.GetPlayer(6)!;
+        foreach (var carrier in (ReadOnlySpan<SoccerPlayer>)[opponent, own, opponent])
+        {
+            for (int frame = 0; frame < 90; frame++)
+            {
+                own.SetPosition(new(-54 * way, 0, 10), useDefaultY: true);
+                opponent.SetPosition(new(-57 * way, 0, 10), useDefaultY: true);
+                if (!carrier.HasBall) carrier.GiveBall(WholeMatch.Ball);
+                match.Run(1);
+                if (carrier == own || frame > 45) Assert.InRange(WholeMatch.OnScreen(-PitchSize.GoalLine * way * Vector3.UnitX).X, 0, 1280);
+            }
+        }
+    }
+
     /// <summary>From the stand, a tall window would mostly show stands.</summary>
     [Fact]
     public void The_pitch_fills_a_tall_window()

@@ -353,6 +353,11 @@ public sealed class VirtualCameraManager : Component
             // A user who wins the ball close to the goal may want to shoot at once.
             bool isNearGoal = PitchSize.GoalLine - ball.Position.X * _attack < tall * main.Aspect / 2;
             if (isNearGoal && player.ParentTeam?.Goal.X * _attack > 0) places[0] = PitchSize.GoalLine * _attack * Vector3.UnitX;
+            // He must see the goal that he defends until his team has got away with the ball.
+            if (player.ParentTeam is { } team && ball.Position.X * AttackOf(team) < -MatchShots.DuelNearGoal && (TeamWith(ball) != team || IsContested(ball, team)))
+            {
+                places[0] = new(-PitchSize.GoalLine * AttackOf(team), 0, -PitchSize.GoalWidth / 2);
+            }
         }
         if (ball.HasOwner && pass != default) places[2] = ball.Position + pass;
         if (ball.BallTargetMarker is { Active: true } landing && (!ball.HasOwner || IsInUsersHands(ball))) places[2] = landing.WorldPosition;
