@@ -372,6 +372,25 @@ public class ControlChangeTests
         game.RunUntil(() => game.Played != man, 3);
     }
 
+    /// <summary>His shot has been blocked, and the ball rolls to a team-mate and an opponent while he still runs on.</summary>
+    [Fact]
+    public void The_key_gives_the_user_the_team_mate_to_whom_a_ball_rolls_that_his_player_is_running_away_from()
+    {
+        using var game = new Kickabout(swipe: false, new(0, 0), new(-50, 0));
+        var (man, mate) = (game.Friends[0]!, game.Friends[1]!);
+        game.Roll(new(40, 0), default);
+        game.Press(Key.A);
+        game.Run(30);
+        game.Roll(new(man.Position.X + 4.5f, 0), new(4, 0));
+        mate.SetPosition(man.Position + new Vector3(11, 0, 0), useDefaultY: true);
+        game.Opponent!.SetPosition(man.Position + new Vector3(11, 0, 3), useDefaultY: true);
+        game.Run(1);
+        Assert.Same(man, game.Played);
+        game.Hold(Key.J, 3);
+        game.Run(2);
+        Assert.Same(mate, game.Played);
+    }
+
     /// <summary>The opponent has got past him with the ball, but is still next to him. A team-mate is waiting in the way.</summary>
     [Theory]
     [InlineData(6)]

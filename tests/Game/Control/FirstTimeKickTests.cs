@@ -1,5 +1,6 @@
 using System.Numerics;
 using Vantrel.Engine;
+using Vantrel.Engine.Physics;
 
 namespace Vantrel.Kickvale.Tests;
 
@@ -71,6 +72,25 @@ public class FirstTimeKickTests
             game.Hold(Key.K, 20);
             game.RunUntil(() => game.Kicks.Count > 1, 40);
         }
+    }
+
+    /// <summary>An opponent has deflected the pass, so that it flies over the striker and drops a step ahead of him.</summary>
+    [Fact]
+    public void A_shot_is_meant_for_a_pass_that_drops_just_ahead_of_him()
+    {
+        using var game = new Kickabout(swipe: false, new(20, 0), new(60, 0));
+        var striker = game.Friends[1]!;
+        game.GiveBall(game.Friends[0]!);
+        game.Friends[0]!.PassBall(striker, overridePassPosition: false, default);
+        game.RunUntil(() => game.Kicks.Count > 0);
+        game.Ball.SetPosition(striker.Position + new Vector3(2, 7, 1.5f), useDefaultY: false);
+        game.Ball.Object.Need<Body>().Velocity = new(12, -2, 9);
+        game.Run(2);
+        game.Press(Key.K);
+        game.RunUntil(() => striker.HasBall);
+        game.Run(8);
+        game.Release(Key.K);
+        game.RunUntil(() => game.Kicks.Count > 1, 60);
     }
 
     [Fact]

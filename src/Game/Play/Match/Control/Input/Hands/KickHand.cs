@@ -206,7 +206,11 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
 
     /// <summary>Whether the user may think that his player has the ball: he has just gone in for it, or it is rolling slowly, and it is next to him.</summary>
     public bool SeemsWon => !IsLunging && Vector3.Distance(GameBall!.Position, Player!.Position) < JustAhead
-        && ((Time.Now - _lunged < Reacts && !IsLeftBehind) || GameBall is { HasOwner: false, Speed: < Ball.Pace });
+        && ((Time.Now - _lunged < Reacts && !IsLeftBehind) || (GameBall is { HasOwner: false, Speed: < Ball.Pace } && !RunsAway));
+
+    /// <summary>Whether he is running away from a ball that is more than a step behind him.</summary>
+    private bool RunsAway => CurrentController is { IsMoving: true } && GameBall!.Position - Player!.Position is var way
+        && way.Length() > AStep && Vector3.Dot(way, Player.Object.Forward) < 0;
 
     /// <summary>Whether a dribbler has got past his player.</summary>
     private bool IsLeftBehind => GameBall is { HasOwner: true } ball && Footballer is { ParentTeam: not null } player && Team.IsLeftBehind(player, ball.Position);
@@ -246,7 +250,7 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
     /// </summary>
     public bool IsReceiving =>
         CurrentController is { IsLockedOnBall: true } && GameBall is { HasOwner: false } && Player!.Position - GameBall.Position is var way
-            && (Vector3.Dot(GameBall.Velocity, way) > 0 || (Footballer is { IsPasee: true } && way.Length() < AStep));
+            && (Vector3.Dot(GameBall.Velocity, way) > 0 || (Footballer is { IsPasee: true } && (way with { Y = 0 }).Length() < AStep));
 
     /// <summary>Whether he is running after a team-mate's pass that nobody else will reach before him, or after a ball that he has just won.</summary>
     public bool IsFollowing =>
