@@ -404,6 +404,33 @@ public class TackleTests
         }, most);
     }
 
+    /// <summary>The dribbler has stepped past him. If he first came to a stop, he would never catch up again.</summary>
+    [Fact]
+    public void A_key_held_beside_a_dribbler_takes_him_back_there_after_a_tackle_in_vain()
+    {
+        using var game = new Kickabout(swipe: false, new Vector2(0, 3));
+        var (man, dribbler) = (game.Friends[0]!, game.Oppose(default));
+        man.SetAngle(90);
+        dribbler.SetAngle(90);
+        game.Press(Key.K);
+        Come(() => man.State == PlayerState.Tackling, 120);
+        man.MissTackle();
+        Come(() => man.State != PlayerState.Tackling, 60);
+        float slowest = float.PositiveInfinity;
+        for (int frame = 0; frame < 60; frame++)
+        {
+            Come(() => true, 1);
+            slowest = Math.Min(slowest, man.Controller!.RealAvgSpeed);
+        }
+        Assert.True(slowest > 4, $"{slowest}");
+
+        void Come(Func<bool> holds, int most) => game.RunUntil(() =>
+        {
+            dribbler.Controller!.MovePlayerTo(new(90, 0, 0), allowSprint: false, isDirection: false);
+            return holds();
+        }, most);
+    }
+
     /// <summary>The dribbler shields the ball by turning away, and the man behind him is on the outside of the curve.</summary>
     [Theory]
     [InlineData(12)]

@@ -93,6 +93,9 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
     /// <summary>The cosine of the largest angle at which he is in the dribbler's way.</summary>
     private const float AheadOfHim = 0.5f;
 
+    /// <summary>How many seconds ahead of a dribbler he aims while he can't tackle him.</summary>
+    private const float RunsAhead = 0.5f;
+
     private readonly List<SoccerPlayer> _tried = [];
     private float _changed = -Keeps;
     private BallOwner? _opponent, _lastTouch, _current, _before;
@@ -549,8 +552,20 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
 
     private void TacklePlayer()
     {
-        if (!CanTackle || GameBall!.Owner is not { CanBeFocused: true } owner) return;
-        RunAfter(owner);
+        if (GameBall!.Owner is not { CanBeFocused: true } owner) return;
+        if (CanTackle) RunAfter(owner);
+        else if (owner is SoccerPlayer { ParentTeam.IsPlayerControlled: false } dribbler && Footballer is { IsLocked: false, Controller.IsDown: false }) RunOn(dribbler);
+    }
+
+    /// <summary>
+    /// He has missed the ball, and stumbles or is still getting his leg back. His legs already run on, or he would have to set off again from standing while the
+    /// dribbler gets away.
+    /// </summary>
+    private void RunOn(SoccerPlayer dribbler)
+    {
+        _runs = true;
+        CurrentController!.MovePlayerTo(dribbler.Position + dribbler.RunsOn(RunsAhead), AllowSprint, isDirection: false);
+        Hurry();
     }
 
     private void RunAfter(FieldObject? target)
