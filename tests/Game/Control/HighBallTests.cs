@@ -307,7 +307,10 @@ public class HighBallTests
         if (isShot) man.ShootAt(new Vector3(80, 0, 0), 0.6f);
         else man.PassBall(new Vector3(30, 0, 10));
         game.RunUntil(() => game.Kicks.Count > before, 12);
-        Assert.InRange(game.Ball.Position.Y, 5, 7);
+        // From his forehead, not from his chin or the back of his neck.
+        var fromNeck = game.Ball.Position - man.Object.Need<Figure>().PlaceOf(Bone.Head);
+        Assert.InRange(fromNeck.Y, 0.6f, 1.2f);
+        Assert.InRange(Vector3.Dot(fromNeck, man.Object.Forward), 0, 0.9f);
     }
 
     /// <summary>He faces the ball as it drops, so most headers go to the side.</summary>
