@@ -168,6 +168,32 @@ public class HeldKeyTests
         game.RunUntil(() => !man.HasBall, 30);
     }
 
+    /// <summary>
+    /// At the edge of the penalty area, or inside it just before he controls the ball, the user lets go of the key that has won it and presses it again to shoot. He sees the
+    /// power bar as soon as a shot is possible.
+    /// </summary>
+    [Theory]
+    [InlineData(60, true)]
+    [InlineData(75, false)]
+    public void Near_the_goal_the_key_is_a_shot_when_it_is_pressed_again_at_once(float x, bool hasBall)
+    {
+        using var game = new Kickabout(swipe: false, new Vector2(x, 0));
+        var man = game.Friends[0]!;
+        game.Oppose(new(x + 6, 0));
+        game.Press(Key.PadWest);
+        game.RunUntil(() => hasBall ? man.HasBall : !game.Ball.HasOwner);
+        game.Run(2);
+        game.Release(Key.PadWest);
+        game.Run(2);
+        game.Press(Key.PadWest);
+        game.RunUntil(() => man.HasBall, 30);
+        game.Run(2);
+        Assert.False(game.Hands.PowerBooster!.IsHidden);
+        game.Run(20);
+        game.Release(Key.PadWest);
+        game.RunUntil(() => !man.HasBall, 30);
+    }
+
     /// <summary>In midfield or in front of the goal, people tap the key until they see that they have the ball. Some of them then hold it to shoot.</summary>
     [Theory]
     [InlineData(0, 12)]

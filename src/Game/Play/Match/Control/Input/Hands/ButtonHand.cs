@@ -46,6 +46,11 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
     private bool _passesEarly;
     /// <summary>Whether the user pressed the key for passes, or the one for shots, before he could see that an opponent had knocked the ball away.</summary>
     private bool _isUnseen, _isUnseenShot;
+    /// <summary>
+    /// Whether the user has pressed the key for shots again, in front of the goal, when his player had already knocked the ball away from an opponent. If he still holds it
+    /// once his player has the ball, he wants to shoot.
+    /// </summary>
+    private bool _awaitsShot;
     /// <summary>Where he was steering when he pressed the button for passes.</summary>
     private Vector3? _heading;
     /// <summary>When the keys for passes and shots last meant this.</summary>
@@ -386,18 +391,23 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
     private Kick Charged(in Kick shot) => HasFixedPower ? shot with { Power = ChargedPower } : Hands.Powers.Charge(shot, ChargedPower);
 
     /// <summary>
-    /// With a ball that he has only just won, only those who hold the key want to shoot. Before they could see that he had it, even that was meant to win it.
-    /// In the opponents' penalty area, it is a shot unless it only repeats a tap for the ball.
+    /// With a ball that he has only just won, only those who hold the key want to shoot. Before they could see that he had it, even that was meant to win it, unless
+    /// they have let go of the key that has won it and press it again near the goal. In the opponents' penalty area, it is a shot unless it only repeats a tap for the ball.
     /// </summary>
     private void PressShoot()
     {
-        bool isEarly = HasBall && Scene.Rules.ControlFollowsBall && Time.Now - _chases < Reacts && !Kicks.IsInTheirArea;
         _repeats = _meantBall && (Time.UnscaledNow - _shootReleased < Repeats || (HasBall && Time.Now - _chases < Repeats));
+        bool isEarly = HasBall && Scene.Rules.ControlFollowsBall && Time.Now - _chases < Reacts && !(_repeats ? Kicks.IsInRange : Kicks.IsInTheirArea);
         if (isEarly)
         {
             (_shootPressed, _meantBall, _hasChased) = (Time.UnscaledNow, true, true);
             return;
         }
+        ShootUnlessTapped();
+    }
+
+    private void ShootUnlessTapped()
+    {
         ShootButtonDown();
         if (HasBall && _repeats && Scene.Rules.ControlFollowsBall) _meantFrom = Time.UnscaledNow + LongestTap;
     }
@@ -405,7 +415,7 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
     /// <param name="goesOn">Whether the power bar already shows the shot.</param>
     private void ShootButtonDown(bool goesOn = false)
     {
-        _hasChased = _findsMate = _meantShot = _isUnseenShot = false;
+        _hasChased = _findsMate = _meantShot = _isUnseenShot = _awaitsShot = false;
         (_shootPressed, _meantBall) = (Time.UnscaledNow, IsTheirs || _repeats || (_isContested && !HasBall && !Kicks.AwaitsShot));
         if (!GameIsPlaying || CurrentController == null) return;
         Aim(false);
@@ -414,6 +424,7 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
         {
             if ((Kicks.AwaitsShot && !_repeats) || Kicks.IsPassing) Kicks.Remember(new(KickKind.Shot, null, KickHand.OneTouchShotPower), PlayKeys.Shoot);
             else Kicks.ForgetFirstTimeShot();
+            _awaitsShot = _repeats && Kicks.AwaitsShot && !GameBall!.HasOwner;
             _isUnseenShot = !_meantBall && Time.Now - _chases >= Reacts && Time.Now - Kicks.HadBall < Reacts && Kicks.SeemsHis;
             if (_isUnseenShot) Kicks.RememberInCase(new(KickKind.Shot, null, KickHand.OneTouchShotPower), isLost: true);
             return;
@@ -489,12 +500,14 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
         if (ChargesEarly && Kicks.IsReceiving) return;
         if (!CanPressShootButton || !HasBall)
         {
+            _awaitsShot &= !IsTheirs;
             if (!HasFixedPower && !_showsWaiting) HidePowerBooster();
             if (!CanChase) return;
             // He already runs to where he meets a pass.
             _hasChased |= Kicks.IsReceiving || Chases.Chase();
             return;
         }
+        if (_awaitsShot) ShootUnlessTapped();
         // The key has won the ball. Until it is pressed again, it means nothing else, neither a shot nor a sprint.
         if (!_shootDown && _hasChased) Chases.Rest();
         Aim(true);
