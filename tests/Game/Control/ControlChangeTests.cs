@@ -464,6 +464,26 @@ public class ControlChangeTests
         Assert.Same(shooter, game.Played);
     }
 
+    /// <summary>The user has kept his player by pressing the key to switch. Then he passes to a team-mate far away, but the opponent next to him is in the way.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void After_a_blocked_pass_the_user_plays_the_player_next_to_the_ball(bool hasSwitched)
+    {
+        using var game = new Kickabout(swipe: false, new(40, 0), new(40, 46));
+        var passer = game.Friends[0]!;
+        var opponent = game.Oppose(new(44, 3));
+        if (hasSwitched) game.Hold(Key.J, 2);
+        game.Run(2);
+        Assert.Same(passer, game.Played);
+        game.GiveBall(passer);
+        game.Play(game.Friends[1]!);
+        game.Run(10);
+        game.GiveBall(opponent);
+        game.Run(2);
+        Assert.Same(passer, game.Played);
+    }
+
     /// <summary>The shot was meant to end near the team-mate, but the ball lies between the shooter and the opponent.</summary>
     [Fact]
     public void After_a_blocked_shot_the_user_plays_the_player_next_to_the_ball()

@@ -483,7 +483,7 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
         if (Footballer is { Controller.IsDown: false } player && GameBall is { } ball)
         {
             float later = Team.DelayOf(ball, player) - Team.DelayOf(ball, mate);
-            if (Time.Now - _changed < Keeps && !(IsLongBall && later > LaterThanBeaten)) return false;
+            if (HasChosen && Time.Now - _changed < Keeps && !(IsLongBall && later > LaterThanBeaten)) return false;
             if (IsSteeredAtBall && (ball.HasOwner || later < Later)) return false;
             if (IsCloserToLooseBall(ball, player, mate)) return false;
             if (TheirPlace is { } place && !Team.IsLeftBehind(player, place) && Team.IsLeftBehind(mate, place)) return false;
