@@ -33,7 +33,7 @@ internal sealed class HintHand(PlayerInputManager hands) : Hand(hands)
     private readonly List<KeyAction> _found = [], _ways = [];
     private readonly KnownHints _known = new(KnownHints.InPlay);
     private SoccerPlayer? _tackler;
-    private bool _rushesIn;
+    private bool _explainsTackle;
 
     /// <summary>Adds what can be done now, the most important button last.</summary>
     public void Collect(List<KeyAction> directions, List<KeyAction> actions)
@@ -128,19 +128,22 @@ internal sealed class HintHand(PlayerInputManager hands) : Hand(hands)
     }
 
     /// <summary>
-    /// In a match, the hint explains when to press the key until the user has made a tackle that wasn't too hasty, and again after each one that was.
+    /// In a match, the hint explains when to press the key if the user has never made a tackle that wasn't too hasty, or as soon as he has made one that was. It then stays
+    /// the same until the end, or it would seem to change for no reason.
     /// </summary>
     private KeyAction Tackle
     {
         get
         {
+            _explainsTackle |= Scene.Rules.ControlFollowsBall && !_known.Has(KnownHints.Tackle);
             if (_tackler is { State: not PlayerState.Tackling })
             {
-                (_rushesIn, _tackler) = (_tackler.HasRushedIn, null);
-                if (!_rushesIn) _known.Add(KnownHints.Tackle);
+                if (_tackler.HasRushedIn) _explainsTackle = true;
+                else _known.Add(KnownHints.Tackle);
+                _tackler = null;
             }
             if (Footballer is { State: PlayerState.Tackling } tackler) _tackler = tackler;
-            return _rushesIn || (Scene.Rules.ControlFollowsBall && !_known.Has(KnownHints.Tackle)) ? s_tackleInTime : s_tackle;
+            return _explainsTackle ? s_tackleInTime : s_tackle;
         }
     }
 
