@@ -257,6 +257,28 @@ public class ShotTests
         Assert.True(game.Ball.IsPassed);
     }
 
+    /// <summary>Both team-mates are in front of the goal, the farther one less likely to get the ball. The user points at him at once, later, or never.</summary>
+    [Theory]
+    [InlineData(0, 2)]
+    [InlineData(10, 2)]
+    [InlineData(30, 1)]
+    public void A_cross_goes_to_the_team_mate_at_whom_the_user_points(int from, int receiver)
+    {
+        using var game = new Kickabout(swipe: false, new Vector2(82, 50), new Vector2(89, 18), new Vector2(74, -10));
+        var winger = game.Friends[0]!;
+        game.GiveBall(winger);
+        game.Press(Key.PadWest);
+        for (int frame = 0; frame < 20; frame++)
+        {
+            if (frame >= from) game.Push(Vector2.Normalize(game.OnScreen(game.Friends[2]!.Position) - game.OnScreen(winger.Position)));
+            game.Run(1);
+        }
+        game.Release(Key.PadWest);
+        game.RunUntil(() => game.Kicks.Count > 0);
+        game.Run(2);
+        Assert.Equal(game.Friends[receiver], game.Played);
+    }
+
     /// <summary>The user lets go of the key just after the tackle. Then the winger, who runs after the ball, has it back and crosses.</summary>
     [Fact]
     public void The_bar_does_not_break_again_once_a_stopped_cross_is_on_its_way()

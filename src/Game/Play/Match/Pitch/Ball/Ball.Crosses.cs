@@ -22,13 +22,14 @@ public partial class Ball
     private static readonly float[] s_heights = [3.5f, 5, 6.5f, 8];
 
     /// <summary>The team-mate to cross to, and roughly where. Null if none of them is in front of the goal.</summary>
-    internal Kick? FindCross(SoccerPlayer passer, Team opponents)
+    /// <param name="isMeant">Who may get it; anyone if null.</param>
+    internal Kick? FindCross(SoccerPlayer passer, Team opponents, Predicate<SoccerPlayer>? isMeant = null)
     {
         Kick? best = null;
         float most = float.NegativeInfinity;
         foreach (var mate in passer.ParentTeam!.Players)
         {
-            if (mate is not { Type: FieldObjectType.FieldPlayer } || mate == passer || mate.Controller is { IsDown: true }) continue;
+            if (mate is not { Type: FieldObjectType.FieldPlayer } || mate == passer || mate.Controller is { IsDown: true } || isMeant?.Invoke(mate) == false) continue;
             best = BetterCross(new(KickKind.Pass, null, Receiver: mate), opponents, s_atHim, ref most) ?? best;
         }
         return best;

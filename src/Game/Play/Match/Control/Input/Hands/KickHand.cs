@@ -44,6 +44,10 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
     private const float BeforeLine = 0.8f;
     /// <summary>The cosine of the largest turn that doesn't yet mean another receiver.</summary>
     private const float SameWay = 0.95f;
+    /// <summary>By how many degrees the user may miss a team-mate to whom he crosses. Keys only know eight directions.</summary>
+    private const float AtMate = 15, AtMateByKeys = 22.5f;
+    /// <summary>The cosine of the largest turn after which he still points at the same one.</summary>
+    private const float SameAim = 0.99f;
     // How much power and how many degrees a first-time shot may be off, and the distance beyond which it may be off by more.
     private const float StrayPower = 0.12f, StrayTurn = 5, CloseRange = 30;
 
@@ -91,6 +95,8 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
     /// <summary>The cross whose receiver was marked last, and in which frame that was.</summary>
     private Kick? _cross;
     private int _crossIn = -2;
+    /// <summary>Where the user was aiming then.</summary>
+    private Vector3 _crossWay;
     private float _lead;
     private int _firstIn = -1, _markedIn;
     private float _theyPassed = float.NegativeInfinity, _lunged = float.NegativeInfinity;
@@ -720,10 +726,21 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
         else PassWrapper(spot, 1, isSwipe: false);
     }
 
-    /// <summary>Marks the team-mate who gets the cross. He stays the same while the key is held.</summary>
+    /// <summary>
+    /// Marks the team-mate who gets the cross: the one at whom the user points, or else the one most likely to get it. He stays the same while the key is held, unless the
+    /// user turns to another.
+    /// </summary>
     private void MarkCross(SoccerPlayer winger)
     {
-        if (Time.Frame - _crossIn > 1 || _cross is null) _cross = GameBall!.FindCross(winger, Hands.OtherTeam(winger.ParentTeam)!);
+        var opponents = Hands.OtherTeam(winger.ParentTeam)!;
+        if (Time.Frame - _crossIn > 1) (_cross, _crossWay) = (null, default);
+        if (MeantWay is { } way && Vector3.Dot(way, _crossWay) < SameAim)
+        {
+            float yaw = Geometry.YawOf(PointedAt(way, winger.Position)), most = Hands.AimsCoarsely ? AtMateByKeys : AtMate;
+            _crossWay = way;
+            _cross = GameBall!.FindCross(winger, opponents, mate => MathF.Abs(Geometry.AngleBetween(yaw, Geometry.YawOf(mate.Position - winger.Position))) < most) ?? _cross;
+        }
+        _cross ??= GameBall!.FindCross(winger, opponents);
         _crossIn = _markedIn = Time.Frame;
         _marked = _cross?.Receiver;
         if (_marked is not null) GameBall!.MarkTarget(_marked.Position);
