@@ -1,5 +1,6 @@
 using System.Numerics;
 using Vantrel.Engine;
+using Vantrel.Engine.Physics;
 using Vantrel.Engine.View;
 
 namespace Vantrel.Kickvale.Tests;
@@ -200,6 +201,26 @@ public class SwipeTests
         }
         Assert.Equal(slides, slid);
         if (!slides) Assert.True(game.Kicks[^1].Velocity.X > 20, $"{game.Kicks[^1].Velocity}");
+    }
+
+    /// <summary>A defender has blocked a shot, and is still closer to the ball.</summary>
+    [Fact]
+    public void A_swipe_at_a_rebound_that_comes_towards_him_is_no_slide()
+    {
+        using var game = new Kickabout(swipe: true, new Vector2(66, 0));
+        var man = game.Friends[0]!;
+        game.Roll(new(95, -40), new(0, -2));
+        game.Run(20);
+        game.Opponent!.SetPosition(new(75, 0, -3), useDefaultY: true);
+        game.Ball.BounceOffBody(game.Opponent);
+        game.Ball.SetPosition(new(84, 1, -4));
+        game.Ball.Object.Need<Body>().Velocity = new(-22, 2, 6);
+        game.Swipe(game.OnScreen(man.Position), game.OnScreen(new(PitchSize.GoalLine, 0, 0)), 7);
+        for (int i = 0; i < 20; i++)
+        {
+            game.Run(1);
+            Assert.False(man.Controller!.IsSlideFull());
+        }
     }
 
     /// <summary>The user swipes just after an opponent has taken the ball. Much later, a shot would look like a mistake.</summary>

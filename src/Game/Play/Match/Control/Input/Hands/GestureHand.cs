@@ -33,8 +33,8 @@ internal sealed class GestureHand(PlayerInputManager hands, PitchGesture gesture
     private const float DuringPass = 1.1f;
     /// <summary>At how many moments of the next second a click may be meant for where a team-mate is then.</summary>
     private const int Moments = 4;
-    /// <summary>How close a loose ball has to be for the user to want to shoot it.</summary>
-    private const float NextToHim = 8;
+    /// <summary>How close a loose ball has to be for the user to want to shoot it, or in how many seconds he could meet it.</summary>
+    private const float NextToHim = 8, ComesSoon = 1;
 
     /// <summary>The line of sight at the moment of the press. By the release, the camera has moved on.</summary>
     private (Vector3 From, Vector3 Direction) _pressed;
@@ -54,7 +54,8 @@ internal sealed class GestureHand(PlayerInputManager hands, PitchGesture gesture
         (_wasOurs, _wasTheirs) = (owner is { ParentTeam.IsPlayerControlled: true } || HasBall || Kicks.IsSureOfBall, owner is { ParentTeam.IsPlayerControlled: false });
         _seenCarrier = _carrier is { } last && Time.Now - last.At < Reacts ? last.Who : null;
         _pressed = View?.ScreenToRay(at) ?? default;
-        _meantShot = Time.Now - _couldShoot < Reacts;
+        _meantShot = Time.Now - _couldShoot < Reacts
+            || (GameBall is { HasOwner: false } ball && !KickHand.IsTheirPass && ball.Interception(Player!.Position).Seconds < ComesSoon);
         Kicks.BeginSwipe();
     }
 
