@@ -506,6 +506,22 @@ public class ClickedPassTests
         Assert.InRange(man.Position.X, 15, 30);
     }
 
+    /// <summary>He has played the ball ahead because the user has clicked on him. The next click is on a team-mate.</summary>
+    [Fact]
+    public void A_click_on_a_team_mate_does_not_stop_him_from_running_after_his_own_ball()
+    {
+        using var game = new Kickabout(swipe: true, new(0, 0), new(-5, 30));
+        var man = game.Friends[0]!;
+        game.Defend(new Vector2(3, -5));
+        game.GiveBall(man);
+        game.Run(30);
+        game.Tap(Kickabout.ChestOf(man));
+        game.RunUntil(() => game.Kicks.Count > 0);
+        game.Tap(Kickabout.ChestOf(game.Friends[1]!));
+        game.RunUntil(() => game.Kicks.Count > 1);
+        game.RunUntil(() => game.Played == game.Friends[1], 30);
+    }
+
     /// <summary>
     /// The user holds the mouse on empty grass to get his own pass or to win the ball, or for no reason. When he lets go, his player runs on with it.
     /// </summary>

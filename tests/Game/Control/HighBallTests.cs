@@ -48,6 +48,21 @@ public class HighBallTests
         Assert.InRange(Vector3.Distance(from, man.Position), 2, 10);
     }
 
+    /// <summary>A team-mate's lob is meant for one player, but comes down next to another.</summary>
+    [Fact]
+    public void A_click_on_the_team_mate_under_a_lob_means_him_and_is_no_header_to_him()
+    {
+        using var game = new Kickabout(swipe: true, new(0, 20), new(3, -2), new(-50, 0));
+        var (receiver, under) = (game.Friends[0]!, game.Friends[1]!);
+        Launch(game, game.Friends[2]!);
+        game.Play(receiver);
+        receiver.Controller!.LockOnBall(true);
+        game.Run(20);
+        game.Tap(Kickabout.ChestOf(under));
+        Assert.Same(under, game.Played);
+        game.RunUntil(() => under.HasBall);
+    }
+
     /// <summary>He holds the key for too long, and would run past the place at full speed.</summary>
     [Fact]
     public void A_player_who_is_steered_to_where_a_high_ball_comes_down_stays_under_it()

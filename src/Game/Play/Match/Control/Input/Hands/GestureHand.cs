@@ -369,6 +369,14 @@ internal sealed class GestureHand(PlayerInputManager hands, PitchGesture gesture
     private bool IsClearance(Vector3 point) => Scene.Rules.ControlFollowsBall && Player!.ParentTeam is { } team && KickHand.IsInAreaOf(team, Player.Position)
         && (point.X - GameBall!.Position.X) * MathF.Sign(team.Goal.X) > Upfield;
 
+    /// <summary>Whether a high ball drops next to this team-mate and not to the user's player, so that the user would rather get it with him than head it on to him.</summary>
+    private bool DropsTo(SoccerPlayer mate)
+    {
+        if (!Scene.Rules.ControlFollowsBall || GameBall is not { HasOwner: false, IsHigh: true } ball || ball.DropsTo(Ball.Crown) is not { Place: var place }) return false;
+        place.Y = mate.Position.Y;
+        return Vector3.Distance(mate.Position, place) + NearMate < Vector3.Distance(Player!.Position, place);
+    }
+
     private void Tap((Vector3 From, Vector3 Direction) ray)
     {
         if (GameBall == null || !Touches(ray, out var point)) return;
@@ -384,14 +392,19 @@ internal sealed class GestureHand(PlayerInputManager hands, PitchGesture gesture
         var receiver = mate == Player ? null : mate;
         // The ball may just be a few steps ahead of him.
         bool isAhead = Kicks.IsWinning || Kicks.AwaitsPass;
-        bool isMeantForBall = Kicks.IsReceiving || (receiver is not null && (Kicks.AwaitsPass || Kicks.IsPassing))
+        bool isMeantForBall = (receiver is null || !DropsTo(receiver)) && (Kicks.IsReceiving || (receiver is not null && (Kicks.AwaitsPass || Kicks.IsPassing || Kicks.RunsAfterOwn))
             || (isAhead && (receiver is not null || Kicks.IsFollowing || Time.Now - Kicks.HadBall < StillHis)
-                && Vector3.Distance(point, GameBall.Position) > NearMate && !IsOnDuel(ray, mate));
+                && Vector3.Distance(point, GameBall.Position) > NearMate && !IsOnDuel(ray, mate)));
         bool isClearance = receiver is null && IsClearance(point) && !IsOnDuel(ray, mate);
         float firm = Math.Clamp(Vector3.Distance(point, GameBall.Position) / FullOneTouchPass, 0, HardestOneTouchPass);
         var early = new Kick(KickKind.Pass, point, firm, Receiver: receiver);
         // However long a ball that is already on its way takes to reach him, the user expects the pass. After a slow throw, it would be a surprise.
-        if (isMeantForBall) Kicks.Remember(early, lasts: Kicks.IsPassing ? DuringPass : GameBall.Interception(Player.Position).Seconds + KickHand.OneTouchTimeout);
+        if (isMeantForBall)
+        {
+            Kicks.Remember(early, lasts: Kicks.IsPassing ? DuringPass : GameBall.Interception(Player.Position).Seconds + KickHand.OneTouchTimeout);
+            // He still has to get the ball that he has played ahead.
+            Chases.Resume();
+        }
         else if (HasBall)
         {
             // He has won it during the press, which was meant to get it or to play another player.

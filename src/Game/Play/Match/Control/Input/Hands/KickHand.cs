@@ -75,6 +75,8 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
     private (BallOwner Shooter, Text Why, bool IsByKey)? _left;
     /// <summary>Who has just passed or crossed. Unlike a shot, that leaves no power bar which would show that an opponent has blocked it.</summary>
     private BallOwner? _passer;
+    /// <summary>Who has played the ball ahead for himself.</summary>
+    private BallOwner? _runner;
     /// <summary>Where the user was steering when he pressed the key of the buffered kick.</summary>
     private Vector3? _waitingWay, _firstTimeWay, _meantWay;
     /// <summary>Where the user was aiming when the mark in the goal was last moved, and in which frame that was.</summary>
@@ -261,6 +263,9 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
     /// <summary>Whether he is running after a team-mate's pass that nobody else will reach before him, or after a ball that he has just won.</summary>
     public bool IsFollowing =>
         CurrentController is { IsLockedOnBall: true } && GameBall is { HasOwner: false } ball && (ball.PreviousOwner == Player || IsFirst);
+
+    /// <summary>Whether he is running after a ball that he has played ahead for himself.</summary>
+    public bool RunsAfterOwn => _runner != null && _runner == Player && GameBall is { HasOwner: false };
 
     /// <summary>Whether he is about to reach a loose ball before anyone else, so that the next kick is meant for it.</summary>
     public bool IsWinning => IsFirstAtBall && GameBall!.Interception(Player!.Position).Seconds < SoonThere;
@@ -482,7 +487,7 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
             Remember(_inCase.Kick, _inCase.Kick.How == KickKind.Pass ? PlayKeys.Pass : PlayKeys.Shoot);
         }
         if (_firstTime is { } kick) PlayFirstTime(kick, owner);
-        (_firstTime, _inCase) = (null, default);
+        (_firstTime, _inCase, _runner) = (null, default, null);
     }
 
     // ---- Passing ---------------------------------------------------------------------------------------------------
@@ -632,7 +637,9 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
             passPoint = (passer.Position + ahead * (runsAfter ? BlindPass : LongPass)) with { Y = controller.DefaultY };
         }
         passer.PassBall(passPoint, runsAfter ? PowerAhead : power);
-        if (runsAfter) Chases.Begin();
+        if (!runsAfter) return;
+        _runner = passer;
+        Chases.Begin();
     }
 
     /// <summary>Whether a goalkeeper would put the ball into his own goal or just past it. The user never means that.</summary>
