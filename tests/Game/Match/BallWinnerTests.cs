@@ -198,6 +198,44 @@ public class BallWinnerTests
         Assert.InRange(frames, 1, 85);
     }
 
+    /// <summary>
+    /// It rolls on towards the touchline. Those who are close to it when it is headed away, the user or the receiver of the cross before, would only run after it.
+    /// </summary>
+    [Theory]
+    [InlineData(true, 84, -2, 60, 29, 76, 10, 36, 15)]
+    [InlineData(false, 61, 4, 37, 34, 59, 4, 8, 52)]
+    public void A_clearance_is_cut_off_by_the_player_who_can_still_reach_it(
+        bool isUser, float ahead, float aside, float toAhead, float toAside, float closeAhead, float closeAside, float mateAhead, float mateAside)
+    {
+        using var game = new Situation(played: isUser, rest: -80);
+        var ball = Situation.Ball;
+        var (close, mate) = (game.PutMine(9, closeAhead, closeAside), game.PutMine(2, mateAhead, mateAside));
+        if (isUser) game.Play(close);
+        else close.SetIsPasee();
+        game.Free(game.PutOther(3, ahead, aside), ahead, aside);
+        ball.SetPosition(game.At(ahead, aside) with { Y = 6.5f });
+        ball.SetIsPassed(true);
+        ball.Launch(new(KickKind.Pass, game.At(toAhead, toAside)));
+        if (isUser) close.SetFocusTarget(ball, indicators: false);
+        for (int i = 0; i < 30; i++)
+        {
+            game.Run(1);
+            Assert.Same(mate, game.Mind.PlayerMarkingBall);
+        }
+    }
+
+    /// <summary>If he went where he would only just be too late, he would have to run behind it.</summary>
+    [Fact]
+    public void A_player_meets_a_fast_ball_where_it_has_not_passed_him_yet()
+    {
+        using var game = new Situation(rest: -80);
+        game.Free(game.Others.Players[5]!, 22, 31, new(39, 0, 20));
+        var mate = game.PutMine(3, 37, 22);
+        int frames = game.RunUntil(() => Situation.Ball.HasOwner, 400);
+        Assert.Same(mate, Situation.Ball.Owner);
+        Assert.InRange(frames, 1, 225);
+    }
+
     [Fact]
     public void Players_close_to_a_ball_that_has_been_saved_come_to_it()
     {

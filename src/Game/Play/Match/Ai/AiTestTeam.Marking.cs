@@ -71,6 +71,11 @@ public sealed partial class AiTestTeam
     {
         if (owner == null || _markingTeammatesList.Count == 0) return;
         _lastMarkingUpdate = MarkingUpdateTimeout;
+        // The last pass is over, even if he heads the ball on at once.
+        foreach (var mate in _markingTeammatesList)
+        {
+            if (mate.IsPasee) mate.StopExpecting();
+        }
         if (!_team.HasBall && !_team.IsPlayerControlled && !Scene.IsBehind(_team)) _tacklesFrom = Time.Now + Scene.Rules.TackledAfter;
         bool isWon = _team.HasBall && !HasBall;
         HasBall = _team.HasBall;
@@ -131,15 +136,18 @@ public sealed partial class AiTestTeam
     }
 
     /// <summary>
-    /// As long as a team-mate's pass is in the air: the player it was meant for, or the one whose position is closest to where it lands.
+    /// As long as a team-mate's pass or shot is in the air: the player it was meant for, or the one whose position is closest to where it lands.
     /// Otherwise, the one who reaches the ball first. An opponent's pass can be cut off on its way. The user's player only counts if he wants it.
     /// </summary>
     private void ChooseChaser(Ball ball)
     {
-        // After a save or a block it is no longer anyone's pass. A ball knocked loose by a tackle is slow. Both are free for anyone at once.
-        bool isDeflected = ball.WasParried || ball.WasReflected;
-        bool isFlying = !isDeflected && ball.IsBallMovingToTarget() && ball.Speed > Pace, isTheirs = isFlying && ball.PreviousOwner?.ParentTeam != _team;
-        if (isTheirs && (_team.IsPlayerControlled ? ball.FlightTime < LeavesToUser : ball.Unread > 0)) return;
+        // After a save or a block it is no longer anyone's pass. A ball knocked loose by a tackle is slow, and a clearance is meant for nobody. All of them are free
+        // for anyone at once.
+        bool isDeflected = ball.WasParried || ball.WasReflected, isKicked = !isDeflected && ball.IsBallMovingToTarget() && ball.Speed > Pace;
+        var kickers = ball.PreviousOwner?.ParentTeam;
+        if (isKicked && kickers != _team && ball.Unread > 0) return;
+        bool isClearance = ball.IsPassed && kickers is { Receiver: null }, isFlying = isKicked && !isClearance, isTheirs = isFlying && kickers != _team;
+        if (isTheirs && _team.IsPlayerControlled && ball.FlightTime < LeavesToUser) return;
         if (isFlying && _goalkeeper is { ComesForPassBack: true })
         {
             ReleaseChaser();
@@ -153,13 +161,13 @@ public sealed partial class AiTestTeam
         foreach (var mind in _players)
         {
             var player = mind.ParentPlayerAi;
-            if (player is { Type: FieldObjectType.Goalkeeper } or { Controller.IsDown: true } || (isFlying && player == ball.PreviousOwner)) continue;
+            if (player is { Type: FieldObjectType.Goalkeeper } or { Controller.IsDown: true } || (isKicked && player == ball.PreviousOwner)) continue;
             bool isExpected = player.IsPasee && !isDeflected;
             if (player.IsPlayerControlled && !isExpected && ((isFlying && !isTheirs) || !GoesForBall(player, ball))) continue;
             if (player.IsPasee) passee = player;
             var (place, late) = isTheirs ? ball.Interception(player.Position)
                 : isFlying ? (ball.Target, GroundDistance(player.TargetPosition, ball.Target))
-                : ball.Meeting(player.Position);
+                : ball.MeetingAtSprint(player.Position, player.Object.Forward);
             if (isTheirs && late > theirs - (player.ForeseesPass ? 0 : SureToCutOut) && (player.MeetsWinger || player.KeepsToWinger(ball.Target))) continue;
             if (isExpected && isFlying) late = float.MinValue;
             else if (isExpected || player.IsPlayerControlled) late -= isFarOut && player.IsPlayerControlled ? PrecedenceFarOut : Precedence;

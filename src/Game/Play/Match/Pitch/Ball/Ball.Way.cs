@@ -72,6 +72,8 @@ public partial class Ball
     private const float ChasingPace = 16, SetsOff = 0.1f, TurnsRound = 0.32f;
     /// <summary>How many seconds before the ball he wants to be there, and how many he would rather wait than risk one of them.</summary>
     private const float Spare = 0.1f, Risk = 3;
+    /// <summary>More seconds than he would ever rather wait than be where the ball has already passed.</summary>
+    private const float Missed = 10;
     /// <summary>From how many seconds too late the user's player no longer tries to meet it on its way, but runs to where it will be in the end.</summary>
     private const float MuchTooLate = 0.5f;
     /// <summary>How much faster a chasing player sprints than the one on the ball.</summary>
@@ -594,6 +596,20 @@ public partial class Ball
     }
 
     /// <summary>
+    /// Where a player who sprints can first take the loose ball, and in how many seconds. If he can't before it leaves the pitch: where it does, and how many
+    /// seconds he needs to get there.
+    /// </summary>
+    /// <param name="facing">The direction in which he is looking.</param>
+    internal (Vector3 Place, float Seconds) MeetingAtSprint(Vector3 from, Vector3 facing)
+    {
+        if (_foreseenIn != Time.Frame) Foresee();
+        float end = SecondsInPlay;
+        if (FirstReached(from, SprintPace, facing: facing) is (var seconds, false) && seconds <= end) return (PlaceIn(seconds), seconds);
+        var last = PlaceIn(end);
+        return (last, Math.Max(end, SecondsToRun(from, last, facing, pace: SprintPace)));
+    }
+
+    /// <summary>
     /// Where a player who sprints after the loose ball should meet it, and in how many seconds: as soon as he can, but not where he would only just be
     /// in time, because a ball that has passed him may get far away, and before it leaves the pitch. If an opponent will have it sooner, he goes there, or, if
     /// it is still in the air, between the opponent and the goal.
@@ -615,7 +631,7 @@ public partial class Ball
             var place = PlaceIn(seconds);
             if (place.Y > Crown && seconds < last) continue;
             float needed = SecondsToRun(from, place, facing, TouchAt(place.Y), ChasingPace);
-            float cost = Math.Max(seconds, needed) + Risk * Math.Max(0, needed + Spare - seconds);
+            float cost = Math.Max(seconds, needed) + Risk * Math.Max(0, needed + Spare - seconds) + (needed > seconds ? Missed : 0);
             if (cost < least) (least, best, lateBy, isLate) = (cost, seconds, needed - seconds, needed > (theirs is null ? rival + Ahead : seconds + Spare));
         }
         if (lateBy > MuchTooLate && team is { IsPlayerControlled: true }) best = last;
