@@ -224,6 +224,19 @@ public class BallWinnerTests
         }
     }
 
+    /// <summary>The line only counts once the ball is inside. Play used to go on with the ball off the pitch, where nobody fetched it.</summary>
+    [Fact]
+    public void A_throw_that_never_comes_in_is_out_again()
+    {
+        using var game = new Situation(rest: -80);
+        var ball = Situation.Ball;
+        ball.BlockAut(true);
+        game.Free(game.PutMine(5, 0, 66), 0, 67);
+        ball.WasAut();
+        ball.PassTo(game.At(0, 110), 1, isThrow: true, updateMarker: false, updateStats: false);
+        Assert.InRange(game.RunUntil(() => game.Game.Stopped == Stoppage.ThrowIn, 300), 1, 299);
+    }
+
     /// <summary>If he went where he would only just be too late, he would have to run behind it.</summary>
     [Fact]
     public void A_player_meets_a_fast_ball_where_it_has_not_passed_him_yet()

@@ -268,7 +268,8 @@ public partial class Ball
     private void WatchLines(StadiumField field)
     {
         float line = field.Height, away = MathF.Abs(Position.Z);
-        if (_wasAut && !_canBeAut && (away < line - 1 || Owner != null)) (_wasAut, _canBeAut) = (false, true);
+        // A throw may also land outside.
+        if (_wasAut && !_canBeAut && (away < line - 1 || Owner != null || _ravaroHit)) (_wasAut, _canBeAut) = (false, true);
         // A player standing outside has received the ball, so it jumped over the line to his feet.
         if (Owner is { BallInHands: false } && away > line + 1 && _canChangeState && !_isInAut && _canBeAut && Scene.BallCounts.HasFlag(BallSense.Lines))
         {
