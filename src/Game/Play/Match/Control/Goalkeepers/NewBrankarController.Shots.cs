@@ -32,8 +32,11 @@ public sealed partial class NewBrankarController
     /// <summary>The same for a badly timed shot of the user, as a fraction. He sees early where it goes, so it rarely beats him except from close range.</summary>
     private const float BadlyTimed = 0.32f;
     private const float FastestSave = 1.35f, SlowestSave = 0.9f;
-    // How far his hands are from a shot that beats him, in units, and how many seconds too late they get there.
-    private const float LeastShort = 1.6f, MostShort = 2.6f, Late = 0.3f;
+    // How far his hands are from a shot that beats him, in units, and how many seconds too late they get there. If he waited any longer, he would only dive once
+    // the ball is past him.
+    private const float LeastShort = 1.6f, MostShort = 2.6f, Late = 0.12f;
+    /// <summary>How far he dives after such a shot at least, compared with his animation.</summary>
+    private const float LeastDive = 0.5f;
     // He always gets his hands to a ball that passes this close, unless it is too fast for him to see, or surprises him on its way to the far post.
     private const float ArmsLength = 4;
     // How far he reaches at once, and how much farther in each second. So a shot into the corner is a chance from everywhere, and a better one from
@@ -243,7 +246,7 @@ public sealed partial class NewBrankarController
         _keepsInPlay = reaction.Spare > SpareToStayIn;
         float skipped = Math.Clamp(save.CatchTime - time * FastestSave, 0, MostSkipped);
         // A shot into the corner often passes close to him. If it beats him and he rose on the spot, he would seem not to have tried.
-        _proceduralDistance = Math.Max(save.StretchTo(beside - reaction.Short, skipped), _isBeaten ? 1 : 0);
+        _proceduralDistance = Math.Max(save.StretchTo(beside - reaction.Short, skipped), _isBeaten ? LeastDive : 0);
         (_shotSave, _sinceSave) = (save, skipped);
         _shotPace = Math.Clamp((save.CatchTime - skipped) / Math.Max(0.05f, time), SlowestSave, FastestSave);
         if (save == SaveMove.HighCatch && !_isBeaten) _leap = way / Math.Max(Math.Max(0.05f, time), beside / FastestLeap);
