@@ -53,9 +53,45 @@ public sealed partial class NewBrankarController
         if (isAlone && way.X * goal.Forward.X > FromFront * away) comesOut = Math.Max(comesOut, Math.Min(away - StaysOff, FarthestAlone));
         float nearer = isAlone ? NearPostIfAlone * (1 - acute) * Geometry.InverseLerp(StaysOff, StaysOff + FarthestOut, away) * way.Z / away : 0;
         way *= comesOut / away;
-        way.Z += nearer;
+        way.Z += nearer + TowardsHabit;
         float side = half - InsidePost * (1 - acute);
         return middle + new Vector3(goal.Forward.X * Math.Max(LeastOut, way.X * goal.Forward.X), 0, Math.Clamp(way.Z, -side, side));
+    }
+
+    // ---- The user's favourite shot ---------------------------------------------------------------------------------
+
+    /// <summary>How much the user's latest shot counts compared with all those before.</summary>
+    private const float Learns = 0.4f;
+    /// <summary>Up to where a habit may be chance, from where he is sure of it, and how far he then steps to that side: far enough for the user to see it.</summary>
+    private const float MayBeChance = 0.4f, IsSure = 0.6f, StepsAside = 1.6f;
+    /// <summary>How far to one side of him a shot has to pass, or of the middle to come from, to count fully.</summary>
+    private const float ClearlyAside = 4;
+
+    /// <summary>Where the user's shots pass him, from -1 to 1: on his right or left, and at the far or near post.</summary>
+    private Vector2 _habits;
+
+    private void LearnFrom(Vector3 point)
+    {
+        if (!Scene.KeepersErr || GameBall is not { IsPassed: false, WasReflected: false, WasParried: false, PreviousOwner.ParentTeam.IsPlayerControlled: true } shot) return;
+        float side = SideOf(point.Z - Position.Z);
+        _habits = Vector2.Lerp(_habits, new(side, side * SideOf(shot.Position.Z)), Learns);
+    }
+
+    private float SideOf(float z) => Math.Clamp(ToHisLeft(z) / ClearlyAside, -1, 1);
+
+    /// <summary>
+    /// How far he steps aside while the user charges a shot. He then saves more of those he expects, but the other corner is open.
+    /// </summary>
+    private float TowardsHabit
+    {
+        get
+        {
+            if (GameBall?.Owner is not SoccerPlayer { IsPlayerControlled: true } shooter) return 0;
+            if (shooter.State != PlayerState.Shooting && PlayerInputManager.Instance is not { Buttons.ChargesShot: true }) return 0;
+            float atPost = _habits.Y * SideOf(shooter.Position.Z);
+            float side = MathF.Abs(atPost) > MathF.Abs(_habits.X) ? atPost : _habits.X;
+            return ToHisLeft(MathF.CopySign(StepsAside * Geometry.InverseLerp(MayBeChance, IsSure, MathF.Abs(side)), side));
+        }
     }
 
     private bool IsAlone(Vector3 ball)
@@ -132,7 +168,7 @@ public sealed partial class NewBrankarController
         if (_shuffles)
         {
             bool isTooFarOut = way.X * MathF.Sign(Position.X) > TooFarOut;
-            StepTo(way, _stepTo != null ? HurriedStep : isTooFarOut || Receiver is not null ? 1 : FastestStep);
+            StepTo(way, _stepTo != null ? HurriedStep : isTooFarOut || Receiver is not null || TowardsHabit != 0 ? 1 : FastestStep);
         }
         else if (HasTarget)
         {

@@ -106,6 +106,7 @@ public sealed partial class NewBrankarController
     private IEnumerator<Wait> Meet(Vector3 point, float time)
     {
         _isJumping = true;
+        LearnFrom(point);
         float beside = WayTo(point).Length();
         bool isUnsighted = IsUnsighted();
         float away = GameBall is { } shot ? Vector3.Distance(shot.Position, point) : 0;
@@ -205,7 +206,8 @@ public sealed partial class NewBrankarController
     private bool IsWarned(Vector3 point) => _weakSpot is { } spot && Vector2.Distance(spot, PlaceOf(point)) < SamePlace;
 
     /// <summary>Where a shot passes him: how far to his left and how high. The teams change ends, but a corner stays the same for him.</summary>
-    private Vector2 PlaceOf(Vector3 point) => new(Player.ParentTeam is { FieldSide: FieldSide.Left } ? point.Z : -point.Z, point.Y);
+    private Vector2 PlaceOf(Vector3 point) => new(ToHisLeft(point.Z), point.Y);
+    private float ToHisLeft(float z) => Player.ParentTeam is { FieldSide: FieldSide.Left } ? z : -z;
 
     /// <summary>How far he has to stretch for a shot that passes him there after this many seconds, as a fraction of his reach.</summary>
     private float Stretch(Vector3 point, float time)
