@@ -93,7 +93,7 @@ public class TeamAiTests
         var ball = Ball.Instance!;
         int passes = 0;
         bool wasPassing = true;
-        for (int frame = 0; frame < ShortMatch / 2; frame++)
+        for (int frame = 0; frame < ShortMatch; frame++)
         {
             host.Frame();
             bool isPassing = match.IsPlaying && ball is { IsPassed: true, Owner: AiTestPlayer { IsLocked: true, Type: FieldObjectType.FieldPlayer } };
