@@ -57,6 +57,25 @@ public sealed class CrossTests
         Assert.InRange(Vector3.Distance(marker.Position, striker.Position), 0, 9);
     }
 
+    /// <summary>The last defender is still at the edge of the area.</summary>
+    [Fact]
+    public void Team_mates_run_into_the_area_while_the_winger_is_on_his_way_to_the_goal_line()
+    {
+        using var game = new Situation(played: true, rest: -20);
+        var (winger, marker) = (game.PutMine(Winger, 40, 50), game.PutOther(4, 68, 0));
+        var strikers = new[] { game.PutMine(Striker, 56, -4), game.PutMine(8, 54, -20) };
+        Situation.GiveBall(winger);
+        game.Play(winger);
+        for (float ahead = 40; ahead < 62; ahead += 0.15f)
+        {
+            game.DelayActions();
+            game.Put(winger, ahead, 50);
+            game.Put(marker, 68, 0);
+            game.Run(1);
+        }
+        Assert.All(strikers, striker => Assert.InRange(PitchSize.GoalLine - game.Ahead(striker.Position), 18, 28));
+    }
+
     [Fact]
     public void A_cross_with_nobody_in_front_of_the_goal_is_no_shot()
     {

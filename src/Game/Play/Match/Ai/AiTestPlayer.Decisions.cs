@@ -607,7 +607,8 @@ public sealed partial class AiTestPlayer
         bool isPassed = !ball.HasOwner && ball.IsPassed && ParentTeam!.IsPlayerControlled;
         if (isPassed) x = ball.Target.X;
         bool isInPlay = ball.HasOwner || isPassed;
-        if (isInPlay) place = Onside(place, x);
+        // One who runs to meet a cross gets past the last defender sooner. Otherwise, he would be stuck at the edge of the area.
+        if (isInPlay) place = Onside(place, CrossSpot == null ? x : x + AiTestTeam.AheadOfBall * (_aiParentTeam.IsLeft ? 1 : -1));
         // Also while the pass to the user's player is on its way.
         if ((ball.Owner ?? Scene.ControlledPlayer) is SoccerPlayer runner && runner.ParentTeam == ParentTeam) place = MakeRoom(runner, place);
         // Last, because two players who make room often go to the same side. The places for a cross are already apart.

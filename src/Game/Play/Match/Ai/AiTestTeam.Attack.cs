@@ -11,7 +11,7 @@ public sealed partial class AiTestTeam
     // How far past the middle a winger has to be for the others to run into the area, how far from the goal line they meet his cross, and how far from the middle.
     private const float PastMiddle = 12, NearPost = 16, FarPost = 18, BesideMiddle = 8, EdgeOfArea = 36;
     /// <summary>How far ahead of the ball they are on their way into the area, so that they still run when the cross comes.</summary>
-    private const float AheadOfBall = 6;
+    internal const float AheadOfBall = 12;
 
     /// <summary>
     /// Replaces MostAppeal for some seconds after a kick-off or goal kick. Everyone stands in the same places then, so the same passes would follow each time.
