@@ -269,8 +269,9 @@ public class AttackingTests
     [InlineData(0, 80, false)]
     [InlineData(1, 80, false)]
     [InlineData(2, 80, true)]
-    [InlineData(0, 40, true)]
-    public void Shortly_before_the_end_a_team_that_is_not_ahead_goes_forward_instead_of_passing_back(int goals, int minute, bool passesBack)
+    [InlineData(0, 40, false)]
+    [InlineData(1, 40, true)]
+    public void When_behind_or_level_shortly_before_the_end_the_users_opponents_go_forward_instead_of_passing_back(int goals, int minute, bool passesBack)
     {
         using var game = new Situation(played: true, isAway: true, rest: 60);
         SetScore(game, goals, minute);

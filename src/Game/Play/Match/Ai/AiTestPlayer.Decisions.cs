@@ -315,7 +315,7 @@ public sealed partial class AiTestPlayer
             return regions.CheckFlag(GoalCell.Index, RegionFlags.GOAL_FLAG) ? GoalCell : null;
         }
         if (_aiParentTeam.IsForcePass) return TriesHisLuck ? GoalCell : best;
-        if (_aiParentTeam.MustScore && FreeMateAhead() is { } ahead) return regions.WorldPosToRegion(ahead.Position);
+        if (Boldness > 0 && FreeMateAhead() is { } ahead) return regions.WorldPosToRegion(ahead.Position);
         bool isWorthIt = _aiParentTeam.IsCalm
             ? BallHandling >= 100 && best.Weight >= WorthACalmPass
             : regions.CheckFlag(best.Index, RegionFlags.TEAMONOFFENSEPOSITION) && best.Weight >= WorthAPass;
@@ -376,8 +376,21 @@ public sealed partial class AiTestPlayer
     private const float Square = 3;
     private const float OwnThird = -PitchSize.GoalLine / 3;
 
+    /// <summary>How much the user's opponents risk for each goal by which they are behind, and at most.</summary>
+    private const float RiskPerGoal = 0.4f, MostRisk = 0.8f;
+    /// <summary>After its kick-off, a team risks nothing until it is this far past the middle: everybody still stands in its way.</summary>
+    private const float PastKickOff = 3;
+
     /// <summary>
-    /// Whether a pass to this team-mate would go too far back although nobody presses him. A team that must score doesn't play it back even then if anyone ahead is free.
+    /// How much he risks with the ball to get it forward, from 0 to 1. Outside their own third, the user's opponents don't wait for the last minutes, but do so as soon as
+    /// they are behind.
+    /// </summary>
+    internal float Boldness => _aiParentTeam.IsOpening && Up(Position) < PastKickOff ? 0
+        : IsAgainstUser && Up(Position) > OwnThird ? Math.Max(_aiParentTeam.Urgency, Math.Clamp(RiskPerGoal * Scene.GoalsBehind(ParentTeam!), 0, MostRisk))
+        : _aiParentTeam.Urgency;
+
+    /// <summary>
+    /// Whether a pass to this team-mate would go too far back although nobody presses him. One who has to risk something doesn't play it back even then if anyone ahead is free.
     /// The user's opponents only do so in their own half once someone comes, and only return to their own third after crossing the middle if he is right next to them.
     /// </summary>
     private bool GivesUpGround(AiTestPlayer mate)
@@ -387,7 +400,7 @@ public sealed partial class AiTestPlayer
         if (to >= at - Square) return false;
         // After the kick-off, everyone else is still behind him.
         if (_aiParentTeam.IsOpening) return false;
-        if (_aiParentTeam.MustScore) return Pressure == 0 || HasFreeMateAhead();
+        if (Boldness > 0) return Pressure == 0 || HasFreeMateAhead();
         return IsAgainstUser && (_aiParentTeam.HasCrossedMiddle && to < OwnThird ? Pressure == 0 : at < 0 && !IsAnyoneComing);
     }
 
@@ -412,7 +425,7 @@ public sealed partial class AiTestPlayer
     private AiTestPlayer? FreeMateAhead()
     {
         AiTestPlayer? best = null;
-        float most = GainsGround, free = Geometry.Lerp(SafeForward, RiskyForward, _aiParentTeam.Urgency);
+        float most = GainsGround, free = Geometry.Lerp(SafeForward, RiskyForward, Boldness);
         foreach (var mind in _aiParentTeam.Players)
         {
             var mate = mind.ParentPlayerAi;
@@ -473,11 +486,14 @@ public sealed partial class AiTestPlayer
     /// <summary>The next stretch of his way to a place, past the opponents who stand in it. Null if there are none.</summary>
     private Vector3? PastOpponents(Vector3 place) => GroundDistance(place, Position) >= 1 && IsAnyoneAhead(place) ? FreestWay(place, PassingTurns) : null;
 
-    /// <summary>Where his first touches take the ball if one of the user's team is about to reach him. Null if nobody is near.</summary>
+    /// <summary>
+    /// Where his first touches take the ball if one of the user's team is about to reach him. If his team is behind, he doesn't turn back in the user's half. Null if nobody
+    /// is near.
+    /// </summary>
     private Vector3? AwayFromPress() =>
         IsAgainstUser && !IsPast && (HoldsOn || Time.Now - _gotBallTime <= FirstTouches)
             && _aiParentTeam.Others!.ParentTeam.GetClosestPlayer(Position, null, includeGoalkeeper: false) is { } presser
-            && GroundDistance(presser.Position, Position) <= AtHisHeels ? FreestWay(ParentTeam!.Goal, AllTurns) : null;
+            && GroundDistance(presser.Position, Position) <= AtHisHeels ? FreestWay(ParentTeam!.Goal, Boldness > 0 && Up(Position) > 0 ? PassingTurns : AllTurns) : null;
 
     private bool IsAnyoneAhead(Vector3 place)
     {

@@ -35,7 +35,7 @@ public sealed partial class AiTestPlayer : SoccerPlayer
     /// <summary>How much closer than necessary he gets before shooting. Different each time he gets the ball.</summary>
     public float Patience { get; private set; }
     /// <summary>How far away he shoots from if nobody is in his way.</summary>
-    private float Range => ShotRange + (HasBall ? _daring * _aiParentTeam.Skill.LongShots + _aiParentTeam.Urgency * Sooner : 0);
+    private float Range => ShotRange + (HasBall ? _daring * _aiParentTeam.Skill.LongShots + Boldness * Sooner : 0);
     /// <summary>How much farther away that is in the last minute if his team must score.</summary>
     private const float Sooner = 15;
     /// <summary>How far he has carried the ball.</summary>

@@ -30,6 +30,9 @@ public sealed partial class AiTestTeam
     /// <summary>How close one who chases them from behind has to be for that, at most. If they only passed when he touched them, they would turn on the spot until then.</summary>
     private const float FeelsChaser = 7;
 
+    /// <summary>How much closer a player who risks everything lets opponents come in their own half, as a fraction.</summary>
+    private const float RunsAtThem = 0.6f;
+
     private readonly Region[] _cells = new Region[256];
     private bool _forcePass;
 
@@ -274,6 +277,7 @@ public sealed partial class AiTestTeam
         float near = carrier.Caution * (takesOn ? Skill.TakesOnWithin : Skill.PressedWithin) * carrier.PositionType switch { TeamPositionType.Defender => 4f, TeamPositionType.Midfielder => 2, _ => 1 };
         if (IsCalm && !IsOpening) near = Math.Min(near, CalmPressed);
         if (others.ParentTeam.IsPlayerControlled) near = Math.Min(near, AwaitsUser);
+        if (takesOn) near *= 1 - RunsAtThem * carrier.Boldness;
         near = Math.Min(near, carrier.FeelsPressedWithin);
         // Squared, like the distance.
         float inFront = near * near, behind = others.ParentTeam.IsPlayerControlled ? Math.Clamp(FeelsChaser * FeelsChaser, near, inFront) : near;

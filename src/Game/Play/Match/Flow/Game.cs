@@ -33,7 +33,6 @@ public sealed partial class Game : TeamGame
     public override bool IsPlaying => IsInPlay && !IsWiping;
     public override bool BallIsLocked => Stopped is Stoppage.ThrowIn or Stoppage.GoalKick or Stoppage.Corner or Stoppage.Goal;
     public override float RealMinutes => UIGameTime.RealMinutes;
-    public override bool IsBehind(Team team) => GoalsBehind(team) > 0;
     /// <summary>Both teams try to win a level match at its end, too.</summary>
     public override float UrgencyOf(Team team) => GoalsBehind(team) is >= 0 and var goals ? UIGameTime.LatenessFor(Math.Max(1, goals)) : 0;
 
@@ -53,7 +52,7 @@ public sealed partial class Game : TeamGame
         _rules = PlayRules.Eased(ease);
     }
 
-    private int GoalsBehind(Team team)
+    public override int GoalsBehind(Team team)
     {
         var (home, away) = UIGameScore.Total ?? (UIGameScore.HomeScore, UIGameScore.AwayScore);
         return team == TeamA ? away - home : home - away;

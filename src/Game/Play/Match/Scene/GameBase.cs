@@ -12,8 +12,9 @@ public abstract partial class GameBase : Component
     public virtual RegionFactory? RegionFactory => null;
     public virtual IEnumerable<SoccerPlayer> AllPlayers => [];
     public virtual Team? OtherTeam(Team team) => null;
-    /// <summary>Whether the team is losing, counting both legs of a tie.</summary>
-    public virtual bool IsBehind(Team team) => false;
+    /// <summary>By how many goals the team is losing, counting both legs of a tie; negative if it leads.</summary>
+    public virtual int GoalsBehind(Team team) => 0;
+    public bool IsBehind(Team team) => GoalsBehind(team) > 0;
     /// <summary>From 0 to 1, how much the team has to hurry to score the next goal.</summary>
     public virtual float UrgencyOf(Team team) => 0;
 
