@@ -253,16 +253,18 @@ public class MatchFlowTests
         Assert.Equal(counted, goals!.CurrentProgress);
     }
 
-    /// <summary>At 3:0 they pull themselves together, and at 0:3 they take it easy.</summary>
+    /// <summary>At 1:0 they pull themselves together, and at 0:3 they take it easy.</summary>
     [Theory]
-    [InlineData(true)]
-    [InlineData(false)]
-    public void The_users_opponents_make_up_for_a_one_sided_score(bool isAhead)
+    [InlineData(1, 0)]
+    [InlineData(3, 0)]
+    [InlineData(0, 3)]
+    public void The_users_opponents_make_up_for_a_one_sided_score(int mine, int theirs)
     {
         using var match = new WholeMatch(played: true);
         match.UntilPlay();
         float before = match.Game.Rules.OpponentPace;
-        match.Game.UIGameScore.SetScore(isAhead ? 2 : 0, isAhead ? 0 : 2);
+        bool isAhead = mine > theirs;
+        match.Game.UIGameScore.SetScore(isAhead ? mine - 1 : mine, isAhead ? theirs : theirs - 1);
         match.Game.Goal(isAhead ? match.Game.TeamA! : match.Game.TeamB!, ownGoal: false);
         Assert.Equal(isAhead ? 1 : -1, MathF.Sign(match.Game.Rules.OpponentPace - before));
     }

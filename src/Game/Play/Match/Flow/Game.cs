@@ -36,7 +36,10 @@ public sealed partial class Game : TeamGame
     /// <summary>Both teams try to win a level match at its end, too.</summary>
     public override float UrgencyOf(Team team) => GoalsBehind(team) is >= 0 and var goals ? UIGameTime.LatenessFor(Math.Max(1, goals)) : 0;
 
-    /// <summary>Up to this lead of the user, his opponents become as good as equal ones. Then how much better they become with each further goal.</summary>
+    /// <summary>
+    /// Up to this lead of the user, weaker opponents become as good as equal ones. Then how much better opponents become with each goal by which he leads, weaker ones only
+    /// with each further one.
+    /// </summary>
     private const float WakesUpBy = 2, PullsTogether = 0.25f;
     /// <summary>How much easier the match becomes with each goal after the first by which the user is behind.</summary>
     private const float TakesItEasy = 0.2f;
@@ -48,7 +51,7 @@ public sealed partial class Game : TeamGame
     {
         int ahead = HumanTeam is { } mine ? -GoalsBehind(mine) : 0;
         float ease = _ease > 0 ? _ease * Math.Clamp(1 - ahead / WakesUpBy, 0, 1) : _ease;
-        ease += TakesItEasy * Math.Max(0, -ahead - 1) - PullsTogether * Math.Max(0, ahead - WakesUpBy);
+        ease += TakesItEasy * Math.Max(0, -ahead - 1) - PullsTogether * Math.Max(0, _ease > 0 ? ahead - WakesUpBy : ahead);
         _rules = PlayRules.Eased(ease);
     }
 
