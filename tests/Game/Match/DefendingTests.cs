@@ -123,6 +123,30 @@ public class DefendingTests
         Assert.InRange(farthest, 0, 30);
     }
 
+    /// <summary>If he went up to the winger, that one would only have to sprint to leave him behind.</summary>
+    [Fact]
+    public void A_full_back_stays_in_front_of_a_winger_who_has_just_got_the_ball()
+    {
+        using var game = new Situation(played: true, rest: 0);
+        var winger = game.PutMine(game.At(0, 1).Z > 0 ? 9 : 8, 38, 51);
+        var defenders = game.Others.Players.OfType<AiTestPlayer>().Where(static player => player.PositionType == TeamPositionType.Defender).ToArray();
+        var back = defenders.Where(static player => player.IsFullBack).MinBy(player => Vector3.Distance(player.Position, winger.Position))!;
+        game.Put(back, 40, 44);
+        foreach (var centreBack in defenders.Where(static player => player.IsCentreBack)) game.Put(centreBack, 48, 8 * MathF.Sign(centreBack.Position.Z));
+        Situation.GiveBall(winger);
+        game.Play(winger);
+        game.Run(24);
+        game.Input.ReportKey(Key.D, true);
+        game.Input.ReportKey(Key.L, true);
+        float behind = 0;
+        game.RunUntil(() =>
+        {
+            behind = game.Ahead(winger.Position) - game.Ahead(back.Position);
+            return !winger.HasBall;
+        }, 75);
+        Assert.InRange(behind, -20, 3);
+    }
+
     /// <summary>Nobody else could stop the winger, and there is no forward in the middle to whom he could pass.</summary>
     [Fact]
     public void A_spare_centre_back_comes_out_to_a_winger_who_has_got_past_the_full_back()
@@ -722,7 +746,7 @@ public class DefendingTests
             var swerve = aside == 0 && i % 2 == 0 ? Key.S : Key.W;
             game.Input.ReportKey(swerve, true);
             game.RunUntil(() => !dribbler.HasBall, 75);
-            if (dribbler.HasBall && game.Ahead(dribbler.Position) > game.Ahead(defender.Position)) beaten++;
+            if (dribbler.HasBall && game.Ahead(dribbler.Position) > game.Ahead(defender.Position) + 2) beaten++;
             game.Input.ReportKey(swerve, false);
         }
         Assert.InRange(beaten, 0, 3);

@@ -81,7 +81,7 @@ public sealed partial class AiTestPlayer
     private bool Confronts(Ball ball)
     {
         if (ball.Owner is not AiTestPlayer { IsPlayerControlled: true, BallInHands: false } carrier || carrier.ParentTeam == ParentTeam) return false;
-        if (carrier.Controller is { HasInput: true, RealAvgSpeed: >= Slow } || !IsNearestTo(ball)) return false;
+        if (carrier.Controller is { HasInput: true, RealAvgSpeed: >= Slow } || Delays(carrier) || !IsNearestTo(ball)) return false;
         _harries = _jockeys = _standsOff = false;
         _moves = true;
         _followPos = ball.Position with { Y = DefaultY };
@@ -99,6 +99,18 @@ public sealed partial class AiTestPlayer
         TacklePlayer(slide: false);
         return true;
     }
+
+    /// <summary>How far from the middle, for how many seconds and from how close by defenders wait in front of an opponent who has just got the ball.</summary>
+    private const float OnWing = 25, WaitFor = 1.5f, WaitWithin = 15;
+
+    /// <summary>Whether he has just got the ball on the wing.</summary>
+    private bool SetsOffOnWing => MathF.Abs(Position.Z) > OnWing && Time.Now - _gotBallTime < WaitFor;
+
+    /// <summary>
+    /// Whether he stays between the goal and an opponent on the wing who has just got the ball. If he went up to him, that one would only have to sprint to leave him behind.
+    /// </summary>
+    private bool Delays(AiTestPlayer carrier) => carrier.SetsOffOnWing && Up(Position) < Up(carrier.Position)
+        && GroundDistance(carrier.Position, Position) < WaitWithin && !_aiParentTeam.CanScore(carrier);
 
     private bool IsNearestTo(Ball ball)
     {
@@ -395,7 +407,7 @@ public sealed partial class AiTestPlayer
     private bool IsBeatenBy(AiTestPlayer carrier) => !carrier.Stands && Vector3.Dot(Position - carrier.Position, carrier.Object.Forward) < 0;
 
     internal static float GapFor(DefenceRole role, AiTestPlayer carrier) =>
-        role == DefenceRole.Cover ? CoverGap : carrier.SprintsAlone ? SprintGap : Gap;
+        role == DefenceRole.Cover ? CoverGap : carrier.SprintsAlone || carrier.SetsOffOnWing ? SprintGap : Gap;
 
     /// <summary>
     /// The first man waits between him and the goal, the second behind the first, in case he gets past. Nobody can go backwards as fast as a dribbler
@@ -480,7 +492,7 @@ public sealed partial class AiTestPlayer
         if (!_aiParentTeam.CanTackle || Controller is not { CanTackle: true } || !carrier.CanBeTackled || MustCatchUp(carrier)) return;
         float miss = MissesBy(carrier, TackleReach);
         bool isUrgent = carrier.Controller!.ShowsShot && _aiParentTeam.CanScore(carrier);
-        if (!isUrgent && MeetsHeadOn(carrier)) return;
+        if (!isUrgent && (MeetsHeadOn(carrier) || (carrier.Controller.IsSprinting && Delays(carrier)))) return;
         if (miss > (isUrgent ? LastTry : Math.Max(StopTolerance, ToleranceFor(carrier))))
         {
             _inReachSince = float.PositiveInfinity;

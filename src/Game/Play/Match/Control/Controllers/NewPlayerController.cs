@@ -48,6 +48,11 @@ public class NewPlayerController : ActingController, IAnimatorDispatcherClient
     /// is almost as fast as a chaser, who only catches up with him later.
     /// </summary>
     private const float SprintWithBall = 0.6f, SprintInSpace = 0.64f, FreshInSpace = 0.78f;
+    /// <summary>
+    /// The same once he has used up half of his stamina while there are still defenders ahead. With only the goalkeeper left to beat, he gives everything. Otherwise,
+    /// holding the sprint key on the wing would be enough to get past any full-back.
+    /// </summary>
+    private const float Tired = 0.58f, TiredFrom = 0.5f;
     /// <summary>How many times faster than at a run he is without the ball once his stamina is gone.</summary>
     private const float TiredWithoutBall = 1.7f;
     /// <summary>How fast a dribbler still is, compared with his usual pace, while an opponent pushes him with his shoulder.</summary>
@@ -642,7 +647,9 @@ public class NewPlayerController : ActingController, IAnimatorDispatcherClient
     private float SprintShare =>
         !Player.HasBall || !Scene.Rules.SprintCosts ? 1
         : !Player.CanRunFreely(DesiredDirection) ? SprintWithBall
-        : Player.BurstsAway ? Geometry.Lerp(SprintInSpace, FreshInSpace, _stamina.Left) : SprintInSpace;
+        : !Player.BurstsAway ? SprintInSpace
+        : Player.IsPastDefence ? Geometry.Lerp(SprintInSpace, FreshInSpace, _stamina.Left)
+        : Geometry.Lerp(Tired, FreshInSpace, Geometry.InverseLerp(TiredFrom, 1, _stamina.Left));
 
     /// <summary>Whether he keeps facing the player he is watching, wherever he goes.</summary>
     protected virtual bool KeepsFacing => Watched.IsFocused;

@@ -97,15 +97,18 @@ public partial class SoccerPlayer : BallOwner
     }
 
     /// <summary>Whether he has only the goalkeeper left to beat, so that he neither passes nor stops before he can shoot.</summary>
-    public bool IsThrough
+    public bool IsThrough => HasClearWay && IsPastDefence;
+
+    /// <summary>Whether all opponents but the goalkeeper are farther from their goal than he is.</summary>
+    public bool IsPastDefence
     {
         get
         {
-            if (!HasClearWay) return false;
-            float left = GroundDistance(ParentTeam!.Goal, Position);
-            foreach (var enemy in Scene.OtherTeam(ParentTeam)!.Players)
+            if (ParentTeam is not { } team || Scene.OtherTeam(team) is not { } others) return false;
+            float left = GroundDistance(team.Goal, Position);
+            foreach (var enemy in others.Players)
             {
-                if (enemy is { Type: not FieldObjectType.Goalkeeper } && GroundDistance(ParentTeam.Goal, enemy.Position) < left) return false;
+                if (enemy is { Type: not FieldObjectType.Goalkeeper } && GroundDistance(team.Goal, enemy.Position) < left) return false;
             }
             return true;
         }
