@@ -14,10 +14,13 @@ public sealed class CrossTests
     [InlineData(60, -50, 10)]
     public void From_the_wing_the_key_for_shots_finds_a_team_mate_in_front_of_the_goal(float x, float z, int held)
     {
-        using var game = new Situation(played: true, rest: -60);
+        using var game = new Situation(played: true);
         // Right after a kick-off, the full-backs defend differently.
         game.Run(360);
         game.Clear(-60);
+        // Right after an opponent had the ball, a key pressed for it isn't a shot.
+        Situation.GiveBall(game.PutMine(Winger, x, z));
+        game.Run(30);
         var striker = game.PutMine(Striker, 80, 0);
         game.PutOther(4, 84, MathF.Sign(z) * -8);
         Cross(game, game.PutMine(Winger, x, z), held);
