@@ -173,6 +173,21 @@ public class SetPieceAimingTests
         Assert.InRange(last, 0, 3.5f);
     }
 
+    /// <summary>Some short throws used to fly away from the pitch, and near the flag, many flew over the goal line.</summary>
+    [Theory]
+    [InlineData(0, 0, 2)]
+    [InlineData(0, 0, 6)]
+    [InlineData(PitchSize.GoalLine - 2, 30, 20)]
+    public void Every_throw_comes_onto_the_pitch(float x, float turned, int held)
+    {
+        using var game = new Kickabout(swipe: false, new Vector2(0, 0));
+        game.SetUp(GameState.ThrowIn, new(x, 0, -PitchSize.TouchLine), -90);
+        TeamGame.Instance!.SetShootingArrow(turned, 25);
+        game.Hold(Key.K, held);
+        game.RunUntil(() => game.Kicks.Count > 0);
+        Assert.True(PitchSize.Contains(game.Ball.Target), $"{game.Ball.Target}");
+    }
+
     [Fact]
     public void No_throw_crosses_the_whole_pitch()
     {

@@ -500,9 +500,15 @@ public partial class SoccerPlayer
     /// <summary>How far a throw by the user goes at this power.</summary>
     public static float ThrowReach(float power) => Geometry.Lerp(ShortThrow, LongThrow, power);
 
-    /// <summary>Where he throws the ball: to a point, or as far in the direction of the arrow as the power says.</summary>
-    private static Vector3 AimOf(in Kick pass, Ball ball) => pass.Aim
-        ?? ball.Position + Vector3.Transform(Vector3.UnitX, Geometry.Yaw(Scene.ShootingAngle.X + (ball.Position.Z < 0 ? 270 : 90))) * ThrowReach(pass.Power);
+    /// <summary>
+    /// Where on the grass his throw lands: at a point, or as far in the direction of the arrow as the power says, but never outside the pitch.
+    /// </summary>
+    private static Vector3 AimOf(in Kick pass, Ball ball)
+    {
+        var aim = pass.Aim
+            ?? ball.Position + Vector3.Transform(Vector3.UnitX, Geometry.Yaw(Scene.ShootingAngle.X + (ball.Position.Z < 0 ? 270 : 90))) * ThrowReach(pass.Power);
+        return PitchSize.Inside(aim, PassLane.FromLines) with { Y = ball.Movement.DefaultY };
+    }
 
     public void FinishThrowing()
     {
