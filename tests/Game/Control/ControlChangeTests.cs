@@ -640,4 +640,20 @@ public class ControlChangeTests
         game.Ball.Object.Need<Body>().Velocity = new(-40, 8, 4);
         game.RunUntil(() => game.Played == game.Friends[1], 75);
     }
+
+    /// <summary>He only gets the ball soon because he sprints after it.</summary>
+    [Theory]
+    [InlineData(Key.None, true)]
+    [InlineData(Key.A, false)]
+    public void A_player_who_is_running_for_a_loose_ball_runs_on_when_the_user_gets_him_unless_he_is_steered(Key held, bool runsOn)
+    {
+        using var match = new Situation(played: true, rest: -60);
+        var runner = match.PutMine(8, 0, 10);
+        match.Play(match.PutMine(5, -40, 0));
+        match.Free(match.Others.Players[5]!, 8, 10, new(32, 0, 0));
+        match.RunUntil(() => match.Game.ControlledPlayer == runner, 60);
+        match.Input.ReportKey(held, true);
+        match.RunUntil(() => runner.HasBall, 180);
+        Assert.Equal(runsOn, runner.HasBall);
+    }
 }

@@ -103,6 +103,8 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
     /// <summary>The frame, the owner of the ball and the user's team for which it was worked out.</summary>
     private (int Frame, BallOwner? Owner, Team? Team) _theirPlaceOf = (-1, null, null);
     private bool _goesOn, _takesBall, _runs, _hasStruck, _isLost, _hadBall;
+    /// <summary>Whether he was already running for the loose ball when the user got him. He runs on until he is steered, or someone has it.</summary>
+    private bool _runsOn;
     /// <summary>Whether control has passed to another player by itself since the opponents' last kick.</summary>
     private bool _hasPassed;
     /// <summary>Whether he slides even if the ball is still out of reach.</summary>
@@ -229,8 +231,9 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
         bool hasLooked = FollowLostBall();
         CurrentController?.Indicators?.ShowChance(HasChance);
         if (MaySlide) _offeredSlide = Time.Now;
+        _runsOn &= Hands.Heading == null;
         // If a kick is already buffered, the user is steering to aim it.
-        _takesBall = (Kicks.IsWinning && (_takesBall || (Kicks.IsDecided && CurrentController is { IsLockedOnBall: false }))) || IsLeftToHim;
+        _takesBall = (Kicks.IsWinning && (_takesBall || (Kicks.IsDecided && CurrentController is { IsLockedOnBall: false }))) || IsLeftToHim || _runsOn;
         if (Time.Now - _slideWished is var waited and < SlideWaits && (CanSlide || (_slidesAnyway && SlidesAtBall) || (_slidesInVain && waited >= SwipeWaits && CurrentController!.CanTackle)))
         {
             SlideNow();
@@ -342,7 +345,7 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
     /// <summary>Called when a player gets the ball, or when it comes loose.</summary>
     public void OnBallOwnerChanged(BallOwner? owner)
     {
-        _lungeWished = -LungeWaits;
+        (_lungeWished, _runsOn) = (-LungeWaits, false);
         if (owner is not { ParentTeam: { } team })
         {
             _hasPassed = false;
@@ -530,7 +533,7 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
     public void OnPlayerSwitched()
     {
         (_given, _runs, _slideWished, _offeredSlide) = (Time.Now, false, -SlideWaits, -Reacts);
-        _lungeWished = -LungeWaits;
+        (_lungeWished, _runsOn) = (-LungeWaits, Footballer is { ChasesBall: true } && GameBall is { HasOwner: false });
         if (Player != _current) (_before, _current) = (_current, Player);
     }
 
