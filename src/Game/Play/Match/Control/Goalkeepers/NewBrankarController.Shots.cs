@@ -146,7 +146,18 @@ public sealed partial class NewBrankarController
         }
         _stepTo = null;
         _isJumping = false;
-        if (_hasFocusPoint) GoFor(point, time + late, save, reaction);
+        if (_hasFocusPoint) GoFor(_isBeaten ? AtHisLine(point) : point, time + late, save, reaction);
+    }
+
+    /// <summary>
+    /// Where a shot that beats him flies past him on his way across the goal. A shot from the side comes closest to him farther out, and if he dived there, he would seem to
+    /// get out of its way.
+    /// </summary>
+    private Vector3 AtHisLine(Vector3 point)
+    {
+        var way = GameBall?.Velocity ?? default;
+        float seconds = way.X == 0 ? 0 : (Position.X - point.X) / way.X;
+        return seconds > 0 ? point with { X = Position.X, Z = point.Z + way.Z * seconds } : point;
     }
 
     /// <summary>From 0 to 1, how much a shot from the side surprises him by passing close to him on its way to the far post.</summary>
