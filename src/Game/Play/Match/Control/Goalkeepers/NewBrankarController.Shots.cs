@@ -126,19 +126,21 @@ public sealed partial class NewBrankarController
         float late, safe = isPast ? 0 : time < PointBlank ? Chance.Range(LeastBlocked, MostBlocked) : time < HardlySeen || across > 0 ? SaveMove.AtHisBody : ArmsLength;
         _isBeaten &= beside >= safe;
         if (time < PointBlank) StartRoutine(Block(point, time));
+        var (at, left) = (point, time);
         for (float waited = 0; ; waited += Time.Delta)
         {
-            beside = WayTo(point).Length();
-            _isBeaten &= beside >= safe;
-            save = SaveMove.Fitting(beside, point.Y);
-            // If he jumped up on the spot while the ball dropped in next to him, he would seem not to have tried.
-            if ((_isBeaten || IsOver(point)) && beside >= SaveMove.AtHisBody && save.FarthestReach == 0) save = SaveMove.FullDive;
-            late = _isBeaten ? Late : 0;
             bool hasReacted = waited >= reaction.Start && IsInIdleGk && _actionChange == 0;
+            (at, left) = (hasReacted ? ComesDown(point) : null) ?? (point, time);
+            beside = WayTo(at).Length();
+            _isBeaten &= beside >= safe;
+            save = SaveMove.Fitting(beside, at.Y);
+            // If he jumped up on the spot while the ball dropped in next to him, he would seem not to have tried.
+            if ((_isBeaten || IsOver(at)) && beside >= SaveMove.AtHisBody && save.FarthestReach == 0) save = SaveMove.FullDive;
+            late = _isBeaten ? Late : 0;
             // If it has passed him before he could react, he still throws himself after it.
             if (time < 0 && !hasReacted && waited >= reaction.Start) _hasFocusPoint = false;
-            if (!_hasFocusPoint || (hasReacted && time + late <= save.CatchTime)) break;
-            if (hasReacted && !_isBeaten) _stepTo = BehindHim(point) ?? Position + WayTo(point);
+            if (!_hasFocusPoint || (hasReacted && left + late <= save.CatchTime)) break;
+            if (hasReacted && !_isBeaten) _stepTo = BehindHim(at) ?? Position + WayTo(at);
             yield return Wait.Frame;
             time -= Time.Delta;
             // A defender has blocked it or turned it away, or it is a long pass that he doesn't have to wait for.
@@ -146,7 +148,7 @@ public sealed partial class NewBrankarController
         }
         _stepTo = null;
         _isJumping = false;
-        if (_hasFocusPoint) GoFor(_isBeaten ? AtHisLine(point) : point, time + late, save, reaction);
+        if (_hasFocusPoint) GoFor(_isBeaten ? AtHisLine(at) : at, left + late, save, reaction);
     }
 
     /// <summary>
@@ -178,6 +180,19 @@ public sealed partial class NewBrankarController
         if (!IsOver(point) || GameBall?.DropsTo(HighestCatch) is not { } drop) return null;
         const float farthest = PitchSize.GoalLine - BallWithin;
         return drop.Place with { X = Math.Clamp(drop.Place.X, -farthest, farthest) };
+    }
+
+    /// <summary>
+    /// Where and when the user's goalkeeper can first reach a lob that would pass above his hands, at the latest on his line. If he dived where it passes him, he would
+    /// end up farther from his goal, and it would always go in. Null if the ball isn't that high.
+    /// </summary>
+    private (Vector3 Place, float Seconds)? ComesDown(Vector3 point)
+    {
+        if (point.Y <= HighestCatch || Player.ParentTeam is not { IsPlayerControlled: true } || GameBall is not { } ball) return null;
+        if (ball.DropsTo(HighestCatch) is not { } drop) return null;
+        float behind = Math.Max(0, MathF.Abs(drop.Place.X) + BallWithin - PitchSize.GoalLine);
+        float seconds = Math.Max(0, drop.Seconds - behind / MathF.Abs(ball.Velocity.X));
+        return (ball.PlaceIn(seconds), seconds);
     }
 
     /// <summary>Whether he has thrown himself down where a shot has to pass.</summary>
