@@ -223,18 +223,23 @@ public class KeeperPlayTests
         }
     }
 
-    /// <summary>From his line, he would leave both corners open. With a defender in the way, nobody can shoot at once.</summary>
+    /// <summary>
+    /// From his line, he would leave both corners open. With a defender in the way, nobody can shoot at once, and with one next to the attacker, a lob over the user's
+    /// goalkeeper would be too easy.
+    /// </summary>
     [Theory]
-    [InlineData(false, 13, 17)]
-    [InlineData(true, 3, 8)]
-    public void He_comes_out_to_an_attacker_whom_nobody_else_can_stop(bool isCovered, float least, float most)
+    [InlineData(30, 13, 17)]
+    [InlineData(57, 3, 8)]
+    [InlineData(70, 3, 8)]
+    public void He_comes_out_to_an_attacker_whom_nobody_else_can_stop(float defenderAt, float least, float most)
     {
         using var squads = new Squads();
         var (attacker, defender) = (squads.A.Players[9]!, squads.B.Players[3]!);
         foreach (var player in squads.Everybody) if (player != squads.B.Brankar && player != attacker && player != defender) player.Object.Active = false;
+        squads.B.IsPlayerControlled = true;
         squads.Begin(GameState.Match);
         attacker.SetPosition(new(60, 0, 5), useDefaultY: true);
-        defender.SetPosition(new(isCovered ? 70 : 30, 0, 4), useDefaultY: true);
+        defender.SetPosition(new(defenderAt, 0, 4), useDefaultY: true);
         attacker.GiveBall(Ball.Instance);
         squads.Run(3);
         Assert.InRange(PitchSize.GoalLine - squads.B.Brankar!.Position.X, least, most);

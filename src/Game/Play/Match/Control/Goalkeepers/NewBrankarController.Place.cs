@@ -18,6 +18,8 @@ public sealed partial class NewBrankarController
     /// opponent he stays. Then how close to the way to the goal a defender has to be, and the cosine of the largest angle: from the wing, the ball could be lifted over him.
     /// </summary>
     private const float AloneFrom = 60, FarthestAlone = 16, StaysOff = 18, Covers = 12, FromFront = 0.75f;
+    /// <summary>The user's goalkeeper doesn't if one of his team-mates is this close to the opponent: a lob over him would be too easy.</summary>
+    private const float Hurries = 8;
     /// <summary>If he is this much too far from his goal line, as after a save outside his goal area, he runs back instead of taking small steps.</summary>
     private const float TooFarOut = 5;
     private const float HeadHeight = 4;
@@ -50,7 +52,7 @@ public sealed partial class NewBrankarController
         bool isAttacked = GameBall?.Owner is { } carrier && carrier.ParentTeam != Player.ParentTeam;
         float comesOut = isAttacked && away < ComesOutFrom ? Math.Clamp(away * OutShare, LeastOut, FarthestOut) : Out;
         bool isAlone = isAttacked && away < AloneFrom && IsAlone(middle, way);
-        if (isAlone && way.X * goal.Forward.X > FromFront * away) comesOut = Math.Max(comesOut, Math.Min(away - StaysOff, FarthestAlone));
+        if (isAlone && !IsHurried(ball) && way.X * goal.Forward.X > FromFront * away) comesOut = Math.Max(comesOut, Math.Min(away - StaysOff, FarthestAlone));
         float nearer = isAlone ? NearPostIfAlone * (1 - acute) * Geometry.InverseLerp(StaysOff, StaysOff + FarthestOut, away) * way.Z / away : 0;
         way *= comesOut / away;
         way.Z += nearer + TowardsHabit;
@@ -93,6 +95,10 @@ public sealed partial class NewBrankarController
             return ToHisLeft(MathF.CopySign(StepsAside * Geometry.InverseLerp(MayBeChance, IsSure, MathF.Abs(side)), side));
         }
     }
+
+    /// <summary>Whether one of the user's players is right next to the opponent on the ball.</summary>
+    private bool IsHurried(Vector3 ball) => Player.ParentTeam is { IsPlayerControlled: true } team
+        && team.GetClosestPlayer(ball, null, includeGoalkeeper: false) is { } mate && ((mate.Position - ball) with { Y = 0 }).Length() < Hurries;
 
     private bool IsAlone(Vector3 ball)
     {
