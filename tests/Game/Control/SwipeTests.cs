@@ -79,6 +79,23 @@ public class SwipeTests
         game.RunUntil(() => booster.IsHidden);
     }
 
+    /// <summary>From the edge of the area, the line to the goal is only a fifth of the screen long.</summary>
+    [Theory]
+    [InlineData(9, true)]
+    [InlineData(24, false)]
+    public void A_short_flick_is_not_too_slow(int frames, bool isFirm)
+    {
+        using var game = new Kickabout(swipe: true, new Vector2(PitchSize.GoalLine - 30, 12));
+        game.Defend(new Vector2(PitchSize.GoalLine - 2, 0));
+        game.GiveBall(game.Friends[0]!);
+        game.Run(40);
+        Vector2 from = game.OnScreen(game.Ball.Position), goal = game.OnScreen(new(PitchSize.GoalLine, 0, 0));
+        game.Swipe(from, from + Vector2.Normalize(goal - from) * game.Host.Screen.Size.X * 0.19f, frames);
+        game.RunUntil(() => game.Kicks.Count > 0);
+        var bar = game.Hands.PowerBooster!.Bar;
+        Assert.Equal(isFirm, bar.Power >= bar.Good.From);
+    }
+
     [Fact]
     public void A_swipe_where_the_least_power_is_the_most_still_shoots()
     {

@@ -11,6 +11,8 @@ internal sealed class SwipeAim(PlayerInputManager hands, PitchGesture gesture) :
     private const float SlowSwipe = 0.5f, FastSwipe = SlowSwipe / 0.15f;
     /// <summary>Most swipes are about this fast. In a match, that is a good shot, and one twice as fast fills the bar this much farther.</summary>
     private const float UsualSwipe = 2, TwiceAsFast = 0.15f;
+    /// <summary>Close to the goal there is no room for a longer line, so one that takes no longer than this share of the screen usually does isn't slow.</summary>
+    private const float ShortLine = 0.25f;
     /// <summary>The cosine of the angle by which the shot may turn away from the drawn line to reach the goal.</summary>
     private const float LeastLikeness = 0.5f;
     /// <summary>How far wide of a goal a line still leads to it, as a share of its length.</summary>
@@ -33,7 +35,7 @@ internal sealed class SwipeAim(PlayerInputManager hands, PitchGesture gesture) :
 
     /// <summary>How far the power bar is filled by what has been drawn.</summary>
     public float Charged => Speed is { } speed
-        ? Math.Clamp(UI.PowerBooster.BestShot + TwiceAsFast * MathF.Log2(Math.Max(speed, SlowSwipe) / UsualSwipe), 0, 1)
+        ? Math.Clamp(UI.PowerBooster.BestShot + TwiceAsFast * MathF.Log2(Math.Max(speed, Math.Clamp(ShortLine / Duration, SlowSwipe, UsualSwipe)) / UsualSwipe), 0, 1)
         : UI.PowerBooster.BestShot;
 
     /// <summary>Whether a swipe at the goal is a shot of the power that the bar shows.</summary>
@@ -131,15 +133,10 @@ internal sealed class SwipeAim(PlayerInputManager hands, PitchGesture gesture) :
         screen.Debug(7, $"rp: [{aim.X},{aim.Y},{aim.Z}]");
     }
 
+    private float Duration => 1 - Math.Clamp(gesture.TimeLeft, 0, 1);
+
     /// <summary>In screen widths per second. Null if it was held at its end.</summary>
-    private float? Speed
-    {
-        get
-        {
-            float duration = 1 - Math.Clamp(gesture.TimeLeft, 0, 1);
-            return duration is <= 0 or >= 1 ? null : (gesture.End - gesture.Start).Length() / Host.Current.Screen.Size.X / duration;
-        }
-    }
+    private float? Speed => Duration is <= 0 or >= 1 ? null : (gesture.End - gesture.Start).Length() / Host.Current.Screen.Size.X / Duration;
 
     /// <summary>Faster swipes are harder shots.</summary>
     private float SwipePower(float weakest) =>
