@@ -625,6 +625,24 @@ public class ControlChangeTests
         Assert.Same(clicked, game.Played);
     }
 
+    /// <summary>An opponent has deflected the pass, which still flies towards the receiver, but will never reach him.</summary>
+    [Fact]
+    public void A_click_on_a_team_mate_after_a_deflected_pass_plays_him()
+    {
+        using var game = new Kickabout(swipe: true, new(0, 0), new(40, 0), new(20, 24), new(12, -6));
+        var opponents = game.Defend(new(10, 3), new(18, 1));
+        game.Pass(40);
+        game.RunUntil(() => game.Ball.Position.X > 7);
+        game.Ball.Deflect(opponents[0]!, Vector3.UnitZ);
+        game.Ball.Object.Need<Body>().Velocity = new(14, 8, 0);
+        game.Run(4);
+        Assert.Same(game.Friends[1], game.Played);
+        game.Tap(Kickabout.ChestOf(game.Friends[2]!));
+        Assert.Same(game.Friends[2], game.Played);
+        game.Run(40);
+        Assert.Same(game.Friends[2], game.Played);
+    }
+
     /// <summary>An opponent gets to the rebound before the user's swipe and clears it. The shot that still waits for the ball has become pointless.</summary>
     [Fact]
     public void After_a_clearance_the_user_plays_the_player_who_can_get_it()

@@ -254,10 +254,10 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
 
     /// <summary>
     /// Whether a team-mate's pass is on its way to him. One that is rolling away from him is anyone's, unless it is only a step away: he stretches for it
-    /// just as it passes him.
+    /// just as it passes him. So is one that an opponent has deflected, unless he still gets there first.
     /// </summary>
     public bool IsReceiving =>
-        CurrentController is { IsLockedOnBall: true } && GameBall is { HasOwner: false } && Player!.Position - GameBall.Position is var way
+        CurrentController is { IsLockedOnBall: true } && GameBall is { HasOwner: false } && (!IsKnockedAway || IsFirst) && Player!.Position - GameBall.Position is var way
             && (Vector3.Dot(GameBall.Velocity, way) > 0 || (Footballer is { IsPasee: true } && (way with { Y = 0 }).Length() < AStep));
 
     /// <summary>Whether he is running after a team-mate's pass that nobody else will reach before him, or after a ball that he has just won.</summary>
