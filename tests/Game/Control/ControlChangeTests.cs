@@ -598,6 +598,23 @@ public class ControlChangeTests
         Assert.Same(game.Friends[1], game.Played);
     }
 
+    /// <summary>The dribbler runs towards a team-mate, but the one whom the user has clicked is right behind him.</summary>
+    [Fact]
+    public void Holding_the_mouse_goes_on_with_the_player_who_was_clicked()
+    {
+        using var game = new Kickabout(swipe: true, new(40, 30), new(12, 3), new(-32, 4));
+        var carrier = game.Oppose(new(0, 0));
+        game.KeepBallAway();
+        game.Tap(Kickabout.ChestOf(game.Friends[1]!));
+        game.Touch(0, TouchPhase.Began, new(700, 600));
+        for (int i = 0; i < 110; i++)
+        {
+            carrier.Controller!.MovePlayerTo(new(-90, 0, 0), allowSprint: false, isDirection: false);
+            game.Run(1);
+            Assert.Same(game.Friends[1], game.Played);
+        }
+    }
+
     /// <summary>The ball rolls away from him, but the other one wouldn't catch it at all.</summary>
     [Fact]
     public void A_rolling_ball_is_left_to_the_player_who_can_catch_it()

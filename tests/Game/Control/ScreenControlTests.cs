@@ -274,6 +274,32 @@ public class ScreenControlTests
         Assert.InRange(man.Position.Z, 29, 31);
     }
 
+    /// <summary>The opponent whom he has fooled is still next to him. Each time, he performs another trick.</summary>
+    [Fact]
+    public void Holding_the_sprint_button_after_a_trick_runs_on_towards_the_goal()
+    {
+        using var game = new Kickabout(swipe: true, new Vector2(0, -20));
+        var man = game.Friends[0]!;
+        game.Defend(new Vector2(3, -21.5f));
+        game.Tap(new(30, 0, 30));
+        var button = game.Middle(game.Hands.SwipeSpecialButton.Face);
+        for (int i = 0; i < 4; i++)
+        {
+            man.SetPosition(new(0, 0, -20), useDefaultY: true);
+            man.SetAngle(90);
+            game.GiveBall(man);
+            game.Touch(0, TouchPhase.Began, button);
+            game.Run(3);
+            game.Touch(0, TouchPhase.Ended, button);
+            game.Run(11);
+            game.Touch(0, TouchPhase.Began, button);
+            game.Run(60);
+            Assert.True(man.HasBall && man.Position.X > 12, $"{man.Position}");
+            game.Touch(0, TouchPhase.Ended, button);
+            game.Run(80);
+        }
+    }
+
     [Fact]
     public void A_short_tap_next_to_the_stick_is_meant_for_the_pitch()
     {

@@ -613,8 +613,8 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
         if (!_specialDown) (_specialDown, _hasSprinted, _sprintsAnyway) = (true, true, false);
         // A receiver asks for the key himself.
         if (controller.IsLockedOnBall) return;
-        // In gesture mode, a tap on the button wouldn't mean a slide.
-        bool runs = MeansSprint || (Hands.IsSwipe && !_meantTrick);
+        // In gesture mode, a tap on the button wouldn't mean a slide, nor another trick right after the last one.
+        bool runs = MeansSprint || (Hands.IsSwipe && (!_meantTrick || (HasBall && !controller.CanSpecialMove)));
         if (Scene.Rules.ControlFollowsBall && IsSpecialTouched && Hands.Heading == null && runs) RunByHimself(controller);
         // So does a player who runs to meet a high ball.
         if (!controller.MeetsFlight) controller.UpdateSprint(true);

@@ -174,8 +174,8 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
         // Otherwise, holding the key would be enough to cut out one pass after another. A long ball may also fly right over him.
         if (IsOn && !isLong ? IsFlying(ball) : Away(ball, player) < NearCarrier && !(isLong && ball.FlightTime > Reacts)) return;
         if (Best is not { } best || Team.DelayOf(ball, best) + MuchBetter >= Team.DelayOf(ball, player) || !(isLong || Sees(best))) return;
-        // A player right behind the dribbler stays his until another is closer. With a mouse, he can't steer the last one either.
-        if (ball.HasOwner && Hands.IsByKeys && Away(ball, player) is var away && away < NearCarrier && away < Away(ball, best)) return;
+        // A player right behind the dribbler stays his until another is closer. With a mouse, he can't steer the last one either, but he has seen whom he clicked.
+        if (ball.HasOwner && Away(ball, player) is var away && (Hands.IsByKeys ? away < NearCarrier && away < Away(ball, best) : away < NextToBall && HasChosen)) return;
         HandOver(best);
     }
 
@@ -282,7 +282,8 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
         if (isLeftAlone && _holdsOn) pace = Ambles;
         foreach (var opponent in opponents.Players)
         {
-            if (opponent is null) continue;
+            // A trick takes him past them.
+            if (opponent is null || player.Controller is { IsSpecialMove: true }) continue;
             var apart = (player.Position - opponent.Position) with { Y = 0 };
             if (apart.Length() is not (> 0 and < ShieldsFrom and var distance)) continue;
             if (isLeftAlone) pace = Ambles;
