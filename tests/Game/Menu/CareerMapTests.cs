@@ -491,7 +491,7 @@ public sealed class CareerMapTests : MenuTest
         var achievements = ProgressManager.Instance.Get<AchievementProgress>();
         achievements.Create();
         var goals = Database.Achievements.GetAchievementDefinition(Core.AchievementGeneralGoalsId, false)!;
-        for (int i = 0; i < goals.EndOf(0); i++) achievements.UpdateAchievementProgress(goals.Id);
+        for (int i = 0; i < goals.GetValue(0, true); i++) achievements.UpdateAchievementProgress(goals.Id);
         foreach (var node in Database.Career.AllLevels) Career.SetProgress(node.Id, new() { Open = true });
         foreach (var node in Career.Save!.Progress.Values) (node.Open, node.Completed, node.Seen) = (true, true, true);
         OpenMenu();

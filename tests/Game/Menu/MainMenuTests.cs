@@ -39,7 +39,7 @@ public sealed class MainMenuTests : MenuTest
         var achievements = ProgressManager.Instance.Get<AchievementProgress>();
         achievements.Create();
         var goals = Database.Achievements.GetAchievementDefinition(Core.AchievementGeneralGoalsId, false)!;
-        for (int i = 0; i < goals.EndOf(1); i++) achievements.UpdateAchievementProgress(goals.Id);
+        for (int i = 0; i < goals.GetValue(1, true); i++) achievements.UpdateAchievementProgress(goals.Id);
         achievements.UpdateAchievementProgress(Core.AchievementSeasonEnterId);
         int due = goals.GetRewardValue(0) + goals.GetRewardValue(1)
             + Database.Achievements.GetAchievementDefinition(Core.AchievementSeasonEnterId, false)!.GetRewardValue(0);

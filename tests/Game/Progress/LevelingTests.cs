@@ -51,7 +51,7 @@ public sealed class LevelingTests
             var progress = ProgressManager.Instance.Get<AchievementProgress>();
             progress.Create();
             var goals = Database.Achievements.GetAchievementDefinition(Core.AchievementGeneralGoalsId, false)!;
-            for (int i = 1; i < goals.EndOf(0); i++) progress.UpdateAchievementProgress(goals.Id);
+            for (int i = 1; i < goals.GetValue(0, true); i++) progress.UpdateAchievementProgress(goals.Id);
             Assert.Null(AchievementPopup.Instance.Current);
             progress.UpdateAchievementProgress(goals.Id);
             var shown = AchievementPopup.Instance.Current!;

@@ -23,7 +23,7 @@ public sealed class AchievementProgress()
             if (Active(item.Id) is not { } def) continue;
             if (item.Completed)
             {
-                int end = def.EndOf(def.MaxStage);
+                int end = def.GetValue(def.MaxStage, true);
                 if (item.ClaimedProgress == item.CurrentProgress) item.ClaimedProgress = end;
                 if (item.SeenProgress >= item.CurrentProgress) item.SeenProgress = end;
                 item.CurrentProgress = end;
@@ -108,7 +108,7 @@ public sealed class AchievementProgress()
     public void SeeStage(AchievementPopupInfo info)
     {
         if (!GetProgressById(info.Achievement.Id, out var item)) return;
-        item!.SeenProgress = Math.Max(item.SeenProgress, info.Achievement.EndOf(info.Stage));
+        item!.SeenProgress = Math.Max(item.SeenProgress, info.Achievement.GetValue(info.Stage, total: true));
         SaveSoon();
     }
 }

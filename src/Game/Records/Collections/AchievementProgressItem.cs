@@ -27,7 +27,7 @@ public sealed class AchievementProgressItem
         if (finished > 0 && finished == def.TotalStages)
         {
             Completed = true;
-            CurrentProgress = def.EndOf(def.MaxStage);
+            CurrentProgress = def.GetValue(def.MaxStage, true);
         }
         return finished > before;
     }

@@ -4,9 +4,9 @@ namespace Vantrel.Kickvale;
 
 /// <summary>The stage of an achievement shown to the player: the first one with unclaimed coins, otherwise the current one.</summary>
 /// <param name="Number">Counted from 0.</param>
-/// <param name="Count">The progress as shown to the player, who finishes the stage at <paramref name="Goal"/>.</param>
+/// <param name="Inside">The progress within the stage.</param>
 /// <param name="Finished">Number of stages already finished.</param>
-public readonly record struct AchievementStage(AchievementDefinition Achievement, int Number, int Count, int Goal, int Finished, bool IsClaimable)
+public readonly record struct AchievementStage(AchievementDefinition Achievement, int Number, int Inside, int Goal, int Finished, bool IsClaimable)
 {
     private const string RewardKey = "achievement_reward_base";
 
@@ -15,8 +15,8 @@ public readonly record struct AchievementStage(AchievementDefinition Achievement
         int finished = achievement.FinishedStages(item.CurrentProgress);
         bool waits = achievement.IsClaimable(item.ClaimedProgress, item.CurrentProgress);
         int stage = Math.Min(waits ? achievement.FinishedStages(item.ClaimedProgress) : finished, achievement.MaxStage),
-            from = achievement.ShownFrom(stage), goal = achievement.EndOf(stage) - from;
-        return new(achievement, stage, waits ? goal : Math.Min(goal, item.CurrentProgress - from), goal, finished, waits);
+            goal = achievement.GetValue(stage, false);
+        return new(achievement, stage, waits ? goal : Math.Min(goal, item.CurrentProgress - achievement.GetValue(stage - 1, true)), goal, finished, waits);
     }
 
     /// <summary>The coins that one more step earns; 0 if it does not finish a stage.</summary>
@@ -54,7 +54,7 @@ public readonly record struct AchievementStage(AchievementDefinition Achievement
 
     public bool IsOver => !IsClaimable && Finished >= Achievement.TotalStages;
 
-    public string CountText => Achievement.IsDistance ? (Math.Floor(Count / 100f) / 10).ToString("F1", Loc.Culture) : Loc.Number(Count);
+    public string InsideText => Achievement.IsDistance ? (Math.Floor(Inside / 100f) / 10).ToString("F1", Loc.Culture) : Loc.Number(Inside);
     public int ShownGoal => Achievement.Shown(Goal);
 
     /// <summary>The coins for the stage. Remote configuration can override them for all achievements.</summary>

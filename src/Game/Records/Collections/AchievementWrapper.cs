@@ -11,7 +11,7 @@ public sealed record AchievementWrapper(AchievementDefinition? Def, AchievementP
     public void ResetStage()
     {
         if (Def == null || ProgressItem is not { Completed: false } item) return;
-        int start = Def.EndOf(Def.FinishedStages(item.CurrentProgress) - 1);
+        int start = Def.GetValue(Def.FinishedStages(item.CurrentProgress) - 1, true);
         if (start < item.CurrentProgress) item.ResetStageProgress(start);
     }
 
@@ -19,6 +19,6 @@ public sealed record AchievementWrapper(AchievementDefinition? Def, AchievementP
     public bool Claim()
     {
         if (Def == null || ProgressItem is not { } item || !Def.IsClaimable(item.ClaimedProgress, item.CurrentProgress)) return false;
-        return item.ClaimProgress(Def.EndOf(Def.FinishedStages(item.ClaimedProgress)));
+        return item.ClaimProgress(Def.GetValue(Def.FinishedStages(item.ClaimedProgress), true));
     }
 }

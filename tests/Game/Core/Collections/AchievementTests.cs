@@ -68,19 +68,6 @@ public sealed class AchievementTests
         Assert.Equal(after, row.ProgressItem.FractionalProgress);
     }
 
-    [Theory]
-    [InlineData(false, 4, 4, 5)]
-    [InlineData(false, 8, 8, 15)]
-    [InlineData(true, 8, 3, 10)]     // a streak that began with this stage
-    [InlineData(false, 35, 35, 35)]
-    public void A_player_who_goes_on_to_the_next_stage_does_not_seem_to_lose_his_progress(bool countsByStage, int count, int shown, int goal)
-    {
-        var shots = new AchievementDefinition { Id = 7, Values = s_shots.Values, CountsByStage = countsByStage };
-        var stage = AchievementStage.Of(shots, new() { Id = 7, CurrentProgress = count, ClaimedProgress = count });
-        Assert.Equal((shown, goal), (stage.Count, stage.ShownGoal));
-        Assert.Equal(goal, new AchievementPopupInfo(shots, stage.Number).StageValue);
-    }
-
     [Fact]
     public void Progress_is_saved()
     {
@@ -88,7 +75,7 @@ public sealed class AchievementTests
         int id;
         using (game.Start())
         {
-            id = Database.Achievements.AllAchievements(false).First(achievement => achievement.EndOf(0) > 1).Id;
+            id = Database.Achievements.AllAchievements(false).First(achievement => achievement.GetValue(0, true) > 1).Id;
             var progress = new AchievementProgress();
             progress.Create();
             Assert.False(progress.UpdateProgress(id, save: true));

@@ -17,11 +17,6 @@ public sealed class AchievementDefinition : AchievementBaseDefinition
     public int[] RewardValues { get; init; } = [];
     /// <summary>The amount each stage requires on top of the previous one.</summary>
     public int[] Values { get; init; } = [];
-    /// <summary>
-    /// Whether the player sees each stage counted from zero, for example because a streak may end. Otherwise, that would look as if his progress had been lost, so he
-    /// sees the whole count.
-    /// </summary>
-    public bool CountsByStage { get; init; }
     /// <summary>The emblem on its medal.</summary>
     [JsonPropertyName("icon")] public string IconEmblem { get; init; } = "star";
 
@@ -34,11 +29,9 @@ public sealed class AchievementDefinition : AchievementBaseDefinition
 
     public int GetRewardValue(int stage) => RewardValues.ElementAtOrDefault(stage);
 
-    /// <summary>The count at which a stage ends.</summary>
-    public int EndOf(int stage) => stage < 0 || stage >= TotalStages ? 0 : Values.Take(stage + 1).Sum();
-
-    /// <summary>The count that is zero for the player during a stage.</summary>
-    public int ShownFrom(int stage) => CountsByStage ? EndOf(stage - 1) : 0;
+    /// <param name="total">Return the count at which the stage ends instead of the amount it adds.</param>
+    public int GetValue(int stage, bool total) =>
+        stage < 0 || stage >= TotalStages ? 0 : total ? Values.Take(stage + 1).Sum() : Values[stage];
 
     /// <summary>An amount as shown to the player: distances are counted in metres and shown in kilometres.</summary>
     public int Shown(int amount) => IsDistance ? amount / 1000 : amount;
@@ -59,7 +52,7 @@ public sealed class AchievementDefinition : AchievementBaseDefinition
     public int StageByValue(int value, out bool complete)
     {
         int finished = FinishedStages(value);
-        complete = finished > 0 && (finished == TotalStages || EndOf(finished - 1) == value);
+        complete = finished > 0 && (finished == TotalStages || GetValue(finished - 1, true) == value);
         return complete ? finished - 1 : finished;
     }
 

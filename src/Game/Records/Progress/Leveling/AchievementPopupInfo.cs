@@ -4,9 +4,9 @@ namespace Vantrel.Kickvale;
 public sealed record AchievementPopupInfo(AchievementDefinition Achievement, int Stage)
 {
     /// <summary>What the stage required.</summary>
-    public int StageValue => Achievement.Shown(Achievement.EndOf(Stage) - Achievement.ShownFrom(Stage));
+    public int StageValue => Achievement.Shown(Achievement.GetValue(Stage, false));
     public int Reward => Achievement.GetRewardValue(Stage);
     public bool IsClaimed => ProgressManager.Instance.Get<AchievementProgress>().GetProgressById(Achievement.Id, out var item)
-        && item!.ClaimedProgress >= Achievement.EndOf(Stage);
+        && item!.ClaimedProgress >= Achievement.GetValue(Stage, total: true);
     public string Description => Loc.FillTask(Achievement.LocalizedDescription, StageValue);
 }

@@ -3,7 +3,7 @@ using Vantrel.Engine.Interface;
 
 namespace Vantrel.Kickvale.UI;
 
-/// <summary>An achievement: its medal, its task, the progress, and the coins it pays.</summary>
+/// <summary>An achievement: its medal, its task, the progress within the current stage, and the coins it pays.</summary>
 public sealed class Achievement : ListRow
 {
     private const float Flash = 0.7f;
@@ -37,8 +37,8 @@ public sealed class Achievement : ListRow
                                 Height = 24, Spacing = Space.M, Across = Across.Center,
                                 Children =
                                 [
-                                    new ProgressBar(stage.Count / (float)Math.Max(1, stage.Goal), color) { Grow = 1, Height = 18 },
-                                    new Label($"{stage.CountText} / {Loc.Number(stage.ShownGoal)}")
+                                    new ProgressBar(stage.Inside / (float)Math.Max(1, stage.Goal), color) { Grow = 1, Height = 18 },
+                                    new Label($"{stage.InsideText} / {Loc.Number(stage.ShownGoal)}")
                                     {
                                         Style = Lettering.Figures.At(21), Color = Palette.TextSoft, Width = 150,
                                     },
