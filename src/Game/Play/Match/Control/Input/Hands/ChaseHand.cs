@@ -280,14 +280,17 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
         float pace = Time.Now - _won < GetsAway ? 1 : Strolls;
         bool isLeftAlone = PointsOnly && Time.Now - _won > (_holdsOn ? Shields : Dodges);
         if (isLeftAlone && _holdsOn) pace = Ambles;
-        foreach (var opponent in opponents.Players)
+        // A trick takes him past them.
+        if (player.Controller is not { IsSpecialMove: true })
         {
-            // A trick takes him past them.
-            if (opponent is null || player.Controller is { IsSpecialMove: true }) continue;
-            var apart = (player.Position - opponent.Position) with { Y = 0 };
-            if (apart.Length() is not (> 0 and < ShieldsFrom and var distance)) continue;
-            if (isLeftAlone) pace = Ambles;
-            else way += apart / (distance * distance);
+            foreach (var opponent in opponents.Players)
+            {
+                if (opponent is null) continue;
+                var apart = (player.Position - opponent.Position) with { Y = 0 };
+                if (apart.Length() is not (> 0 and < ShieldsFrom and var distance)) continue;
+                if (isLeftAlone) pace = Ambles;
+                else way += apart / (distance * distance);
+            }
         }
         if (way == default && !PointsOnly) return;
         var goal = player.ParentTeam!.Goal;
