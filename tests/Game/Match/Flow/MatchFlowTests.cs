@@ -269,6 +269,20 @@ public class MatchFlowTests
         Assert.Equal(isAhead ? 1 : -1, MathF.Sign(match.Game.Rules.OpponentPace - before));
     }
 
+    [Fact]
+    public void Opponents_who_are_outplayed_pull_themselves_together_even_if_nobody_scores()
+    {
+        using var match = new WholeMatch(played: true);
+        match.UntilPlay();
+        float before = match.Game.Rules.OpponentPace;
+        for (int i = 0; i < 4; i++)
+        {
+            GameStats.Instance!.ShotStart(TeamSide.Home);
+            GameStats.Instance.ShotOnTarget(TeamSide.Away, gkSave: true);
+        }
+        Assert.True(match.Game.Rules.OpponentPace > before);
+    }
+
     [Theory]
     [InlineData(Key.Escape, Key.Escape)]
     [InlineData(Key.PadStart, Key.PadEast)]

@@ -33,6 +33,7 @@ public partial class Game
 
     public override void StatUpdated(TeamSide side, GameStatType type, bool complete)
     {
+        if (type == GameStatType.Shot) AdjustOpponents();
         if (Tally is not { } tally || !complete || HumanTeam?.TeamSide != side) return;
         switch (type)
         {

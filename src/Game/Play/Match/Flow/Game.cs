@@ -43,17 +43,27 @@ public sealed partial class Game : TeamGame
     private const float WakesUpBy = 2, PullsTogether = 0.25f;
     /// <summary>How much easier the match becomes with each goal after the first by which the user is behind.</summary>
     private const float TakesItEasy = 0.2f;
+    /// <summary>
+    /// How much better opponents become with each shot by which the user is ahead, after the first. The longer a match is, the more surely good players would win it otherwise.
+    /// Weaker opponents expect that many more shots.
+    /// </summary>
+    private const float WakesUpPerShot = 0.3f, ExpectsShots = 10;
 
     /// <summary>
-    /// Opponents who are clearly behind pull themselves together, and those who are clearly ahead take it easy. Otherwise, many matches would be decided by half-time.
+    /// Opponents who are behind or outplayed pull themselves together, and those who are clearly ahead take it easy. Otherwise, many matches would be decided by half-time.
     /// </summary>
     private void AdjustOpponents()
     {
         int ahead = HumanTeam is { } mine ? -GoalsBehind(mine) : 0;
         float ease = _ease > 0 ? _ease * Math.Clamp(1 - ahead / WakesUpBy, 0, 1) : _ease;
         ease += TakesItEasy * Math.Max(0, -ahead - 1) - PullsTogether * Math.Max(0, _ease > 0 ? ahead - WakesUpBy : ahead);
+        ease -= WakesUpPerShot * Math.Max(0, MoreShots - 1 - ExpectsShots * Math.Max(0, _ease));
         _rules = PlayRules.Eased(ease);
     }
+
+    private int MoreShots => HumanTeam is { } mine && Stats is { } stats
+        ? stats.Stats(mine.TeamSide).GetShotsTotal - stats.Stats(OtherTeam(mine)!.TeamSide).GetShotsTotal
+        : 0;
 
     public override int GoalsBehind(Team team)
     {

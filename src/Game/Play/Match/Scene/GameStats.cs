@@ -15,7 +15,7 @@ public sealed class GameStats : Component
 
     public static GameStats? Instance => s_instance.Value;
 
-    /// <summary>A pass was counted; the flag is true if it was completed.</summary>
+    /// <summary>A pass or shot was counted; the flag is false for a pass that wasn't completed.</summary>
     public static Signal<TeamSide, GameStatType, bool> StatUpdated => s_statUpdated.Value;
 
     protected override void OnCreated() => s_instance.Claim(this);
@@ -42,7 +42,7 @@ public sealed class GameStats : Component
         }
         if (_shot is { } shooter && shooter != side)
         {
-            Stats(shooter).GetShotsTotal++;
+            CountShot(shooter);
             if (gkSave) Stats(side).GetGkSavesTotal++;
             _isSaved = gkSave;
         }
@@ -55,7 +55,7 @@ public sealed class GameStats : Component
     /// </summary>
     public void Scored(TeamSide side)
     {
-        if (!_isSaved) Stats(side).GetShotsTotal++;
+        if (!_isSaved) CountShot(side);
         (_shot, _isSaved) = (null, false);
     }
 
@@ -64,8 +64,8 @@ public sealed class GameStats : Component
     {
         if (_shot is { } shooter && shooter != side)
         {
-            Stats(shooter).GetShotsTotal++;
             Stats(shooter).ShotsOffTarget++;
+            CountShot(shooter);
         }
         _shot = null;
     }
@@ -120,10 +120,16 @@ public sealed class GameStats : Component
     {
         if (_isStopped && _shot is { } shooter)
         {
-            Stats(shooter).GetShotsTotal++;
             Stats(shooter).ShotsOffTarget++;
+            CountShot(shooter);
         }
         (_shot, _isStopped, _isSaved) = (null, false, false);
+    }
+
+    private void CountShot(TeamSide by)
+    {
+        Stats(by).GetShotsTotal++;
+        StatUpdated.Raise(by, GameStatType.Shot, true);
     }
 
     /// <summary>Credits the current spell of possession to the side on the ball.</summary>
