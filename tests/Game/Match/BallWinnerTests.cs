@@ -68,6 +68,28 @@ public class BallWinnerTests
         Assert.True(ReferenceEquals(ball.Owner, receiver) && PitchSize.Contains(ball.Position), $"{ball.Position}, {receiver.Position}");
     }
 
+    /// <summary>He has run a step too far. A team-mate far away used to be sent instead, and the ball rolled out of play.</summary>
+    [Fact]
+    public void A_receiver_stretches_for_a_firm_pass_that_goes_past_his_foot()
+    {
+        using var game = new Situation(rest: -80);
+        var ball = Situation.Ball;
+        var receiver = game.PutMine(6, 0, 2.2f);
+        receiver.SetAngle(0);
+        game.PutMine(7, 40, 0);
+        game.Free(game.PutMine(5, -20, 0), -8, 0);
+        ball.PassTo(game.At(0, 0), 1, isThrow: false, updateMarker: false, updateStats: false);
+        ball.SetIsPassed(true);
+        ball.Object.Need<Body>().Velocity = game.At(45, 0);
+        receiver.SetIsPasee();
+        game.RunUntil(() =>
+        {
+            receiver.SetPosition(game.At(0, 2.2f), useDefaultY: true);
+            return ball.HasOwner;
+        }, 60);
+        Assert.True(ReferenceEquals(ball.Owner, receiver) && game.Ahead(ball.Position) < 4, $"{ball.Owner}, {ball.Position}");
+    }
+
     /// <summary>A person needs a moment to see it, too.</summary>
     [Fact]
     public void The_users_opponents_only_go_for_his_pass_when_they_have_seen_it()

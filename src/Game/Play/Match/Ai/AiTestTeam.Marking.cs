@@ -169,7 +169,8 @@ public sealed partial class AiTestTeam
                 : isFlying ? (ball.Target, GroundDistance(player.TargetPosition, ball.Target))
                 : ball.MeetingAtSprint(player.Position, player.Object.Forward);
             if (isTheirs && late > theirs - (player.ForeseesPass ? 0 : SureToCutOut) && (player.MeetsWinger || player.KeepsToWinger(ball.Target))) continue;
-            if (isExpected && isFlying) late = float.MinValue;
+            // Beside him, he only has to stretch a leg for it.
+            if (isExpected && (isFlying || IsNear(player, ball.Position, ActingController.BallReach))) late = float.MinValue;
             else if (isExpected || player.IsPlayerControlled) late -= isFarOut && player.IsPlayerControlled ? PrecedenceFarOut : Precedence;
             if (player.Controller is not { CanUpdateMovement: true }) late += GetsUp;
             late += LongWay * GroundDistance(place, player.Position);

@@ -17,7 +17,7 @@ public abstract class ActingController : AbstractController, IRootMotion, ITrigg
     /// <summary>For how many seconds the user has to charge a shot until opponents see it coming.</summary>
     private const float SeenAfter = 0.2f;
     /// <summary>The same distance for other receivers, and for a slow ball next to the user's player.</summary>
-    private const float BallReach = 3.2f;
+    internal const float BallReach = 3.2f;
     /// <summary>How far he can stretch a leg for an opponent's pass or a loose ball, and how many seconds he needs to react to it.</summary>
     private const float LegReach = PassLane.LegReach, Reacts = 0.35f;
     private const float AtHisFeet = 1.7f;
