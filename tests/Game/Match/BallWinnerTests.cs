@@ -246,6 +246,24 @@ public class BallWinnerTests
         }
     }
 
+    /// <summary>The other one is only closer to where it rolls to beyond the touchline.</summary>
+    [Fact]
+    public void A_ball_that_goes_out_before_anyone_can_get_it_does_not_give_the_user_a_player_farther_away()
+    {
+        using var game = new Situation(played: true, rest: -80);
+        var user = game.PutMine(5, 0, 0);
+        Situation.GiveBall(user);
+        game.Play(user);
+        // Until he could be given another one.
+        game.Run(65);
+        game.PutMine(5, 40, 26);
+        game.PutMine(1, -14, 50);
+        game.PutOther(9, -2, 45);
+        game.Free(game.PutOther(4, 64, 15), 38, 51, new(-18, 0, 21));
+        game.Run(30);
+        Assert.Same(user, game.Game.ControlledPlayer);
+    }
+
     /// <summary>The line only counts once the ball is inside. Play used to go on with the ball off the pitch, where nobody fetched it.</summary>
     [Fact]
     public void A_throw_that_never_comes_in_is_out_again()

@@ -217,9 +217,18 @@ public partial class Ball
         get
         {
             int inside = 0;
+            // A throw-in comes from beyond the line.
+            while (inside < _way.Length - 1 && !PitchSize.Contains(_way[inside])) inside++;
             while (inside < _way.Length - 1 && PitchSize.Contains(_way[inside + 1])) inside++;
             return inside * RunStep;
         }
+    }
+
+    /// <summary>Whether it leaves the pitch before a player who needs this many seconds has it.</summary>
+    internal bool IsOutBefore(float seconds)
+    {
+        if (_foreseenIn != Time.Frame) Foresee();
+        return SecondsInPlay is < Foreseen and var end && seconds > end;
     }
 
     /// <summary>

@@ -214,7 +214,10 @@ public partial class Team : Component
     /// <summary>Where one of its players will have the loose ball.</summary>
     internal Vector3? PlaceToTake(Ball ball) => Taker(ball)?.Place;
 
-    /// <summary>The player who will have the loose ball: the one to whom it has been passed, or else the first one there.</summary>
+    /// <summary>
+    /// The player who will have the loose ball: the one to whom it has been passed, or else the first one there. Null if it leaves the pitch before, except
+    /// for a high ball, which they wait for.
+    /// </summary>
     private (SoccerPlayer Player, Vector3 Place, float Seconds)? Taker(Ball ball)
     {
         if (_takerIn == Time.Frame) return _taker;
@@ -227,7 +230,7 @@ public partial class Team : Component
         var (place, seconds) = receiver is null
             ? Interception(ball, taker)
             : ball.MeetingOfReceiver(taker.Position, taker.Object.Forward, isUsers: false);
-        return _taker = (taker, place, seconds);
+        return _taker = !ball.IsHigh && ball.IsOutBefore(seconds) ? null : (taker, place, seconds);
     }
 
     /// <summary>The column of the opponents' last field player.</summary>
