@@ -841,6 +841,27 @@ public class DefendingTests
         Assert.Equal(goes, beside.MarkedPlayer == forward);
     }
 
+    /// <summary>Three of them used to stand next to him, while his team-mates were free.</summary>
+    [Theory]
+    [InlineData(12, false)]
+    [InlineData(-12, true)]
+    public void A_dribbler_is_left_to_the_user_who_stands_in_his_way(float before, bool isStopped)
+    {
+        using var game = new Situation(played: true);
+        var dribbler = game.PutOther(10, 10, 20);
+        var user = game.PutMine(4, 0, 20);
+        game.Play(user);
+        Situation.GiveBall(dribbler);
+        bool isSent = game.RunUntil(() =>
+        {
+            game.DelayActions();
+            game.Put(user, game.Ahead(dribbler.Position) - before, 20);
+            dribbler.Controller!.Sprint(true);
+            return game.Mine.Players.Any(static player => player is AiTestPlayer { Role: DefenceRole.First });
+        }, 120) < 120;
+        Assert.Equal(isStopped, isSent);
+    }
+
     /// <summary>Others closer to the goal stand in the way. He is slightly faster than a dribbler, so he doesn't leave it to them.</summary>
     [Fact]
     public void A_player_whom_a_dribbler_has_got_past_runs_after_him()

@@ -23,6 +23,8 @@ public sealed partial class AiTestTeam
     private const float JoinsIn = 15;
     /// <summary>How close to an opponent on the ball the user's player has to be for the others to leave that opponent to him.</summary>
     private const float BesideUser = 8;
+    /// <summary>The same for a user's player who stands between him and the goal. A second one would only be in his way, and leave others free.</summary>
+    private const float BeforeUser = 15;
 
     /// <summary>The opponent closest to the team's goal. Null if the ball is closer.</summary>
     internal AiTestPlayer? Foremost { get; private set; }
@@ -251,11 +253,11 @@ public sealed partial class AiTestTeam
         if (carrier.GoesAlone && !HasUserNear(carrier)) SendAfter(carrier);
     }
 
-    private bool HasUserNear(AiTestPlayer carrier) =>
-        Scene.ControlledPlayer is SoccerPlayer user && user.ParentTeam == _team && IsNear(user, carrier.Position, BesideUser);
+    private bool HasUserNear(AiTestPlayer carrier, float range = BesideUser) =>
+        Scene.ControlledPlayer is SoccerPlayer user && user.ParentTeam == _team && IsNear(user, carrier.Position, range);
 
     /// <summary>Whether the user's player is between him and the goal, so that nobody else has to leave his own opponent. Close to the goal, one man isn't enough.</summary>
-    private bool IsUsersMan(AiTestPlayer carrier) => HasUserNear(carrier) && !CanScore(carrier)
+    private bool IsUsersMan(AiTestPlayer carrier) => HasUserNear(carrier, BeforeUser) && !CanScore(carrier)
         && GroundDistance(BrankaPosition, Scene.ControlledPlayer!.Position) < GroundDistance(BrankaPosition, carrier.Position);
 
     private bool IsPastMidfield(AiTestPlayer carrier)
