@@ -34,6 +34,33 @@ public class BallWinnerTests
         Assert.True(Situation.Ball.Owner == mate && frames < 90, $"{frames} frames, {Situation.Ball.Owner == mate}");
     }
 
+    /// <summary>They used to walk round him for seconds because his body kept them away from the ball.</summary>
+    [Theory]
+    [InlineData(-3, false)]
+    [InlineData(3.6f, false)]
+    [InlineData(-3, true)]
+    public void A_ball_next_to_the_head_of_a_fallen_opponent_is_taken_at_once(float aside, bool isSteered)
+    {
+        using var game = new Situation(played: isSteered, rest: -80);
+        var fallen = game.PutOther(5, 0, 0);
+        fallen.SetIsTackled();
+        fallen.Controller!.Stagger(slide: true);
+        game.Run(40);
+        game.Free(fallen, 0, 0);
+        Situation.Ball.SetPosition(fallen.Position + 2.5f * fallen.Object.Forward, useDefaultY: true);
+        var near = game.PutMine(6, 0, 0);
+        near.SetPosition(Situation.Ball.Position + aside * fallen.Object.Right, useDefaultY: true);
+        near.Controller!.LookAt(Situation.Ball.Position);
+        if (isSteered) game.Play(near);
+        int frames = game.RunUntil(() =>
+        {
+            if (isSteered) near.Controller.InputMovePlayerTo(Situation.Ball.Position, allowSprint: false, isDirection: false);
+            return Situation.Ball.HasOwner;
+        }, 120);
+        Assert.Same(near, Situation.Ball.Owner);
+        Assert.InRange(frames, 1, 20);
+    }
+
     /// <summary>Instead of running alongside it until it is slow.</summary>
     [Fact]
     public void A_player_runs_straight_to_where_he_gets_a_fast_loose_ball()
