@@ -55,6 +55,34 @@ public class DefendingTests
         Assert.InRange(nearest, 0, 8);
     }
 
+    /// <summary>Defending by hand would otherwise be running after the ball. People need 0.3 seconds to react to the chance.</summary>
+    [Fact]
+    public void Some_dribblers_hesitate_when_the_user_is_in_their_way_and_then_he_has_time_to_win_the_ball()
+    {
+        using var game = new Situation(played: true);
+        int hesitate = 0, chances = 0;
+        for (int duel = 0; duel < 30; duel++)
+        {
+            var (man, dribbler) = (game.PutMine(3, -30, 0), game.PutOther(9, -20, 0));
+            dribbler.SetAngle(Geometry.YawOf(man.Position - dribbler.Position));
+            game.Play(man);
+            Situation.GiveBall(dribbler);
+            bool hesitates = false;
+            int lit = 0;
+            game.RunUntil(() =>
+            {
+                hesitates |= dribbler.IsHeldUp;
+                lit = man.CanWinBall ? lit + 1 : 0;
+                return lit == 18 || !dribbler.HasBall;
+            }, 120);
+            if (!hesitates) continue;
+            hesitate++;
+            if (lit == 18) chances++;
+        }
+        Assert.InRange(hesitate, 6, 20);
+        Assert.InRange(chances, hesitate * 2 / 3, hesitate);
+    }
+
     /// <summary>An opponent deep in his own half has the ball. If nobody came, he would keep it until the match is over.</summary>
     [Theory]
     [InlineData(0, 80, true)]

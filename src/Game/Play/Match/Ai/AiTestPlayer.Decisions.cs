@@ -491,7 +491,7 @@ public sealed partial class AiTestPlayer
     /// is near.
     /// </summary>
     private Vector3? AwayFromPress() =>
-        IsAgainstUser && !IsPast && (HoldsOn || Time.Now - _gotBallTime <= FirstTouches)
+        IsAgainstUser && !IsPast && !IsHesitating && (HoldsOn || Time.Now - _gotBallTime <= FirstTouches)
             && _aiParentTeam.Others!.ParentTeam.GetClosestPlayer(Position, null, includeGoalkeeper: false) is { } presser
             && GroundDistance(presser.Position, Position) <= AtHisHeels ? FreestWay(ParentTeam!.Goal, Boldness > 0 && Up(Position) > 0 ? PassingTurns : AllTurns) : null;
 

@@ -36,16 +36,25 @@ public sealed partial class AiTestPlayer
     /// <summary>The cosine of the angle to the goal beyond which that player only runs beside or behind him, so that there is nobody left to take on.</summary>
     private const float StaysAhead = 0.2f;
 
-    private bool _hasMetUser, _hasMetWaiting;
-    private float _duelEnds, _caughtUntil, _stepsAsideAt, _getsAwayUntil;
+    /// <summary>
+    /// How often he hesitates when the user's player gets close to him: one in his way who leaves the key alone, and any other. Then how close that is, and for how many
+    /// seconds he hesitates.
+    /// </summary>
+    private const float HesitatesBefore = 0.35f, HesitatesBeside = 0.05f, FeelsWithin = 11, Hesitates = 0.8f;
+
+    private bool _hasMetUser, _hasMetWaiting, _hasFeltUser;
+    private float _duelEnds, _caughtUntil, _stepsAsideAt, _getsAwayUntil, _hesitatesUntil;
     /// <summary>The user's player whose lunge he is about to step past.</summary>
     private SoccerPlayer? _tackler;
 
-    private void ForgetDuel() => (_hasMetUser, _hasMetWaiting, _duelEnds, _getsAwayUntil, _tackler) = (false, false, 0, 0, null);
+    private void ForgetDuel() =>
+        (_hasMetUser, _hasMetWaiting, _hasFeltUser, _duelEnds, _getsAwayUntil, _hesitatesUntil, _tackler) = (false, false, false, 0, 0, 0, null);
+
+    protected override bool IsHesitating => Time.Now < _hesitatesUntil;
 
     /// <summary>The more cautious he is, the longer. If everyone lost the ball to the first press of a key, the user's opponents would hardly get to his goal.</summary>
-    protected override bool KeepsBallAway =>
-        Time.Now - _gotBallTime < Scene.Rules.OpponentsKeepBall * Geometry.InverseLerp(LeastCaution, MostCaution, Caution);
+    protected override bool KeepsBallAway => !IsHesitating
+        && Time.Now - _gotBallTime < Scene.Rules.OpponentsKeepBall * Geometry.InverseLerp(LeastCaution, MostCaution, Caution);
 
     /// <summary>
     /// Whether he doesn't pass now because of the user's player: he takes him on, or has been caught by a well-timed tackle. If every opponent passed in time,
@@ -60,9 +69,10 @@ public sealed partial class AiTestPlayer
             _hasMetUser = true;
             if (Up(Position) >= 0 && Chance.Value < TakesOnUser) _duelEnds = Time.Now + LongestDuel;
         }
+        FeelUser();
         MeetWaiting();
         if (Scene.ControlledPlayer is { } chaser && Cosine(chaser.Position - Position, ParentTeam!.Goal - Position) < StaysAhead) _duelEnds = 0;
-        return Time.Now < _caughtUntil || (!HasFreeShot && (IsPast ? !HasDrawnNext() : Time.Now < _duelEnds));
+        return Time.Now < _caughtUntil || (!HasFreeShot && (IsPast ? !HasDrawnNext() : IsHesitating || Time.Now < _duelEnds));
     }
 
     /// <summary>
@@ -76,6 +86,18 @@ public sealed partial class AiTestPlayer
         if (!isInHisWay || user.Controller is not { RealAvgSpeed: < Waits }) return;
         _hasMetWaiting = _hasMetUser = true;
         if (Chance.Value < TakesOnWaiting) _duelEnds = Time.Now + LongestWait;
+    }
+
+    /// <summary>
+    /// If he always passed or kept the ball out of reach in time, the user could never win it by getting in his way. Within range of a goal, he knows what to do.
+    /// </summary>
+    private void FeelUser()
+    {
+        if (_hasFeltUser || Scene.ControlledPlayer is not SoccerPlayer user || user.ParentTeam == ParentTeam || GroundDistance(user.Position, Position) > FeelsWithin) return;
+        _hasFeltUser = true;
+        if (IsBeforeOwnGoal || IsBeforeGoal(LongShot)) return;
+        bool isInHisWay = !user.IsFocusing && Cosine(user.Position - Position, ParentTeam!.Goal - Position) > StaysAhead;
+        if (Chance.Value < (isInHisWay ? HesitatesBefore : HesitatesBeside)) _hesitatesUntil = Time.Now + Hesitates;
     }
 
     /// <summary>Whether he has just stepped past the user's player and makes for the goal.</summary>

@@ -55,8 +55,8 @@ public class NewPlayerController : ActingController, IAnimatorDispatcherClient
     private const float Tired = 0.58f, TiredFrom = 0.5f;
     /// <summary>How many times faster than at a run he is without the ball once his stamina is gone.</summary>
     private const float TiredWithoutBall = 1.7f;
-    /// <summary>How fast a dribbler still is, compared with his usual pace, while an opponent pushes him with his shoulder.</summary>
-    private const float Pushed = 0.7f;
+    /// <summary>How fast a dribbler still is, compared with his usual pace, while an opponent pushes him with his shoulder or makes him hesitate.</summary>
+    private const float HeldUp = 0.7f;
     private const float LeastWay = 0.1f, TurnsBy = 14, FacesIt = 2, StrafeDamp = 0.1f;
     // The cosine of a turn that ends a sprint. With keys, the smallest turn is an eighth.
     private const float SharpTurn = 0.9f, SharpTurnByKeys = 0.65f;
@@ -636,7 +636,7 @@ public class NewPlayerController : ActingController, IAnimatorDispatcherClient
         if (Player is { PositionType: TeamPositionType.Defender, ParentTeam.HasBall: false }) fastest *= Movement.DefenderMovementMult;
         fastest *= _legs.Limit;
         if (Player.HasBall) fastest *= Movement.MovementPenaltyWithBall;
-        if (Player.IsPushed) fastest *= Pushed;
+        if (Player.IsHeldUp) fastest *= HeldUp;
         fastest = Math.Min(fastest, most);
         _legs.PickUp(Math.Min(1, DesiredDirection.LengthSquared()) * (_isWalking ? Movement.WalkingMaxSpeed : fastest), seconds);
     }

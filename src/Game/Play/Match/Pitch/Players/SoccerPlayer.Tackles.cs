@@ -32,6 +32,8 @@ public partial class SoccerPlayer
     private const float Contact = 2, ContactStep = 0.1f;
     /// <summary>For how many seconds a chance to win the ball lasts at least, and how many the user needs to take it.</summary>
     private const float ChanceLasts = 0.35f, Reacts = 0.25f;
+    /// <summary>For how many seconds the dribbler doesn't pass once the user can see the chance.</summary>
+    private const float Unaware = 0.45f;
     /// <summary>For how many seconds he leaves it to the user shoulder to shoulder with a dribbler. Any longer, he would seem to do nothing but run along.</summary>
     private const float LeavesLevel = 0.15f;
     /// <summary>
@@ -257,7 +259,7 @@ public partial class SoccerPlayer
         if (!LungeReaches(carrier, LongestSureLunge, speedsUp: true) || !(CanWinBall || LungeReaches(carrier, SafeLunge, Reacts, speedsUp: true))) return;
         if (!CanWinBall)
         {
-            carrier.Overlook(ChanceLasts);
+            carrier.Overlook(Unaware);
             _chanceSince = Time.Now;
         }
         _chanceUntil = Time.Now + ChanceLasts;
@@ -265,6 +267,9 @@ public partial class SoccerPlayer
 
     /// <summary>Whether he takes care that the user's player gets no sure chance to win the ball.</summary>
     protected virtual bool KeepsBallAway => false;
+
+    /// <summary>Whether the user's player has unsettled him, so that he neither passes nor runs on at full speed.</summary>
+    protected virtual bool IsHesitating => false;
 
     /// <summary>How fast he comes running at a dribbler, who may step past him. One who waits for him isn't fast, and neither is one who runs after him.</summary>
     internal float RushesAt(SoccerPlayer carrier)
@@ -791,8 +796,8 @@ public partial class SoccerPlayer
 
     private bool IsBehind(SoccerPlayer carrier) => Vector3.Dot(Position - carrier.Position, carrier.Object.Forward) < -HalfStep;
 
-    /// <summary>Whether the user's player is pushing him with his shoulder, so that he can't run as fast with the ball.</summary>
-    internal bool IsPushed => HasBall && Time.Now - _pushedAt < PushLasts;
+    /// <summary>Whether the user's player is pushing him with his shoulder or has unsettled him, so that he can't run as fast with the ball.</summary>
+    internal bool IsHeldUp => HasBall && (IsHesitating || Time.Now - _pushedAt < PushLasts);
 
     private void Shove(SoccerPlayer carrier) => (_shoves, carrier._shoves, _pushedAt, carrier._pushedAt) = (carrier, this, Time.Now, Time.Now);
 
