@@ -606,6 +606,32 @@ public class ShotTests
         Assert.Equal(!runsAlong, game.Ball.WasReflected);
     }
 
+    /// <param name="ahead">How far ahead of the ball he stands, seen in the direction of the shot.</param>
+    /// <param name="aside">How far beside its way.</param>
+    [Theory]
+    [InlineData(-1, 1.2f, false)]
+    [InlineData(1.5f, 1.1f, false)]
+    [InlineData(2.5f, 0.3f, true)]
+    [InlineData(6, -0.5f, true)]
+    public void A_defender_only_blocks_a_shot_if_he_is_between_ball_and_goal(float ahead, float aside, bool blocks)
+    {
+        using var game = new Kickabout(swipe: false, new Vector2(72, -20));
+        var shooter = game.Friends[0]!;
+        var opponent = game.Defend(new Vector2(30, 0))[0]!;
+        game.GiveBall(shooter);
+        game.Hold(Key.K, 28);
+        game.RunUntil(() => shooter.State == PlayerState.Shooting);
+        game.RunUntil(() =>
+        {
+            var way = Vector3.Normalize((game.Hands.Kicks.AimOf(shooter) - game.Ball.Position) with { Y = 0 });
+            opponent.SetPosition(game.Ball.Position + ahead * way + aside * new Vector3(-way.Z, 0, way.X), useDefaultY: true);
+            opponent.SetAngle(-90);
+            return game.Kicks.Count > 0;
+        });
+        game.Run(12);
+        Assert.Equal(blocks, game.Ball.WasReflected);
+    }
+
     /// <summary>It still leaves his foot, but hits the opponent in front of him.</summary>
     [Fact]
     public void A_tackle_from_the_goal_side_blocks_a_shot()

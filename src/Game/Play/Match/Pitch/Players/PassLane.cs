@@ -13,6 +13,8 @@ internal static class PassLane
     private const float Sidestep = 1.6f, MostBeside = 4, MostTurn = 10;
     /// <summary>How near an opponent has to be, how fast a pass is, and how much farther from him than his leg reaches it has to stay.</summary>
     private const float Near = 12, Speed = 40, Beyond = 0.1f;
+    /// <summary>How fast a shot is.</summary>
+    private const float ShotSpeed = 55;
     /// <summary>How far away a player reaches a passing ball with his leg.</summary>
     public const float LegReach = 2.4f;
     /// <summary>How close to the passer an opponent has no time to reach for a pass by running.</summary>
@@ -20,6 +22,8 @@ internal static class PassLane
     private const int Steps = 5;
     /// <summary>How much of the space that a pass needs is enough for a shot. An opponent then still reaches some of them with his leg.</summary>
     public const float ShotNeeds = 0.75f;
+    /// <summary>How much farther ahead of the ball than beside its way an opponent may be without standing in it.</summary>
+    private const float MostAhead = 2;
     /// <summary>How close to the middle of the shooter's body the ball can start without hitting it.</summary>
     private const float OwnBody = 1.5f;
 
@@ -114,6 +118,16 @@ internal static class PassLane
         return best;
     }
 
+    /// <summary>Whether an opponent is beside or behind the ball when a shot passes him, and not between it and its target.</summary>
+    public static bool IsBeside(Vector3 from, Vector3 target, SoccerPlayer opponent)
+    {
+        Vector3 way = Vector3.Normalize((target - from) with { Y = 0 }), there = (opponent.Position - from) with { Y = 0 };
+        if (there.Length() > Reacts) return false;
+        there += opponent.RunsOn(Math.Max(0, Vector3.Dot(there, way)) / ShotSpeed);
+        float along = Vector3.Dot(there, way);
+        return along < MostAhead * (there - way * along).Length();
+    }
+
     /// <summary>Moves the start of a shot ahead until the shooter himself isn't in its way.</summary>
     private static Vector3 BeforeBody(Vector3 start, Vector3 way, SoccerPlayer shooter)
     {
@@ -135,7 +149,7 @@ internal static class PassLane
             var there = (opponent.Position - from) with { Y = 0 };
             float along = Vector3.Dot(there, way);
             if (along > Math.Min(length, Near)) continue;
-            there += opponent.RunsOn(Math.Max(0, along) / Speed);
+            there += opponent.RunsOn(Math.Max(0, along) / (shooter is null ? Speed : ShotSpeed));
             along = Math.Max(0, Vector3.Dot(there, way));
             space = Math.Min(space, (there - way * along).Length() / (LegReach + Beyond));
         }

@@ -357,6 +357,11 @@ public partial class SoccerPlayer
         if (Scene.Rules.ControlFollowsBall && _kick.Target is { } target && ball.Position.Y < Knee && Scene.OtherTeam(ParentTeam!) is { } opponents)
         {
             ball.SetPosition(PassLane.PastRunners(ball.Position, target, this, opponents, _kick.IsWellTimed ? 1 : BadlyTimed));
+            // One who has gone in for the ball still gets in its way.
+            foreach (var opponent in opponents.Players)
+            {
+                if (opponent is { Type: FieldObjectType.FieldPlayer, State: not PlayerState.Tackling } && PassLane.IsBeside(ball.Position, target, opponent)) opponent.Controller?.LetPast();
+            }
         }
         var kick = Hurry(_kick.From(ball.Position));
         if ((ball.IsInAir || kick.IsFirstTime) && IsPlayerControlled && IsInRange && Scene.Rules.VolleysStray && kick.Aim is not null)
