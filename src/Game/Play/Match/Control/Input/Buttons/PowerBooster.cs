@@ -25,7 +25,7 @@ public sealed class PowerBooster : GameWindow
 
     private static readonly Text s_rushed = Loc.Get("match_rushed"), s_early = Loc.Get("miss_early"), s_late = Loc.Get("miss_late");
     private static readonly Text s_slow = Loc.Get("miss_slow"), s_fast = Loc.Get("miss_fast");
-    private static readonly Text s_saved = Loc.Get("miss_saved"), s_straight = Loc.Get("match_straight"), s_challenged = Loc.Get("match_challenged");
+    private static readonly Text s_saved = Loc.Get("miss_saved"), s_straight = Loc.Get("match_straight"), s_challenged = Loc.Get("match_challenged"), s_pressed = Loc.Get("match_pressed");
 
     // What has become of a kick that never reached the goal.
     internal static readonly Text Blocked = Loc.Get("miss_blocked"), Lost = Loc.Get("miss_lost"), Beaten = Loc.Get("miss_beaten");
@@ -64,13 +64,16 @@ public sealed class PowerBooster : GameWindow
 
     private void OnKick(BallLaunch kick)
     {
-        bool isHeader = kick.From.Y > BodyPose.Chin && Ball.Instance?.PreviousOwner == _trackedPlayer;
-        if (ShowsLastKick && _fault.Length == 0 && isHeader && _trackedPlayer is SoccerPlayer { IsChallenged: true }) _fault = s_challenged;
-        if (ShowsLastKick && Opponents?.Branka is { Brankar: { } keeper } goal)
+        if (!ShowsLastKick) return;
+        if (Opponents?.Branka is { Brankar: { } keeper } goal)
         {
             _isAtKeeper = goal.IntersectWithGoalkeeper(out var nearest, kick.From, kick.Velocity)
                 && Vector3.Distance(nearest, keeper.Position with { Y = 0 }) < SaveMove.AtHisBody;
         }
+        if (_fault.Length > 0 || Ball.Instance?.PreviousOwner != _trackedPlayer || _trackedPlayer is not SoccerPlayer { IsChallenged: true }) return;
+        // Only a header loses so much force that it also matters if it goes elsewhere.
+        if (kick.From.Y > BodyPose.Chin) _fault = s_challenged;
+        else if (_isAtKeeper) _fault = s_pressed;
     }
 
     /// <summary>Sets size and position for a type of kick.</summary>
