@@ -508,6 +508,21 @@ public class HighBallTests
         Assert.InRange(game.Ball.Target.X - man.Position.X, 15, 40);
     }
 
+    /// <summary>The one he means only has to come a few steps. Another one is in range, but 40 degrees off that direction.</summary>
+    [Fact]
+    public void A_header_goes_to_the_team_mate_who_was_meant_if_he_is_almost_in_range()
+    {
+        using var game = new Kickabout(swipe: false, new(0, 10), new(39, 0), new(20, 20));
+        Launch(game, game.Defend(new Vector2(-50, 0))[0]!);
+        var man = game.Friends[0]!;
+        game.Press(Key.K);
+        game.RunUntil(() => man.HasBall);
+        game.Release(Key.K);
+        man.PassBall(game.Friends[1], overridePassPosition: false, default);
+        game.RunUntil(() => game.Kicks.Count > 1);
+        Assert.Same(game.Friends[1], game.Played);
+    }
+
     /// <summary>With his head, he couldn't play it that far. An opponent next to him leaves him no other choice.</summary>
     [Theory]
     [InlineData(-50, 0)]

@@ -232,6 +232,25 @@ public class KeyPassTests
         Assert.Same(game.Friends[1], game.Played);
     }
 
+    /// <summary>From the touchline, the user sees him at the other end of that direction, if with a marker. The nearer one is 40 degrees off it.</summary>
+    [Fact]
+    public void A_pass_across_the_pitch_goes_to_the_only_team_mate_in_that_direction()
+    {
+        using var game = new Kickabout(swipe: false, new(7, 62), new(17, -16), new(-24, 27));
+        game.GiveBall(game.Friends[0]!);
+        game.Press(Key.S);
+        game.Run(6);
+        game.Press(Key.J);
+        for (int i = 0; i < 12; i++)
+        {
+            SetFreedom(game, 1, -0.4f);
+            game.Run(1);
+        }
+        game.Release(Key.J);
+        game.RunUntil(() => game.Kicks.Count > 0);
+        Assert.Same(game.Friends[1], game.Played);
+    }
+
     /// <summary>The farthest team-mate's marker would get the ball, or he is free, too.</summary>
     [Theory]
     [InlineData(-0.1f, 2)]

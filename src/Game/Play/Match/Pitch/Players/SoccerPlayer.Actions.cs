@@ -24,6 +24,8 @@ public partial class SoccerPlayer
 
     /// <summary>How far he can head the ball, and the cosine of the largest angle by which a team-mate may be off the direction meant.</summary>
     private const float LongestHeader = 20 * PitchSize.PerMetre, InHeadersWay = 0.7f;
+    /// <summary>How far beyond that a team-mate may be who comes to meet the ball.</summary>
+    private const float ComesForHeader = 8;
 
     public void PassBall(Vector3 position, float power = 1) => PassBall(new Kick(KickKind.Pass, position, power));
 
@@ -43,7 +45,7 @@ public partial class SoccerPlayer
         var mate = ParentTeam?.Least((By: this, End: end), static (header, mate) =>
         {
             Vector3 way = (mate.Position - header.By.Position) with { Y = 0 }, meant = (header.End - header.By.Position) with { Y = 0 };
-            bool isInReach = way.Length() <= LongestHeader && Vector3.Dot(way, meant) > InHeadersWay * way.Length() * LongestHeader;
+            bool isInReach = way.Length() <= LongestHeader + ComesForHeader && Vector3.Dot(way, meant) > InHeadersWay * way.Length() * LongestHeader;
             return isInReach && mate.Type == FieldObjectType.FieldPlayer && mate.Controller?.IsDown == false ? GroundDistance(mate.Position, header.End) : float.PositiveInfinity;
         });
         return mate is null ? (NearestMate(end, this), end) : (mate, mate.Position);

@@ -158,11 +158,17 @@ internal static class Receivers
         if (rules.WeakestPass < 1) return Find(Geometry.Lerp(MinPassDistance, MaxPassDistance, Geometry.InverseLerp(ShortPress, LongPress, power)));
         // Between two in the same eighth, the user means the free one, but can't point at him.
         var near = (isCoarse && isAimed ? Find(Nearby, mostAside: InLine, isFree: true) : null) ?? Find(Nearby);
-        // Instead of one who is that far off the line, he means the one he sees straight ahead, even if that one is covered.
-        if (isCoarse && isAimed && near is not null && Beside(near) > OtherKeys && Find(Nearby, mostAside: InLine) is { } ahead && Hand.Sees(ahead)) near = ahead;
+        float reach = farthest;
+        // Instead of one who is that far off the line, he means the one he sees straight ahead, even if that one is covered or far away.
+        if (isCoarse && isAimed && near is not null && Beside(near) > OtherKeys)
+        {
+            farthest += OutOfReach;
+            if (Find(Nearby, mostAside: InLine) is { } ahead && Hand.Sees(ahead)) near = ahead;
+            farthest = reach;
+        }
         if (power <= Tap) return near;
         var mate = near is null ? null : NextTo(near);
-        float reach = farthest, away = mate is null ? 0 : WayTo(mate).Length();
+        float away = mate is null ? 0 : WayTo(mate).Length();
         farthest += OutOfReach;
         // Holding the key never means a team-mate right next to him if a free one is far away, nor one well off the direction if a free one, perhaps off the
         // screen, is at most half as many degrees off it. Rather than across his own goalmouth, he plays to a covered one.
