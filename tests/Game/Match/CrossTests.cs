@@ -88,6 +88,29 @@ public sealed class CrossTests
         Assert.True(game.Ahead(Situation.Ball.Target) < PitchSize.GoalLine - PitchSize.GoalAreaDepth, $"{Situation.Ball.Target}");
     }
 
+    /// <summary>The winger has run on from where the hint says “Cross” to where it says “Shoot”, or the other way round.</summary>
+    [Theory]
+    [InlineData(60, 52, 64, 41, 12, true)]
+    [InlineData(60, 52, 64, 41, 45, false)]
+    [InlineData(64, 41, 72, 46, 12, false)]
+    [InlineData(64, 41, 72, 46, 45, true)]
+    public void A_key_pressed_right_after_its_hint_has_changed_does_what_the_hint_said(float fromX, float fromZ, float x, float z, int late, bool isCross)
+    {
+        using var game = new Situation(played: true, rest: -20);
+        game.PutMine(Striker, 80, 0);
+        var winger = game.PutMine(Winger, fromX, fromZ);
+        Situation.GiveBall(winger);
+        game.Play(winger);
+        game.Run(40);
+        game.PutMine(Winger, x, z);
+        game.Run(late);
+        game.Input.ReportKey(Key.K, true);
+        game.Run(20);
+        game.Input.ReportKey(Key.K, false);
+        game.RunUntil(() => !Situation.Ball.HasOwner, 90);
+        Assert.Equal(isCross, Situation.Ball.IsPassed);
+    }
+
     /// <summary>The marker already stands where it drops. The user may hold a direction to aim.</summary>
     [Theory]
     [InlineData(Key.None)]

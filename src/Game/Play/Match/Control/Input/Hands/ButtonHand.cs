@@ -435,7 +435,7 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
             else Hands.PowerBooster?.SetTarget(Player);
             Hands.PowerBooster?.ResetShotPower();
             if (goesOn) Hands.Powers.GoOn();
-            else Hands.Powers.Begin();
+            else Hands.Powers.Begin(isByKey: true);
             ShowGoodPower();
         }
         _shootDown = _meantShot = true;

@@ -146,6 +146,7 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
     public void Watch()
     {
         if (HasBall) HadBall = Time.Now;
+        Hands.Powers.Watch();
         if (_left is var (shooter, why, isByKey) && (GameBall!.Owner ?? GameBall.PreviousOwner) is { ParentTeam.IsPlayerControlled: false } && Hands.PowerBooster is { } booster)
         {
             // A user who swipes does so again if he wants another shot. Any other press is only meant to win the ball back.

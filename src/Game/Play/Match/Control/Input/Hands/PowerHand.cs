@@ -33,10 +33,16 @@ internal sealed class PowerHand(PlayerInputManager hands) : Hand(hands)
     /// <summary>How far beyond the green part a shot is as wild as it can be: after 0.11 seconds.</summary>
     private const float FarTooLate = 0.17f;
 
+    /// <summary>For this many seconds after the key for shots means something else, a press still means what the user has read before.</summary>
+    private const float Reads = 0.5f;
+
     private readonly bool[] _succeeds = new bool[Tries + 1];
     private int _next;
     private bool _isFirstTime;
-    private BallOwner? _shooter;
+    private BallOwner? _shooter, _dribbler;
+    /// <summary>What the key for shots would do now, and what it would have done before that last changed.</summary>
+    private (bool IsCross, (float From, float To) Good) _meaning, _before;
+    private float _changed;
 
     /// <summary>The powers that succeed; both are 0 if none of them does.</summary>
     public (float From, float To) Good { get; private set; }
@@ -46,18 +52,36 @@ internal sealed class PowerHand(PlayerInputManager hands) : Hand(hands)
 
     /// <summary>Called when a kick begins to be charged.</summary>
     /// <param name="isFirstTime">Whether the ball is still on its way to him.</param>
-    public void Begin(bool isFirstTime = false)
+    /// <param name="isByKey">Whether the user has just pressed the key, so that it means what he has read.</param>
+    public void Begin(bool isFirstTime = false, bool isByKey = false)
     {
         (_isFirstTime, _shooter) = (isFirstTime, Player);
         if (IsInMatch)
         {
             var place = PlaceOfKick(isFirstTime);
-            (Good, IsCross) = (ChanceFrom(place), CrossesFrom(place));
+            bool isRead = isByKey && _dribbler == Player && Time.Now - _changed < Reads && _before is { IsCross: true } or { Good.To: > 0 };
+            (IsCross, Good) = isRead ? _before : MeaningAt(place);
             return;
         }
         for (int i = 0; i <= Tries; i++) _succeeds[i] = Succeeds(PowerOf(i));
         Good = Longest();
     }
+
+    /// <summary>Called in each frame. While he dribbles, the key for shots changes between a cross and a shot.</summary>
+    public void Watch()
+    {
+        if (!IsInMatch || !HasBall || Hands.Buttons.ShowsShot)
+        {
+            _dribbler = null;
+            return;
+        }
+        var meaning = MeaningAt(Player!.Position);
+        if (_dribbler != Player) _changed = float.NegativeInfinity;
+        else if (meaning.IsCross != _meaning.IsCross) (_before, _changed) = (_meaning, Time.Now);
+        (_meaning, _dribbler) = (meaning, Player);
+    }
+
+    private (bool IsCross, (float From, float To) Good) MeaningAt(Vector3 place) => (CrossesFrom(place), ChanceFrom(place));
 
     /// <summary>The ball has reached him while he was charging. In a match, the green part stays as the user has seen it.</summary>
     public void GoOn()
