@@ -217,6 +217,24 @@ public class LooseBallTests
         Assert.True(game.Kicks[0].Velocity.X > 20, $"{game.Kicks[0].Velocity}");
     }
 
+    /// <summary>The hint said “Shoot”, and the user has held the key since.</summary>
+    [Fact]
+    public void A_shot_for_a_loose_ball_is_still_charged_if_an_opponent_only_touches_it_first()
+    {
+        using var game = new Kickabout(swipe: false, new Vector2(80, 0));
+        game.Roll(new(84, 12), new(-4, -26));
+        game.Run(2);
+        game.Press(Key.K);
+        game.Run(4);
+        game.GiveBall(game.Opponent!);
+        game.GiveBall(game.Friends[0]!);
+        game.Run(12);
+        Assert.False(game.Hands.PowerBooster!.IsHidden);
+        game.Release(Key.K);
+        game.RunUntil(() => game.Kicks.Count > 0);
+        Assert.True(game.Kicks[0].Velocity.X > 20, $"{game.Kicks[0].Velocity}");
+    }
+
     /// <summary>Nobody passed to him, but he is about to have the ball, so the key doesn't switch players.</summary>
     [Fact]
     public void A_pass_pressed_a_step_from_a_loose_ball_is_played_at_once()
