@@ -407,6 +407,18 @@ public class ClickedPassTests
         Assert.InRange(OffTarget(game.Ball, tapped), 0, 6);
     }
 
+    /// <summary>Nobody can be there in time. Along the ground, it would have to be so slow that a defender nearby could walk to it.</summary>
+    [Fact]
+    public void A_long_ball_behind_the_defence_is_not_rolled_to_a_defender()
+    {
+        using var game = new Kickabout(swipe: true, new(-11, -35), new(13, 0));
+        game.Defend(new(20.5f, -39), new(25.5f, -34));
+        game.GiveBall(game.Friends[0]!);
+        game.Tap(new(45, 0, -21));
+        game.RunUntil(() => game.Kicks.Count > 0);
+        Assert.True(game.Ball.PlaceIn(0.6f).Y > Ball.Crown, $"{game.Kicks[0].Velocity}");
+    }
+
     /// <summary>The opponent has no time to reach for a ball that leaves the foot next to him.</summary>
     [Fact]
     public void A_tap_into_space_is_obeyed_although_an_opponent_presses_the_passer()

@@ -56,6 +56,8 @@ public partial class Ball
     /// <summary>How much closer to its receiver than the place that the user has chosen a low pass may meet him, and how far from that place it may go at most.</summary>
     private static readonly float[] s_closer = [0, 4, 8];
     private const float Nearby = 8.5f;
+    /// <summary>On which part of its way an opponent may not get a low pass: it would look as if it had been meant for him.</summary>
+    private const float GivenAway = 0.5f;
     /// <summary>How many seconds a chip over an opponent is in the air at most.</summary>
     private const float Chipped = 1.5f;
     /// <summary>In how many steps a pass into someone's run gets softer, from the usual power to none.</summary>
@@ -355,7 +357,8 @@ public partial class Ball
         foreach (var (corrections, isSafe) in s_lobs)
         {
             // A ball that hangs in the air is lost just as often as one along the ground, unless he can challenge for it in front of the goal.
-            if (!isSafe && pass.Target is not null && !isCross && Through(pass, place) is { } low && !IsInTheWay(opponents, SecondsToPass(place))) return low;
+            if (!isSafe && pass.Target is not null && !isCross && Through(pass, place) is { } low && !IsInTheWay(opponents, SecondsToPass(place))
+                && SecondsOf(opponents, GetsGoing, isPastPresser: true) > GivenAway * SecondsToPass(place)) return low;
             foreach (float turn in s_past)
             {
                 var past = Position + Vector3.Transform(place - Position, Geometry.Yaw(turn));
