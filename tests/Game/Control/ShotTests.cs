@@ -497,11 +497,14 @@ public class ShotTests
     [InlineData(0.7f, 1, "Straight at the keeper")]
     [InlineData(0.7f, -8, "Saved")]
     [InlineData(0.95f, 1, "Too late")]
-    public void After_a_save_the_power_bar_says_whether_the_aim_was_to_blame(float charged, int aside, string verdict)
+    [InlineData(0.7f, -2, "Shot under pressure", true)]
+    public void After_a_save_the_power_bar_says_whether_the_aim_was_to_blame(float charged, int aside, string verdict, bool isPressed = false)
     {
         using var game = new Kickabout(swipe: false, new Vector2(62, 0));
         var booster = game.Hands.PowerBooster!;
         game.ComeOut(new(94, 0));
+        var keeper = game.Opponent!;
+        var marker = isPressed ? game.Defend(new Vector2(40, 0))[0] : null;
         game.GiveBall(game.Friends[0]!);
         game.Press(Key.D);
         game.Press(Key.W);
@@ -510,11 +513,12 @@ public class ShotTests
         game.Release(Key.K);
         game.RunUntil(() =>
         {
-            game.Opponent!.SetPosition(new(94, 0, 8.5f + aside), useDefaultY: true);
+            keeper.SetPosition(new(94, 0, 8.5f + aside), useDefaultY: true);
+            marker?.SetPosition(game.Friends[0]!.Position - 3 * Vector3.UnitX, useDefaultY: true);
             return game.Kicks.Count > 0;
         });
         game.Run(5);
-        game.Ball.ReachKeeper(game.Opponent!);
+        game.Ball.ReachKeeper(keeper);
         game.Run(40);
         Assert.Equal((false, verdict), (booster.IsHidden, booster.Bar.Verdict.Read()));
     }
@@ -619,6 +623,7 @@ public class ShotTests
         var shooter = game.Friends[0]!;
         var opponent = game.Defend(new Vector2(30, 0))[0]!;
         game.GiveBall(shooter);
+        game.Run(30);
         game.Hold(Key.K, 28);
         game.RunUntil(() => shooter.State == PlayerState.Shooting);
         game.RunUntil(() =>

@@ -115,7 +115,7 @@ public abstract class ActingController : AbstractController, IRootMotion, ITrigg
     public override bool AwaitsSlide => Player.IsPlayerControlled && PlayerInputManager.Instance is { Chases.AwaitsSlide: true };
     public override bool IsTimed => Player.IsPlayerControlled && PlayerInputManager.Instance is { Chases.IsTimed: true };
     /// <summary>When he last got the ball or lost it.</summary>
-    protected float TookBall { get; private set; }
+    internal float TookBall { get; private set; }
     /// <summary>Whether he ignores orders.</summary>
     protected bool BlocksInput { get; set; }
 

@@ -28,6 +28,9 @@ public partial class SoccerPlayer
     /// <summary>How far he gets a badly timed shot past an opponent next to him, compared with a well-timed one.</summary>
     private const float BadlyTimed = 0.5f;
 
+    /// <summary>For how many seconds he has to have had the ball before opponents beside him no longer block his shot.</summary>
+    private const float FindsGap = 0.8f;
+
     /// <summary>How far up the pitch the user's goalkeeper kicks the ball.</summary>
     private const float ShortestPunt = 105, LongestPunt = 135;
 
@@ -353,12 +356,13 @@ public partial class SoccerPlayer
 
     private void ShootInPlay(Ball ball)
     {
+        bool isSettled = Controller is ActingController { TookBall: var tookBall } && Time.Now - tookBall > FindsGap;
         Release(ball);
         if (Scene.Rules.ControlFollowsBall && _kick.Target is { } target && ball.Position.Y < Knee && Scene.OtherTeam(ParentTeam!) is { } opponents)
         {
             ball.SetPosition(PassLane.PastRunners(ball.Position, target, this, opponents, _kick.IsWellTimed ? 1 : BadlyTimed));
-            // One who has gone in for the ball still gets in its way.
-            foreach (var opponent in opponents.Players)
+            // In a scramble, he has no time to find the gap between them, and one who has gone in for the ball still gets in its way.
+            foreach (var opponent in isSettled ? opponents.Players : [])
             {
                 if (opponent is { Type: FieldObjectType.FieldPlayer, State: not PlayerState.Tackling } && PassLane.IsBeside(ball.Position, target, opponent)) opponent.Controller?.LetPast();
             }
