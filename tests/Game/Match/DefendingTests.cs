@@ -63,7 +63,7 @@ public class DefendingTests
         int hesitate = 0, chances = 0;
         for (int duel = 0; duel < 30; duel++)
         {
-            var (man, dribbler) = (game.PutMine(3, -30, 0), game.PutOther(9, -20, 0));
+            var (man, dribbler) = (game.PutMine(3, -24, 0), game.PutOther(9, -20, 0));
             dribbler.SetAngle(Geometry.YawOf(man.Position - dribbler.Position));
             game.Play(man);
             Situation.GiveBall(dribbler);
