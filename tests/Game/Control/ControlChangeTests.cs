@@ -660,6 +660,34 @@ public class ControlChangeTests
         Assert.Same(game.Friends[2], game.Played);
     }
 
+    /// <summary>The user wants to pass, but his player is still lunging for the ball, or has just lost it.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_click_on_a_team_mate_far_away_does_not_leave_a_duel(bool lunges)
+    {
+        using var game = new Kickabout(swipe: true, new(0, 0), new(22, 16));
+        var man = game.Friends[0]!;
+        if (lunges)
+        {
+            var opponent = game.Oppose(new(6, 0));
+            game.Run(30);
+            man.SetTackleTarget(opponent);
+            man.TacklePlayer(slide: false);
+        }
+        else
+        {
+            var opponent = game.Oppose(new(0, 5));
+            game.GiveBall(man);
+            game.Run(60);
+            opponent.GiveBall(game.Ball);
+        }
+        game.Run(4);
+        game.Tap(Kickabout.ChestOf(game.Friends[1]!));
+        Assert.False(man.HasBall);
+        Assert.Same(man, game.Played);
+    }
+
     /// <summary>An opponent gets to the rebound before the user's swipe and clears it. The shot that still waits for the ball has become pointless.</summary>
     [Fact]
     public void After_a_clearance_the_user_plays_the_player_who_can_get_it()

@@ -429,8 +429,14 @@ internal sealed class GestureHand(PlayerInputManager hands, PitchGesture gesture
             var tackler = Kicks.IsLunging ? Player : null;
             bool mayBePass = Scene.Rules.ControlFollowsBall && (tackler is not null || (!_wasTheirs && !GameBall.HasOwner))
                 && (receiver is not null || Kicks.MayWin) && !IsOnDuel(ray, mate);
-            if ((mate ??= Touched(ray, Player.ParentTeam, JustMissed)) is not null
-                || IsNear(mate = Player.ParentTeam?.GetClosestPlayer(point, null, includeGoalkeeper: false), point))
+            bool isOnMate = (mate ??= Touched(ray, Player.ParentTeam, JustMissed)) is not null
+                || IsNear(mate = Player.ParentTeam?.GetClosestPlayer(point, null, includeGoalkeeper: false), point);
+            if (isOnMate && Chases.IsInDuel(mate!))
+            {
+                mayBePass = true;
+                Chases.Resume();
+            }
+            else if (isOnMate)
             {
                 Chases.Choose(mate!);
                 // He sets off at once. That isn't an order to tackle yet.
