@@ -186,6 +186,34 @@ public class SwitchingTests
         Assert.NotSame(beaten, game.Played);
     }
 
+    /// <summary>
+    /// His player has just gone in for the ball, so the press may have been meant for a pass. But then the dribbler runs past him. A user who presses again meanwhile
+    /// doesn't want yet another player.
+    /// </summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Switching_leaves_a_player_whom_the_dribbler_passes_just_after_the_press(bool pressesAgain)
+    {
+        using var game = new Kickabout(swipe: false, new(0, 0), new(-22, 4), new(-30, -12));
+        var man = game.Friends[0]!;
+        var dribbler = game.Oppose(new(8, 0));
+        game.Run(30);
+        game.Tackle(man);
+        dribbler.SetPosition(new(4, 0, -20), useDefaultY: true);
+        game.RunUntil(() => man.State != PlayerState.Tackling);
+        dribbler.SetPosition(man.Position + new Vector3(2, 0, -3), useDefaultY: true);
+        game.Run(2);
+        game.Hold(Key.J, 3);
+        game.Run(3);
+        Assert.Same(man, game.Played);
+        dribbler.SetPosition(man.Position + new Vector3(-3, 0, -3), useDefaultY: true);
+        game.Run(3);
+        if (pressesAgain) game.Hold(Key.J, 3);
+        game.Run(3);
+        Assert.Same(game.Friends[1], game.Played);
+    }
+
     [Fact]
     public void Switching_again_never_goes_on_to_a_player_far_away()
     {

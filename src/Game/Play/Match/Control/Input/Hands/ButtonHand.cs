@@ -31,6 +31,8 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
     /// meant for that.
     /// </summary>
     private const float Repeats = 0.4f;
+    /// <summary>For how many seconds after a press that has kept his player he may still be beaten by the dribbler, so that the user gets another one.</summary>
+    private const float GetsPast = 0.6f;
     /// <summary>How long a tap on the key for passes usually takes at most, in seconds.</summary>
     private const float UsualTap = 0.12f;
 
@@ -51,6 +53,10 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
     /// once his player has the ball, he wants to shoot.
     /// </summary>
     private bool _awaitsShot;
+    /// <summary>When he last kept his player although he pressed the key, because it may have been meant for a pass.</summary>
+    private float _kept = -GetsPast;
+    /// <summary>When such a press, or one during a tackle, has given him another player after all.</summary>
+    private float _replaced = -Reacts;
     /// <summary>Where he was steering when he pressed the button for passes.</summary>
     private Vector3? _heading;
     /// <summary>When the keys for passes and shots last meant this.</summary>
@@ -285,14 +291,30 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
     /// <summary>Whether an opponent has the ball.</summary>
     private static bool IsTheirs => GameBall is { Owner.ParentTeam.IsPlayerControlled: false };
 
-    /// <summary>He has gone in for the ball and missed it, so the pass that was to follow can't be played. Then the key gives the user another player after all.</summary>
+    /// <summary>
+    /// He has gone in for the ball and missed it, or the dribbler has got past him just after the press, so the pass that was to follow can't be played. Then the key gives
+    /// the user another player after all.
+    /// </summary>
     private void SwitchIfBeaten()
     {
+        if (Time.Now - _kept < GetsPast && IsTheirs && Kicks.IsLeftBehind)
+        {
+            _kept = -GetsPast;
+            if (ChangePlayer(isLate: false)) _replaced = Time.Now;
+        }
         if (!_switchesIfBeaten || Kicks.IsLunging) return;
         _switchesIfBeaten = false;
         if (MineHasBall || Kicks.MayWin) return;
         Kicks.ForgetFirstTime();
-        Chases.ChangePlayer(_heading, _isLate);
+        if (ChangePlayer(_isLate)) _replaced = Time.Now;
+    }
+
+    /// <summary>Returns whether the user has got another player.</summary>
+    private bool ChangePlayer(bool isLate)
+    {
+        var player = Player;
+        Chases.ChangePlayer(_heading, isLate);
+        return Player != player;
     }
 
     private Action PassOr(Action pass, Action shoot) => () => (_passTakesSetPiece ? shoot : pass)();
@@ -301,11 +323,11 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
     {
         if (!CanUsePassButton) return;
         Aim(false);
-        (_meantPass, _awaitsPass, _heading) = (HasBall, false, Hands.Heading);
+        (_meantPass, _awaitsPass, _heading, _kept) = (HasBall, false, Hands.Heading, -GetsPast);
         if (!HasBall)
         {
-            // The user wanted another player, and has just been given one who is about to win the ball.
-            bool isAnswered = Kicks.AwaitsPass && Chases.HasNewPlayer && Time.Now - _switches < Reacts;
+            // The user wanted another player, and has just been given one who is about to win the ball, or the one for whom he had pressed before.
+            bool isAnswered = Time.Now - _replaced < Reacts || (Kicks.AwaitsPass && Chases.HasNewPlayer && Time.Now - _switches < Reacts);
             _awaitsPass = !isAnswered && RememberPass();
             (_meantPass, _isLate) = (isAnswered, IsTooLateForPass);
             _isUnseen = Time.Now - Kicks.HadBall < Reacts && KickHand.IsKnockedAway;
@@ -374,7 +396,7 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
         // Otherwise, it left his foot at full power before the key came up, or he is about to get the ball himself.
         else if (_passDown || _awaitsPass || (!_meantPass && !Kicks.IsSureOfBall))
         {
-            Chases.ChangePlayer(_heading, _isLate || _passDown || _awaitsPass);
+            if (!ChangePlayer(_isLate || _passDown || _awaitsPass) && _isLate && !Kicks.IsLeftBehind) _kept = Time.Now;
             if ((_passDown || _isUnseen) && KickHand.IsKnockedAway)
             {
                 Kicks.RememberInCase(new(KickKind.Pass, null, Math.Max(ChargedPass, KickHand.OneTouchPassPower)), isLost: true);

@@ -222,7 +222,7 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
         && way.Length() > AStep && Vector3.Dot(way, Player.Object.Forward) < 0;
 
     /// <summary>Whether a dribbler has got past his player.</summary>
-    private bool IsLeftBehind => GameBall is { HasOwner: true } ball && Footballer is { ParentTeam: not null } player && Team.IsLeftBehind(player, ball.Position);
+    public bool IsLeftBehind => GameBall is { HasOwner: true } ball && Footballer is { ParentTeam: not null } player && Team.IsLeftBehind(player, ball.Position);
 
     /// <summary>Whether a loose ball is only a step away from him, and he may win it. Then nobody wants another player.</summary>
     private bool IsAtBall => MayWin && IsFirst && Vector3.Distance(GameBall!.Position, Player!.Position) < AStep;
