@@ -546,6 +546,26 @@ public class SwitchingTests
         Assert.Same(game.Friends[0], game.Played);
     }
 
+    /// <summary>A rebound from his shot flies out of play, and nobody can be there before.</summary>
+    [Fact]
+    public void Switching_finds_the_player_nearest_to_where_the_ball_goes_out()
+    {
+        using var game = new Kickabout(swipe: false, new(80, 9), new(57, -14), new(81, -18));
+        var shooter = game.Friends[0]!;
+        game.GiveBall(shooter);
+        game.Run(30);
+        shooter.ShootAt(new Vector3(PitchSize.GoalLine, 0, 0), 0.8f);
+        game.RunUntil(() => game.Kicks.Count > 0);
+        game.Run(24);
+        game.Ball.SetPosition(new(92, 4.2f, -6), useDefaultY: false);
+        game.Ball.Object.Need<Body>().Velocity = new(11, 0, -27);
+        game.Ball.Movement.UpdateTargetPosition();
+        game.Run(1);
+        game.Hold(Key.J, 3);
+        game.Run(2);
+        Assert.Same(game.Friends[2], game.Played);
+    }
+
     /// <summary>On a gamepad, the button that resumes the game also switches players.</summary>
     [Fact]
     public void Chasing_the_ball_is_not_enough_to_cut_out_passes_with_one_player_after_another()

@@ -186,6 +186,7 @@ public partial class Team : Component
         if (carrier is null)
         {
             (place, seconds) = Interception(ball, player, SetsOff);
+            if (ball.IsOutBefore(seconds)) (place, seconds) = ball.MeetingAtSprint(player.Position, player.Object.Forward);
             if (GameBase.Current.OtherTeam(player.ParentTeam!)?.Taker(ball) is { } taker)
             {
                 isAlone = seconds + MuchSooner < taker.Seconds;
