@@ -474,18 +474,21 @@ public class KeeperPlayTests
         }
     }
 
-    /// <summary>The next shot comes from where a cross lands, not from where it was kicked.</summary>
+    /// <summary>The next shot comes from where a cross lands, not from where it was kicked. A long ball would bounce over his goal line if nobody got it.</summary>
     [Theory]
-    [InlineData(1)]
-    [InlineData(-1)]
-    public void He_moves_across_while_a_cross_is_in_the_air(int side)
+    [InlineData(85, 50, 1)]
+    [InlineData(85, -50, -1)]
+    [InlineData(8, 8, 1)]
+    [InlineData(8, -8, -1)]
+    public void He_moves_across_while_a_cross_or_long_ball_is_in_the_air(float from, float aside, int side)
     {
         using var squads = new Squads();
         var forward = squads.A.Players[10]!;
         foreach (var player in squads.Everybody) if (player != squads.B.Brankar && player != forward) player.Object.Active = false;
         squads.Begin(GameState.Match);
         forward.SetPosition(new(78, 0, side * -22), useDefaultY: true);
-        Ball.Instance!.SetPosition(new(85, 0, side * 50), useDefaultY: true);
+        Ball.Instance!.SetPosition(new(from, 0, aside), useDefaultY: true);
+        Ball.Instance.SetIsPassed(true);
         Ball.Instance.Launch(new(KickKind.Pass, new(78, 0, side * -22)));
         squads.Run(1);
         Assert.InRange(squads.B.Brankar!.Position.Z * -side, 1, 8);

@@ -78,10 +78,13 @@ public sealed partial class NewBrankarController
         base.OnFrame();
     }
 
-    /// <summary>He let a ball pass that was going wide, but it has been deflected towards his goal, or he gets there before it is out.</summary>
+    /// <summary>
+    /// He let a ball pass that was going wide, but it has been deflected towards his goal, or he gets there before it is out. Or it is only a pass: he has to be ready
+    /// for the shot that may follow.
+    /// </summary>
     private bool HasLeftBall =>
         !IsPenaltyMode && !_isJumping && _shotSave == null && IsInIdleGk && GameBall is { } ball
-            && ((ball.WasReflected && IsBoundForGoal(ball)) || (IsWithinPenalty(ball.Position) && IsFirstAt(ball)) || IsHisBehindDefence(ball));
+            && (ball.IsPassed || (ball.WasReflected && IsBoundForGoal(ball)) || (IsWithinPenalty(ball.Position) && IsFirstAt(ball)));
 
     protected override void BeginStep()
     {
