@@ -534,6 +534,28 @@ public class ClickedPassTests
         game.RunUntil(() => game.Played == game.Friends[1], 30);
     }
 
+    /// <summary>He has played the ball ahead once, or twice in a row, and an opponent will be there first. The next click is even farther ahead.</summary>
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    public void A_click_on_the_grass_does_not_take_the_user_from_the_player_who_runs_after_his_own_ball(int kicks)
+    {
+        using var game = new Kickabout(swipe: true, new(0, 0), new(-25, -8));
+        var man = game.Friends[0]!;
+        game.GiveBall(man);
+        game.Run(30);
+        for (int i = 1; i <= kicks; i++)
+        {
+            game.Tap(man.Position + new Vector3(i * 30, 0, 0));
+            game.RunUntil(() => game.Kicks.Count == i);
+        }
+        game.Friends[1]!.SetPosition(man.Position + new Vector3(-25, 0, -8), useDefaultY: true);
+        game.Defend(new Vector2(man.Position.X + 25, 0));
+        game.Tap(man.Position + new Vector3(30, 0, 25));
+        game.Run(10);
+        Assert.Equal(man, game.Played);
+    }
+
     /// <summary>
     /// The user holds the mouse on empty grass to get his own pass or to win the ball, or for no reason. When he lets go, his player runs on with it.
     /// </summary>

@@ -419,7 +419,7 @@ internal sealed class GestureHand(PlayerInputManager hands, PitchGesture gesture
             if (Kicks.CanKick(pass)) Kicks.Play(pass);
             else Kicks.Wait(pass);
         }
-        else if (CanChase && ((mate is null && isAhead) || MeansOpponent(ray, receiver)))
+        else if (CanChase && ((mate is null && (isAhead || Kicks.RunsAfterOwn)) || MeansOpponent(ray, receiver)))
         {
             if (isClearance && isAhead) Kicks.Remember(early);
             Chases.Begin(isTap: true);

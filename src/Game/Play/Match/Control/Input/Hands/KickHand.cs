@@ -487,10 +487,11 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
         {
             Remember(_inCase.Kick, _inCase.Kick.How == KickKind.Pass ? PlayKeys.Pass : PlayKeys.Shoot);
         }
+        _runner = null;
         if (_firstTime is { } kick) PlayFirstTime(kick, owner);
         // An opponent has got a foot to the loose ball first. If his player takes it straight back while the user still holds the key, it means a shot, as before.
         bool isTouched = owner.ParentTeam is { IsPlayerControlled: false } && IsShotDecided && IsCharging;
-        (_firstTime, _inCase, _runner) = (null, isTouched ? (Player, _firstTime!.Value, Time.UnscaledNow + JustBefore) : default, null);
+        (_firstTime, _inCase) = (null, isTouched ? (Player, _firstTime!.Value, Time.UnscaledNow + JustBefore) : default);
     }
 
     // ---- Passing ---------------------------------------------------------------------------------------------------
