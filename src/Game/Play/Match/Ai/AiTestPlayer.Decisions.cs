@@ -358,8 +358,11 @@ public sealed partial class AiTestPlayer
     }
 
     /// <summary>The user's player, if he is right next to him.</summary>
-    private SoccerPlayer? Presser =>
-        Scene.ControlledPlayer is SoccerPlayer user && user.ParentTeam != ParentTeam && GroundDistance(user.Position, Position) < CutsOffFrom ? user : null;
+    private SoccerPlayer? Presser => UserWithin(CutsOffFrom);
+
+    /// <summary>The player whom the user controls, if he is an opponent and this close.</summary>
+    private SoccerPlayer? UserWithin(float range) =>
+        Scene.ControlledPlayer is SoccerPlayer user && user.ParentTeam != ParentTeam && GroundDistance(user.Position, Position) < range ? user : null;
 
     /// <summary>Whether the user's player stands on the side to which a pass to this team-mate would go.</summary>
     internal bool IsCutOff(AiTestPlayer mate)

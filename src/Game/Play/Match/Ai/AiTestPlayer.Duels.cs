@@ -64,7 +64,7 @@ public sealed partial class AiTestPlayer
     {
         // He would lose the ball in front of a team that is still in its own half.
         if (_aiParentTeam.IsOpening) return Time.Now < _caughtUntil;
-        if (!_hasMetUser && Scene.ControlledPlayer is SoccerPlayer user && user.ParentTeam != ParentTeam && GroundDistance(user.Position, Position) < DuelWithin)
+        if (!_hasMetUser && UserWithin(DuelWithin) != null)
         {
             _hasMetUser = true;
             if (Up(Position) >= 0 && Chance.Value < TakesOnUser) _duelEnds = Time.Now + LongestDuel;
@@ -81,8 +81,8 @@ public sealed partial class AiTestPlayer
     /// </summary>
     private void MeetWaiting()
     {
-        if (_hasMetWaiting || Up(Position) < 0 || Scene.ControlledPlayer is not SoccerPlayer { IsFocusing: false } user || user.ParentTeam == ParentTeam) return;
-        bool isInHisWay = GroundDistance(user.Position, Position) < MeetsWithin && Cosine(user.Position - Position, ParentTeam!.Goal - Position) > InHisWay;
+        if (_hasMetWaiting || Up(Position) < 0 || UserWithin(MeetsWithin) is not { IsFocusing: false } user) return;
+        bool isInHisWay = Cosine(user.Position - Position, ParentTeam!.Goal - Position) > InHisWay;
         if (!isInHisWay || user.Controller is not { RealAvgSpeed: < Waits }) return;
         _hasMetWaiting = _hasMetUser = true;
         if (Chance.Value < TakesOnWaiting) _duelEnds = Time.Now + LongestWait;
@@ -93,7 +93,7 @@ public sealed partial class AiTestPlayer
     /// </summary>
     private void FeelUser()
     {
-        if (_hasFeltUser || Scene.ControlledPlayer is not SoccerPlayer user || user.ParentTeam == ParentTeam || GroundDistance(user.Position, Position) > FeelsWithin) return;
+        if (_hasFeltUser || UserWithin(FeelsWithin) is not { } user) return;
         _hasFeltUser = true;
         if (IsBeforeOwnGoal || IsBeforeGoal(LongShot)) return;
         bool isInHisWay = !user.IsFocusing && Cosine(user.Position - Position, ParentTeam!.Goal - Position) > StaysAhead;

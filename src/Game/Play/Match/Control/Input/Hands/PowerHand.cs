@@ -81,7 +81,11 @@ internal sealed class PowerHand(PlayerInputManager hands) : Hand(hands)
         (_meaning, _dribbler) = (meaning, Player);
     }
 
-    private (bool IsCross, (float From, float To) Good) MeaningAt(Vector3 place) => (CrossesFrom(place), ChanceFrom(place));
+    private (bool IsCross, (float From, float To) Good) MeaningAt(Vector3 place)
+    {
+        var good = ChanceFrom(place);
+        return (good.To == 0 && IsBesideGoal(place), good);
+    }
 
     /// <summary>The ball has reached him while he was charging. In a match, the green part stays as the user has seen it.</summary>
     public void GoOn()
@@ -133,7 +137,10 @@ internal sealed class PowerHand(PlayerInputManager hands) : Hand(hands)
     /// Whether the key for shots sends the ball in front of the goal from there, because he would hardly see the goal: from the wing, or from beside the goal in the
     /// penalty area.
     /// </summary>
-    private bool CrossesFrom(Vector3 place) => Footballer is { } player && (player.IsOnWing(place) || (Kicks.IsInRange && KickHand.IsInAreaOf(Hands.OtherTeam(player.ParentTeam), place))) && ChanceFrom(place).To == 0;
+    private bool CrossesFrom(Vector3 place) => IsBesideGoal(place) && ChanceFrom(place).To == 0;
+
+    private bool IsBesideGoal(Vector3 place) =>
+        Footballer is { } player && (player.IsOnWing(place) || (Kicks.IsInRange && KickHand.IsInAreaOf(Hands.OtherTeam(player.ParentTeam), place)));
 
     private (float From, float To) ChanceFrom(Vector3 place)
     {
