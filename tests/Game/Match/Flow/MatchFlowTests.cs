@@ -621,6 +621,25 @@ public class MatchFlowTests
         match.Until(() => game.Stopped == Stoppage.Whistle, 15);
     }
 
+    /// <summary>Otherwise, the whistle would come while the throw-in is in the air, or right after the user has kicked off.</summary>
+    [Theory]
+    [InlineData(false, 5, Stoppage.ThrowIn)]
+    [InlineData(false, 40, Stoppage.Whistle)]
+    [InlineData(true, 5, Stoppage.KickOff)]
+    [InlineData(true, 40, Stoppage.Whistle)]
+    public void Play_only_restarts_if_it_can_go_on_for_a_moment(bool isGoal, int second, Stoppage then)
+    {
+        using var match = new WholeMatch(order: static info => info.SetGameParams(1, 1, 3, SpecialMode.None));
+        var game = match.Game;
+        match.UntilPlay();
+        game.UIGameTime.SetGameTime(44, 59);
+        for (; game.UIGameTime.GameMinutes < 45 || game.UIGameTime.GameSeconds < second; match.Run(1)) Carry(game.TeamA!.GetPlayer(10)!, 0);
+        if (isGoal) game.Goal(game.TeamA!, ownGoal: false);
+        else match.PutOut(game.TeamA!, Moment.ThrowIn, FieldSide.Left);
+        match.Until(() => game.Stopped is not (Stoppage.None or Stoppage.Goal), 15);
+        Assert.Equal(then, game.Stopped);
+    }
+
     /// <summary>The first half's time runs out while a forward has the ball.</summary>
     /// <param name="ahead">Where he is: 0 is the middle of the pitch, 1 the opponents' goal line.</param>
     /// <param name="late">For how many frames he keeps the ball after that.</param>

@@ -79,7 +79,7 @@ public partial class Game
         }
         if (!hasSeenEnough) yield return Wait.For(EndOfJoy(scorers));
         HideGoal();
-        if (UIGameTime.ShouldFinish)
+        if (UIGameTime.IsTooLateToRestart)
         {
             yield return Wait.For(EndPeriod());
             yield break;

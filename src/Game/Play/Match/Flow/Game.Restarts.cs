@@ -44,7 +44,7 @@ public partial class Game
     public override void Aut(bool debug)
     {
         if (!IsInPlay) return;
-        if (UIGameTime.ShouldFinish)
+        if (UIGameTime.IsTooLateToRestart)
         {
             StartRoutine(EndPeriod());
             return;
@@ -148,8 +148,8 @@ public partial class Game
         if (!IsInPlay) return;
         var defending = TeamOf(behindGoal.Branka.FieldSide)!;
         bool isCorner = IsCorner(behindGoal, previousOwner);
-        // When time is up, there is no point in a goal kick.
-        if (!isCorner && UIGameTime.ShouldFinish)
+        // At the very end, there is no point in a goal kick.
+        if (!isCorner && UIGameTime.IsTooLateToRestart)
         {
             StartRoutine(EndPeriod());
             return;

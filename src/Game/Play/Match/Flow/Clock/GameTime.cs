@@ -11,6 +11,8 @@ public sealed class GameTime : Component
     private const int SecondsOfMatch = 90 * 60;
     /// <summary>Seconds for which the added minutes light up, and for which they are dark, while an attack is played out.</summary>
     private const float Flashes = 0.4f;
+    /// <summary>For how many real seconds play has to go on after a restart to be worth it.</summary>
+    private const float WorthPlaying = 2;
 
     private float _secondsPerSecond, _fraction;
 
@@ -41,6 +43,9 @@ public sealed class GameTime : Component
     public bool IsFullTime => IsSecondHalf && ShouldFinish;
     /// <summary>Time is up: the period ends as soon as play allows.</summary>
     public bool ShouldFinish => Period != MatchPeriod.Over && GameMinutes >= RealEnd;
+
+    /// <summary>Whether time is up, or so little added time is left that the whistle would come right after a restart.</summary>
+    public bool IsTooLateToRestart => IsAdded && (RealEnd - GameMinutes - GameSeconds / 60f) * SecondsPerMinute < WorthPlaying;
 
     /// <summary>How much of the time in which a team has to make up for these goals has passed, from 0 to 1. In extra time, all of it has.</summary>
     public float LatenessFor(int goals) =>
