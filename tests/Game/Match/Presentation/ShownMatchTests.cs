@@ -87,7 +87,7 @@ public class ShownMatchTests
             match.Game.Goal(match.Game.TeamA, ownGoal: false);
             match.Until(() => match.Game.WaitForTap);
             match.Press(Key.Enter, 2);
-            match.UntilPlay();
+            if (minute < 45) match.UntilPlay();
         }
         match.Until(() => !Show.ResultWindow.IsHidden);
         Assert.True(Reads($"{GivenNames.Of(scorer.PlayerDef!).Short} 12', 45+1'"));
