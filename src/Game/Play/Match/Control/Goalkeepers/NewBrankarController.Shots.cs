@@ -140,7 +140,7 @@ public sealed partial class NewBrankarController
             // If it has passed him before he could react, he still throws himself after it.
             if (time < 0 && !hasReacted && waited >= reaction.Start) _hasFocusPoint = false;
             if (!_hasFocusPoint || (hasReacted && left + late <= save.CatchTime)) break;
-            if (hasReacted && !_isBeaten) _stepTo = BehindHim(at) ?? Position + WayTo(at);
+            if (hasReacted && !_isBeaten) _stepTo = Position + WayTo(at);
             yield return Wait.Frame;
             time -= Time.Delta;
             // A defender has blocked it or turned it away, or it is a long pass that he doesn't have to wait for.
@@ -174,22 +174,13 @@ public sealed partial class NewBrankarController
 
     private bool IsOver(Vector3 point) => point.Y > Player.ParentTeam!.Branka!.Height;
 
-    /// <summary>Where a lob that would pass over him lands in front of his goal, so that he goes back there. Null if the ball isn't that high.</summary>
-    private Vector3? BehindHim(Vector3 point)
-    {
-        if (!IsOver(point) || GameBall?.DropsTo(HighestCatch) is not { } drop) return null;
-        const float farthest = PitchSize.GoalLine - BallWithin;
-        return drop.Place with { X = Math.Clamp(drop.Place.X, -farthest, farthest) };
-    }
-
     /// <summary>
-    /// Where and when the user's goalkeeper can first reach a lob that would pass above his hands, at the latest on his line. If he dived where it passes him, he would
+    /// Where and when he can first reach a lob that would pass above his hands, at the latest on his line. If he dived where it passes him, he would
     /// end up farther from his goal, and it would always go in. Null if the ball isn't that high.
     /// </summary>
     private (Vector3 Place, float Seconds)? ComesDown(Vector3 point)
     {
-        if (point.Y <= HighestCatch || Player.ParentTeam is not { IsPlayerControlled: true } || GameBall is not { } ball) return null;
-        if (ball.DropsTo(HighestCatch) is not { } drop) return null;
+        if (point.Y <= HighestCatch || GameBall is not { } ball || ball.DropsTo(HighestCatch) is not { } drop) return null;
         float behind = Math.Max(0, MathF.Abs(drop.Place.X) + BallWithin - PitchSize.GoalLine);
         float seconds = Math.Max(0, drop.Seconds - behind / MathF.Abs(ball.Velocity.X));
         return (ball.PlaceIn(seconds), seconds);
