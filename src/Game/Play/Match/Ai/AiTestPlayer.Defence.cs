@@ -445,31 +445,9 @@ public sealed partial class AiTestPlayer
         return true;
     }
 
-    /// <summary>
-    /// How often a player slides after an opponent who is clean through instead of catching up first, and by how much at least and at most he misses the ball then unless
-    /// that one slows down.
-    /// </summary>
-    private const float SlidesAfter = 0.2f, LeastMiss = 2.5f, MostMiss = 4.5f;
-
-    private float _choseFor;
-    private bool _slidesAfter;
-
-    /// <summary>
-    /// Whether he is still behind the ball of an opponent who is clean through, so that he can't tackle yet. Some slide after it in despair, usually in vain, and then
-    /// nobody stops that opponent any more.
-    /// </summary>
-    private bool MustCatchUp(AiTestPlayer carrier)
-    {
-        if (!carrier.SprintsAlone || !carrier.RunsAtGoal || Vector3.Dot(carrier.Ball!.Position - Position, carrier.Object.Forward) <= 0) return false;
-        if (_choseFor != carrier._gotBallTime) (_choseFor, _slidesAfter) = (carrier._gotBallTime, Chance.Value < SlidesAfter);
-        if (_slidesAfter && MissesBy(carrier, SlideReach) is > LeastMiss and < MostMiss && Stadium is { } stadium && !stadium.IsInPenaltyArea(carrier.Position, ParentTeam!.FieldSide))
-        {
-            _slidesAfter = false;
-            SetTackleTarget(carrier);
-            TacklePlayer(slide: true);
-        }
-        return true;
-    }
+    /// <summary>Whether he is still behind the ball of an opponent who is clean through, so that he can't tackle yet.</summary>
+    private bool MustCatchUp(AiTestPlayer carrier) =>
+        carrier is { SprintsAlone: true, RunsAtGoal: true } && Vector3.Dot(carrier.Ball!.Position - Position, carrier.Object.Forward) > 0;
 
     /// <summary>By how much a tackle may miss the ball of an opponent who is about to shoot: it is the last chance to stop him.</summary>
     private const float LastTry = 2.6f;
