@@ -28,6 +28,9 @@ public sealed class InterfaceSystem : HostSystem
     /// <summary>The text field in which the player is writing, if any.</summary>
     public TextField? Writing => Keys.Taker as TextField;
 
+    /// <summary>Whether a gamepad's start button presses what Enter would. In a match, it pauses.</summary>
+    public bool StartConfirms { get; set; }
+
     public IClipboard Clipboard { get; set; } = new OwnClipboard();
 
     /// <summary>The root canvases, from back to front.</summary>

@@ -371,6 +371,7 @@ public sealed class CompetitionWindowTests : MenuTest
     [Theory]
     [InlineData(Key.Enter)]
     [InlineData(Key.PadSouth)]
+    [InlineData(Key.PadStart)]
     public void With_a_key_choosing_a_team_twice_leads_on_to_the_match(Key key)
     {
         Open(GameModeType.QuickMatch);

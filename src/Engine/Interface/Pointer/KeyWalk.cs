@@ -157,7 +157,8 @@ internal sealed class KeyWalk(InterfaceSystem system)
 
     private void Press(InputState input)
     {
-        if (input.IsPressed(Key.Enter) || input.IsPressed(Key.PadSouth) || input.IsPressed(Key.Space))
+        if (input.IsPressed(Key.Enter) || input.IsPressed(Key.PadSouth) || input.IsPressed(Key.Space)
+            || (system.StartConfirms && input.IsPressed(Key.PadStart)))
         {
             bool isSpace = input.IsPressed(Key.Space);
             bool hasFocus = Focus is { Interactable: true } focus && IsReachable(focus) && Controls().Contains(focus);

@@ -60,6 +60,9 @@ public sealed partial class MainMenu : Component, IConfirmWindowClient
         Core.ResetConstants();
     }
 
+    protected override void OnEnabled() => Host.Current.System<InterfaceSystem>().StartConfirms = true;
+    protected override void OnDisabled() => Host.Current.System<InterfaceSystem>().StartConfirms = false;
+
     protected override void OnStart() => StartScene(Live());
 
     // ---- Pages -----------------------------------------------------------------------------------------------------
