@@ -483,6 +483,73 @@ public class DefendingTests
         Assert.True(game.Ahead(back.Position) < game.Ahead(winger.Position), $"{back.Position}, {winger.Position}");
     }
 
+    /// <summary>He used to go inside with the midfielder, away from the winger to whom the next long ball was played.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_full_back_stays_with_the_winger_if_a_midfielder_runs_past_on_the_inside(bool isAway)
+    {
+        using var game = new Situation(played: true, isAway);
+        var (passer, winger) = (game.Others.Players[6]!, game.Others.Players[8]!);
+        float side = MathF.Sign(winger.DefenseFormationPosition.Z) * (game.Mine.FieldSide == FieldSide.Left ? 1 : -1);
+        Hold(game, passer, () =>
+        {
+            game.PutOther(6, 15, 10 * side);
+            game.PutOther(7, -34, 27 * side);
+            game.PutOther(8, -30, 52 * side);
+        });
+        Assert.InRange(game.Mine.Players.Where(static player => player!.IsFullBack).Min(player => Vector3.Distance(player!.Position, winger.Position)), 0, 18);
+    }
+
+    /// <summary>The full-back is far behind him because of a forward in front of the goal, and the midfielder used to wait farther up.</summary>
+    [Theory]
+    [InlineData(-1)]
+    [InlineData(1)]
+    public void The_users_wide_midfielder_goes_back_with_an_opponent_whom_the_full_back_cannot_take(float side)
+    {
+        using var game = new Situation(played: true);
+        var (passer, runner) = (game.Others.Players[6]!, game.Others.Players[7]!);
+        game.Play(game.Mine.Players[10]!);
+        Hold(game, passer, () =>
+        {
+            game.PutOther(6, 0, 0);
+            game.PutOther(7, -24, 42 * side);
+            game.PutOther(8, -58, 22 * side);
+        });
+        Assert.InRange(game.Mine.Players.Min(player => Vector3.Distance(player!.Position, runner.Position)), 0, 14);
+    }
+
+    /// <summary>The passer keeps the ball for four seconds, and everyone who is placed stays there.</summary>
+    private static void Hold(Situation game, SoccerPlayer passer, Action place)
+    {
+        for (int i = 0; i < 240; i++)
+        {
+            if (!passer.HasBall) Situation.GiveBall(passer);
+            place();
+            game.DelayActions();
+            game.Run(1);
+        }
+    }
+
+    /// <summary>He marks a forward in front of the goal, and nobody at all used to go to the winger.</summary>
+    [Fact]
+    public void A_full_back_goes_to_his_winger_when_a_long_ball_is_on_its_way_there()
+    {
+        using var game = new Situation(played: true);
+        var (passer, winger) = (game.Others.Players[6]!, game.Others.Players[8]!);
+        float side = MathF.Sign(winger.DefenseFormationPosition.Z) * (game.Mine.FieldSide == FieldSide.Left ? 1 : -1);
+        Hold(game, passer, () =>
+        {
+            game.PutOther(6, -25, -10 * side);
+            game.PutOther(8, -45, 54 * side);
+            game.PutOther(10, -60, 24 * side);
+        });
+        passer.PassBall(winger, overridePassPosition: true, winger.Position, 1);
+        game.RunUntil(static () => Situation.Ball.Owner is null, 60);
+        game.Run(27);
+        Assert.True(game.Mind.PlayerMarkingBall is { IsFullBack: true } || game.Game.ControlledPlayer is SoccerPlayer { IsFullBack: true });
+    }
+
     /// <summary>
     /// The full-back used to be far away, or ran past the ball. If the same long ball has already worked twice, he is right next to the winger.
     /// </summary>

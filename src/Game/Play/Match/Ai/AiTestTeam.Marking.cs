@@ -177,8 +177,9 @@ public sealed partial class AiTestTeam
             if (late < least) (chaser, least, spot) = (player, late, place);
         }
         if (passee != chaser && passee is { IsPlayerControlled: false }) passee.StopExpecting();
-        // In front of the goal, he stays with his opponent instead of chasing a pass that he can't reach in time.
-        if (isTheirs && chaser is { MarkedPlayer: { } man } && least > theirs + (ball.IsHigh ? JoinsLate : 0) && IsInFrontOfGoal(man)) chaser = null;
+        // In front of the goal, he stays with his opponent instead of chasing a pass that he can't reach in time. A full-back goes for one to his winger all the same:
+        // otherwise, nobody would be near that one.
+        if (isTheirs && chaser is { MarkedPlayer: { } man, Winger: not { IsPasee: true } } && least > theirs + (ball.IsHigh ? JoinsLate : 0) && IsInFrontOfGoal(man)) chaser = null;
         MarkedBallIn = float.PositiveInfinity;
         // He sprints. If his way were planned at a run, he would stay alongside a fast ball until it is slow.
         if (chaser != null && !isFlying) (spot, MarkedBallIn) = ball.Pursuit(chaser.Position, chaser.Object.Forward, _team);
