@@ -65,6 +65,32 @@ public class AttackingTests
         Assert.InRange(game.Ahead(ball.Target) - game.Ahead(runner.Position), 7, 12);
     }
 
+    /// <summary>He used to stop and turn round for it, although there was only grass ahead of him.</summary>
+    [Theory]
+    [InlineData(-40)]
+    [InlineData(-50)]
+    [InlineData(-60)]
+    public void A_winger_with_open_grass_ahead_takes_a_long_pass_in_his_stride(float from)
+    {
+        using var game = new Situation(played: true, rest: -80);
+        var passer = game.PutMine(6, from, 10);
+        var winger = game.PutMine(9, -10, 40);
+        Situation.GiveBall(passer);
+        game.Play(passer);
+        Key[] keys = [Key.D, game.At(0, 1).Z > 0 ? Key.W : Key.S];
+        foreach (var key in keys) game.Input.ReportKey(key, true);
+        for (int frame = 0; frame < 90 && Situation.Ball.HasOwner; frame++)
+        {
+            if (frame is 15 or 32) game.Input.ReportKey(Key.J, frame == 15);
+            winger.Controller!.RunTowards(game.At(1, 0), allowSprint: true);
+            game.Run(1);
+        }
+        foreach (var key in keys) game.Input.ReportKey(key, false);
+        game.RunUntil(static () => Situation.Ball.HasOwner, 120);
+        Assert.True(winger.HasBall);
+        Assert.InRange(game.Ahead(winger.RunsOn(1)), 7, 17);
+    }
+
     /// <summary>He is still far from the goal, and everybody else is behind him.</summary>
     [Fact]
     public void An_opponent_with_open_grass_ahead_sprints()

@@ -528,7 +528,8 @@ public partial class Ball
     /// How many seconds before any opponent a team-mate would get a pass to this place. <see cref="NeverReached"/> if he wouldn't. The passer takes the ball past
     /// those who press him.
     /// </summary>
-    public float LeadOf(SoccerPlayer receiver, Team opponents, Vector3 target, float steeper = 1)
+    /// <param name="pace">How fast the team-mate runs.</param>
+    public float LeadOf(SoccerPlayer receiver, Team opponents, Vector3 target, float steeper = 1, float pace = Pace)
     {
         ForeseePass(target, steeper);
         float most = Foreseen;
@@ -540,8 +541,10 @@ public partial class Ball
 
         (float Seconds, bool IsLate) Reaches(SoccerPlayer player)
         {
-            bool sprints = player != receiver && ((target - player.Position) with { Y = 0 }).Length() > SoccerPlayer.SprintsFrom;
-            return FirstReached(player.Position + player.RunsOn(Turns), sprints ? SprintPace : Pace, highest: player == receiver ? Highest : Crown);
+            var from = player.Position + player.RunsOn(Turns);
+            if (player == receiver) return FirstReached(from, pace);
+            bool sprints = ((target - player.Position) with { Y = 0 }).Length() > SoccerPlayer.SprintsFrom;
+            return FirstReached(from, sprints ? SprintPace : Pace, highest: Crown);
         }
     }
 

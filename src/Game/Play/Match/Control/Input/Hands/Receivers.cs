@@ -42,6 +42,8 @@ internal static class Receivers
     private const float BeforeLine = 13, KeeperReaches = 12;
     /// <summary>How far behind a runner a place has to be for the user to want him back there.</summary>
     private const float FarBehind = 10;
+    /// <summary>How far apart the places in his run are that he might reach before any opponent.</summary>
+    private const float Step = 2;
     /// <summary>Anyone slower stands or only turns round.</summary>
     private const float Runs = 2;
     /// <summary>The cosine of the largest angle at which a run still leads to a place, and how many seconds of a run count, at least and at most.</summary>
@@ -101,9 +103,20 @@ internal static class Receivers
         if (along < -FarBehind) return target;
         // The farther the place is to his side, the less he runs on.
         float aside = MathF.Sqrt(Math.Max(0, way.LengthSquared() - along * along));
-        // Long passes farther into a run would beat every defence, unless he is expected there anyway.
+        // Long passes farther into a run would beat a defence that stands there, unless he is expected there anyway.
         bool isInRun = !isChosen && along > MaxLead / 2 && along > InRun * way.Length();
-        return Ahead(mate, target, Math.Min(isInRun ? along + MaxLead : MaxLead, speed * takes - aside) - along);
+        float most = Math.Min(isInRun ? along + MaxLead : MaxLead, speed * takes - aside);
+        if (!isChosen && GameBase.Current.OtherTeam(mate.ParentTeam!) is { } opponents)
+        {
+            // With only grass ahead of him, he would have to wait for a shorter one.
+            float runs = speed * KickTakes + Math.Min(speed, Ball.SprintPace) * (takes - KickTakes);
+            for (float lead = MathF.Sqrt(Math.Max(0, runs * runs - aside * aside)); lead > most; lead -= Step)
+            {
+                var spot = Ahead(mate, target, lead - along);
+                if (Ball.Instance.LeadOf(mate, opponents, spot, pace: Ball.SprintPace) > Clearly) return spot;
+            }
+        }
+        return Ahead(mate, target, most - along);
     }
 
     /// <summary>
