@@ -91,6 +91,23 @@ public class AttackingTests
         Assert.InRange(game.Ahead(winger.RunsOn(1)), 7, 17);
     }
 
+    /// <summary>The forwards wait level with the last defender.</summary>
+    [Fact]
+    public void While_the_user_has_time_on_the_ball_one_forward_runs_behind_the_defence_and_comes_back()
+    {
+        using var game = new Situation(played: true, rest: -80);
+        for (int i = 1; i < 5; i++) game.PutOther(i, 35, 40 - 16 * i);
+        AiTestPlayer[] forwards = [game.PutMine(8, 32, 35), game.PutMine(9, 32, -35), game.PutMine(10, 32, 0)];
+        var user = game.PutMine(6, -8, 0);
+        Situation.GiveBall(user);
+        game.Play(user);
+        game.Run(70);
+        Assert.Single(forwards, forward => game.Ahead(forward.Position) > 41);
+        game.Run(120);
+        Assert.True(user.HasBall);
+        Assert.DoesNotContain(forwards, forward => game.Ahead(forward.Position) > 39);
+    }
+
     /// <summary>He is still far from the goal, and everybody else is behind him.</summary>
     [Fact]
     public void An_opponent_with_open_grass_ahead_sprints()

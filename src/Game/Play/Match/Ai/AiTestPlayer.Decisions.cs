@@ -641,15 +641,18 @@ public sealed partial class AiTestPlayer
     /// the defence, nobody would get behind it.
     /// </summary>
     private bool RunsBehind(Ball ball) =>
-        PositionType == TeamPositionType.Attacker && IsAgainstUser && !_aiParentTeam.IsCalm
-            && ball.Owner is AiTestPlayer { IsPlayerControlled: false } carrier && carrier != this && Time.Now - carrier._gotBallTime < RunsBehindFor
-            && Up(carrier.Position) < Math.Min(RunsBehindUpTo, Up(Position))
+        PositionType == TeamPositionType.Attacker && ball.Owner is AiTestPlayer carrier && carrier != this
+            && (carrier.IsPlayerControlled ? RunsForUser(carrier)
+                : IsAgainstUser && !_aiParentTeam.IsCalm && Time.Now - carrier._gotBallTime < RunsBehindFor && CanPlayBehind(carrier));
+
+    private bool CanPlayBehind(AiTestPlayer carrier) =>
+        Up(carrier.Position) < Math.Min(RunsBehindUpTo, Up(Position))
             && _aiParentTeam.Others!.ParentTeam.GetClosestPlayer(carrier.Position, null, includeGoalkeeper: false) is { } opponent
             && GroundDistance(opponent.Position, carrier.Position) > SeesRun;
 
     private float PastDefence(Vector3 place)
     {
-        float ahead = _aiParentTeam.IsLeft ? 1 : -1, past = Math.Max(0, _aiParentTeam.LastEnemyDefenderX * ahead) + RunsBehindBy;
+        float ahead = _aiParentTeam.IsLeft ? 1 : -1, past = Math.Max(0, _aiParentTeam.LastEnemyDefenderX * ahead) + (IsAgainstUser ? RunsBehindBy : RunsForUserBy);
         return Math.Min(Math.Max(Up(place), past), PitchSize.GoalLine - BeforeKeeper) * ahead;
     }
 

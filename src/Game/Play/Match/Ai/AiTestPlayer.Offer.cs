@@ -16,6 +16,13 @@ public sealed partial class AiTestPlayer
     /// <summary>How many seconds ahead he foresees where the player on the ball is running.</summary>
     private const float SeesAhead = 0.7f;
 
+    // How far past the defence a run for the user leads, how many seconds it takes at most, and how many later the next one begins at the earliest.
+    private const float RunsForUserBy = 22, RunTakes = 1.2f, RunsAgain = 2.5f;
+    // How far away the user still sees it, the cosine of the largest angle to where he looks, and how close to the last defender it begins.
+    private const float SeenWithin = 45, SeenAhead = 0.5f, AtLine = 10;
+
+    private float _runEnds = float.NegativeInfinity;
+
     // How close to a team-mate on the ball he makes room for him, how much in front of him and all around him, and how many
     // seconds ahead.
     private const float RoomWithin = 25, RoomBeside = 12, RoomAround = 9, RoomIn = 0.3f;
@@ -50,6 +57,24 @@ public sealed partial class AiTestPlayer
         }
         _offer = best;
         return place + _offer;
+    }
+
+    /// <summary>
+    /// Whether he runs behind the defence because the user has time on the ball and looks his way. They take turns and come back, so that there is always someone
+    /// left to pass to.
+    /// </summary>
+    private bool RunsForUser(AiTestPlayer user)
+    {
+        if (Time.Now < _runEnds) return true;
+        bool isSeen = GroundDistance(user.Position, Position) < SeenWithin && Cosine(Position - user.Position, user.Object.Forward) > SeenAhead;
+        float line = _aiParentTeam.LastEnemyDefenderX * (_aiParentTeam.IsLeft ? 1 : -1);
+        if (!isSeen || line - Up(Position) > AtLine || !CanPlayBehind(user)) return false;
+        foreach (var mate in _aiParentTeam.Players)
+        {
+            if (Time.Now - mate.ParentPlayerAi._runEnds < RunsAgain) return false;
+        }
+        _runEnds = Time.Now + RunTakes;
+        return true;
     }
 
     private float Room(Vector3 spot, Vector3 ball)
