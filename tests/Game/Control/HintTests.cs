@@ -43,8 +43,8 @@ public class HintTests
     [Theory]
     [InlineData(Situation.Dribbles, Key.Up, "L Trick, Hold L Sprint, J Pass (hold: farther), Hold K Shoot")]
     [InlineData(Situation.Dribbles, Key.PadUp, "RB Trick, Hold RB Sprint, A Pass (hold: farther), Hold X Shoot")]
-    [InlineData(Situation.Defends, Key.Up, "L Slide, Hold L Sprint, J Switch, K Tackle")]
-    [InlineData(Situation.Chases, Key.Up, "Hold L Sprint, J Switch, K Tackle")]
+    [InlineData(Situation.Defends, Key.Up, "L Slide, Hold L Sprint, J Switch, K Tackle when your ring lights up")]
+    [InlineData(Situation.Chases, Key.Up, "Hold L Sprint, J Switch, K Tackle when your ring lights up")]
     [InlineData(Situation.FreeKick, Key.Up, "A D Sideways, W S High or low, Hold K Shoot")]
     [InlineData(Situation.FreeKick, Key.PadUp, "D- Sideways, D| High or low, Hold X Shoot")]
     [InlineData(Situation.ThrowIn, Key.Up, "A D Sideways, J Pass, Hold K Throw")]
@@ -81,29 +81,6 @@ public class HintTests
         game.Run(5);
         game.GiveBall(game.Friends[0]!);
         Assert.Contains("Hold K Shoot", Hints(game, Key.Up), StringComparison.Ordinal);
-    }
-
-    /// <summary>The dribbler plays the ball away from a player who comes running with the key held. A better timed tackle doesn't change the hint back.</summary>
-    [Fact]
-    public void After_a_tackle_in_vain_with_the_key_held_the_hint_explains_when_to_press_it()
-    {
-        const string words = "K Tackle when your ring lights up";
-        using var game = new Kickabout(swipe: false, new Vector2(0, 0));
-        var (man, dribbler) = (game.Friends[0]!, game.Oppose(new(30, 0)));
-        Assert.DoesNotContain(words, Hints(game, Key.Up), StringComparison.Ordinal);
-        game.Tackle(man);
-        dribbler.SetPosition(new(man.Position.X + 30, 0, 0), useDefaultY: true);
-        game.Run(120);
-        Assert.Contains(words, Hints(game, Key.Up), StringComparison.Ordinal);
-        dribbler.SetPosition(man.Position + man.Object.Forward * 5, useDefaultY: true);
-        game.Run(30);
-        game.Hold(Key.K, 5);
-        game.RunUntil(() => man.HasBall);
-        dribbler.SetPosition(new(man.Position.X + 30, 0, 0), useDefaultY: true);
-        man.GiveBall(null);
-        dribbler.GiveBall(game.Ball);
-        game.Run(120);
-        Assert.Contains(words, Hints(game, Key.Up), StringComparison.Ordinal);
     }
 
     [Fact]
@@ -258,7 +235,7 @@ public class HintTests
         man.SetTackleTarget(opponent);
         man.TacklePlayer(slide: false);
         game.Run(3);
-        Assert.Equal("Hold L Sprint, J Switch, K Tackle", Shown);
+        Assert.Equal("Hold L Sprint, J Switch, K Tackle when your ring lights up", Shown);
         opponent.GiveBall(null);
         game.Ball.SetPosition(new(76, 0, 8), useDefaultY: true);
         game.Run(1);

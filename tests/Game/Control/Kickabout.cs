@@ -48,8 +48,6 @@ internal sealed class Kickabout : IDisposable
         _generation = generation;
         Host = new(new() { Seed = 7 });
         Host.Storage.Preferences.SetInt(Core.SwipeToggleKey, swipe ? 1 : 0);
-        // The user already knows when to tackle.
-        new KnownHints(KnownHints.InPlay).Add(KnownHints.Tackle);
         Team mine = new() { IsPlayerControlled = true }, others = new();
         var (aiming, arrow) = ControlsTemplate.CreateAimingArrow();
         var (markers, _, receiver, _) = ControlsTemplate.CreateMarkers();

@@ -4,7 +4,7 @@ namespace Vantrel.Kickvale.UI;
 internal sealed class KnownHints(string key)
 {
     /// <summary>What the user has read or done in open play. In this order, the bits are stored.</summary>
-    public const int Chase = 0, Sprint = 1, Trick = 2, Tackle = 3;
+    public const int Chase = 0, Sprint = 1, Trick = 2;
 
     public const string InPlay = "playKnown";
 

@@ -31,9 +31,6 @@ internal sealed class HintHand(PlayerInputManager hands) : Hand(hands)
         s_height = new(PlayKeys.Vertical, Loc.Get("control_height"));
 
     private readonly List<KeyAction> _found = [], _ways = [];
-    private readonly KnownHints _known = new(KnownHints.InPlay);
-    private SoccerPlayer? _tackler;
-    private bool _explainsTackle;
 
     /// <summary>Adds what can be done now, the most important button last.</summary>
     public void Collect(List<KeyAction> directions, List<KeyAction> actions)
@@ -127,25 +124,8 @@ internal sealed class HintHand(PlayerInputManager hands) : Hand(hands)
         if (CanChase && !CurrentController!.LockedMovement && (isTheirs || isFree)) actions.Add(isTheirs ? Tackle : s_chase);
     }
 
-    /// <summary>
-    /// In a match, the hint explains when to press the key if the user has never made a tackle that wasn't too hasty, or as soon as he has made one that was. It then stays
-    /// the same until the end, or it would seem to change for no reason.
-    /// </summary>
-    private KeyAction Tackle
-    {
-        get
-        {
-            _explainsTackle |= Scene.Rules.ControlFollowsBall && !_known.Has(KnownHints.Tackle);
-            if (_tackler is { State: not PlayerState.Tackling })
-            {
-                if (_tackler.HasRushedIn) _explainsTackle = true;
-                else _known.Add(KnownHints.Tackle);
-                _tackler = null;
-            }
-            if (Footballer is { State: PlayerState.Tackling } tackler) _tackler = tackler;
-            return _explainsTackle ? s_tackleInTime : s_tackle;
-        }
-    }
+    /// <summary>In a match, it says when to press the key: next to a dribbler, “Tackle” alone would be taken for “now”.</summary>
+    private static KeyAction Tackle => Scene.Rules.ControlFollowsBall ? s_tackleInTime : s_tackle;
 
     private static KeyAction Pass => Scene.Rules.ControlFollowsBall ? s_passFarther : s_pass;
 
