@@ -4,10 +4,13 @@ using Vantrel.Kickvale;
 
 namespace Vantrel.Stage.Scenes.Ai;
 
-/// <summary>What a bot does with the ball. None of these may win more often than playing properly.</summary>
+/// <summary>What a bot does with the ball. None of the simple plans may win more often than playing properly.</summary>
 internal enum AttackPlan
 {
+    /// <summary>Looks for a team-mate ahead, like the people whose matches were recorded.</summary>
     Properly,
+    /// <summary>The same, but also passes back and across until someone is free.</summary>
+    Patiently,
     /// <summary>Sprints at the goal and never shoots.</summary>
     WalkIn,
     /// <summary>The same, but runs round every opponent in the way, including the goalkeeper.</summary>
@@ -121,7 +124,7 @@ internal sealed partial class MatchBot
                 Steer(Goal - me.Position);
                 Kick(PassKey, Chance.Range(0.1f, 0.5f));
                 return true;
-            case AttackPlan.Properly:
+            case AttackPlan.Properly or AttackPlan.Patiently:
                 return false;
             default:
                 Shoot(me);

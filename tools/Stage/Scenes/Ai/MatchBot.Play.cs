@@ -12,14 +12,16 @@ internal sealed partial class MatchBot
     private const float InsidePost = 7;
     private const float SwipeLength = 25, ChestHeight = 2.7f;
     private const int FastestSwipe = 6, SlowestSwipe = 20;
-    private const float NearestMate = 10, FarthestMate = 55, Body = 1.5f;
+    private const float NearestMate = 10, FarthestMate = 70, Body = 1.5f;
     /// <summary>The cosine of the largest angle between two team-mates who are in the same direction.</summary>
     private const float SameWay = 0.94f;
     private const float RoomToSprint = 9, SureShot = 30, LongShot = 45, Settled = 60, ClosedDown = 12,
         SettlesFrom = 42, AtTheGoal = 75, SwitchWorth = 2, SwitchEvery = 1;
     private float _switched = -SwitchEvery;
     // How much closer to the goal a team-mate has to be for a pass without need, how much time he can use, and the value in seconds of each unit closer.
-    private const float WorthAPass = 12, EnoughTime = 0.8f, CloserWorth = 0.015f;
+    private const float WorthAPass = 12, EnoughTime = 0.8f, CloserWorth = 0.03f, CloserToPatient = 0.015f;
+    // How much closer a team-mate has to be at all, and how many seconds after an opponent he may be at the ball. Nineteen of twenty passes that people play go forward.
+    private const float LeastGain = 5, TakesRisk = 0.5f;
     /// <summary>How often it slides instead of staying on its feet when it sees a chance.</summary>
     private const float Slides = 0.4f;
     // From how far away it stops holding the key, where it waits, and how close the opponent has to be for the tackle.
@@ -29,6 +31,7 @@ internal sealed partial class MatchBot
     private bool _times;
 
     private Vector3 Goal => new(Ahead * PitchSize.GoalLine, 0, 0);
+    private bool IsPatient => AttackPlan == AttackPlan.Patiently;
 
     // ---- With the ball ---------------------------------------------------------------------------------------------
 
@@ -47,7 +50,7 @@ internal sealed partial class MatchBot
         bool canScore = away < LongShot && !(IsBlocked(me, true) && IsBlocked(me, false));
         var mate = FindFree(me);
         if (canScore && (isPressed || away < SureShot)) Shoot(me);
-        else if (mate is AiTestPlayer { Freedom: var free } && (isPressed ? free > 0 : free > Skill.Waits && away - Vector3.Distance(Goal, mate.Position) > WorthAPass)) PassTo(me, mate);
+        else if (mate is AiTestPlayer { Freedom: var free } && (isPressed ? free > (IsPatient ? 0 : -TakesRisk) : free > Skill.Waits && away - Vector3.Distance(Goal, mate.Position) > WorthAPass)) PassTo(me, mate);
         else if (canScore && !me.HasClearWay) Shoot(me);
         else Carry(me, away);
     }
@@ -92,7 +95,9 @@ internal sealed partial class MatchBot
         {
             if (player is not AiTestPlayer { Type: FieldObjectType.FieldPlayer } mate || mate == me) continue;
             if (Vector3.Distance(mate.Position, me.Position) is < NearestMate or > FarthestMate) continue;
-            float worth = Math.Min(mate.Freedom, EnoughTime) - Vector3.Distance(Goal, mate.Position) * CloserWorth + Chance.Value * Skill.Misjudges;
+            float left = Vector3.Distance(Goal, mate.Position);
+            if (!IsPatient && me.Type == FieldObjectType.FieldPlayer && Vector3.Distance(Goal, me.Position) - left < LeastGain) continue;
+            float worth = Math.Min(mate.Freedom, EnoughTime) - left * (IsPatient ? CloserToPatient : CloserWorth) + Chance.Value * Skill.Misjudges;
             if (worth > most) (best, most) = (mate, worth);
         }
         return best;
