@@ -392,7 +392,7 @@ public sealed class LivingMap : RectTransform
     }
 
     private void PaintPulse(SKCanvas canvas, SKRect box) => canvas.NextPulse(Plan[_next].Kind, _time, isAlone: _marked == 0 || _marked == _next);
-    private void PaintRing(SKCanvas canvas, SKRect box) => canvas.ChosenRing(Plan[_marked].Kind, _time);
+    private void PaintRing(SKCanvas canvas, SKRect box) => canvas.ChosenRing(Plan[_marked].Kind, _buttons[_marked].Look, _time);
 
     private sealed class Pace(LivingMap map) : Component
     {

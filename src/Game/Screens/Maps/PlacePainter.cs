@@ -9,6 +9,9 @@ public static class PlacePainter
     private static readonly TextStyle s_name = Lettering.Strong.At(22), s_score = Lettering.Score.At(38),
         s_stars = Lettering.Score.At(64), s_needed = Lettering.Label.At(19);
 
+    /// <summary>Between a name and the ring around its place.</summary>
+    private const float NameGap = 6;
+
     /// <summary>From the centre to the sides.</summary>
     public static (float X, float Y) Reach(MapPlaceKind kind) => kind switch
     {
@@ -39,10 +42,7 @@ public static class PlacePainter
             case MapPlaceKind.Special: Special(canvas, look, color); break;
             default: Level(canvas, look, color, isNext); break;
         }
-        if (look.Name.Length > 0)
-        {
-            Name(canvas, look, Reach(kind).Y + (look.Stars >= 0 && kind == MapPlaceKind.Level ? 47 : 27), kind == MapPlaceKind.Gate ? 420 : 222);
-        }
+        if (look.Name.Length > 0) Name(canvas, look, NamePlate(kind, look));
     }
 
     /// <summary>Two rings that expand and fade in turn around the next place.</summary>
@@ -60,8 +60,8 @@ public static class PlacePainter
         }
     }
 
-    /// <summary>Highlights the selected place: a ring on a dark edge, and an arrow that bobs above it.</summary>
-    public static void ChosenRing(this SKCanvas canvas, MapPlaceKind kind, float time)
+    /// <summary>Highlights the selected place: a ring on a dark edge that leaves room for the name, and an arrow that bobs above it.</summary>
+    public static void ChosenRing(this SKCanvas canvas, MapPlaceKind kind, PlaceLook look, float time)
     {
         var (wide, high) = Reach(kind);
         var box = Area.Around(0, 4, wide * 2 + 38, high * 2 + 38);
@@ -69,9 +69,12 @@ public static class PlacePainter
         using var edge = Brush.Pen(Palette.Night.Alpha(0.55f), 20);
         using var ring = Brush.Pen(SKColors.White, 10);
         using var arrow = Shapes.Polygon(5, new(0, tip), new(-30, tip - 36), new(30, tip - 36));
-        canvas.DrawRoundRect(box, corner, corner, edge);
         canvas.DrawPath(arrow, edge);
+        canvas.Save();
+        if (NamePlate(kind, look) is var plate && plate.Top < box.Bottom) canvas.ClipRect(SKRect.Inflate(plate, NameGap, NameGap), SKClipOperation.Difference);
+        canvas.DrawRoundRect(box, corner, corner, edge);
         canvas.DrawRoundRect(box, corner, corner, ring);
+        canvas.Restore();
         canvas.Fill(arrow, SKColors.White);
     }
 
@@ -225,11 +228,16 @@ public static class PlacePainter
         canvas.Text("!", x, y, Lettering.Heading.At(27) with { Slant = 0 }, Palette.Text);
     }
 
-    private static void Name(SKCanvas canvas, PlaceLook look, float y, float most)
+    private static SKRect NamePlate(MapPlaceKind kind, PlaceLook look)
     {
-        float width = Math.Min(TextPainter.Measure(look.Name, s_name), most);
+        float below = look.Stars >= 0 && kind == MapPlaceKind.Level ? 47 : 27, most = kind == MapPlaceKind.Gate ? 420 : 222;
+        return Area.Around(0, Reach(kind).Y + below, Math.Min(TextPainter.Measure(look.Name, s_name), most) + 30, 36);
+    }
+
+    private static void Name(SKCanvas canvas, PlaceLook look, SKRect plate)
+    {
         float strength = look.Phase == MapPhase.Locked ? 0.8f : 1;
-        canvas.Fill(Area.Around(0, y, width + 30, 36), 18, Palette.Night.Alpha(0.72f * strength));
-        canvas.Text(look.Name, Area.Around(0, y, width + 2, 34), s_name, Palette.Text.Alpha(look.Phase == MapPhase.Locked ? 0.85f : 1), TextAlign.Center);
+        canvas.Fill(plate, 18, Palette.Night.Alpha(0.72f * strength));
+        canvas.Text(look.Name, Area.Around(0, plate.MidY, plate.Width - 28, 34), s_name, Palette.Text.Alpha(look.Phase == MapPhase.Locked ? 0.85f : 1), TextAlign.Center);
     }
 }
