@@ -138,7 +138,7 @@ public static class PlayerObject
         {
             Tackler = GroundMark.Ring("played", Palette.Primary, RingSize),
             Tacklee = GroundMark.BrokenRing("chased", Palette.Danger, RingSize, inDuels: false),
-            Chance = GroundMark.LitRing("can tackle", Palette.Primary, RingSize * Wider),
+            Chance = GroundMark.EdgedLitRing("can tackle", Palette.Coins, RingSize * Wider),
         };
         var parts = new GameObject[3];
         for (int i = 0; i < parts.Length; i++)

@@ -12,7 +12,7 @@ namespace Vantrel.Kickvale;
 public static class GroundMark
 {
     private const int Pixels = 256;
-    private const float Above = 0.04f;
+    private const float Above = 0.04f, Edged = 1.2f;
     // The distance between the darts of a path, as a multiple of its width.
     private const float DartStep = 2;
 
@@ -98,6 +98,11 @@ public static class GroundMark
     /// <summary>A ring that lies on top of the other markers.</summary>
     /// <param name="onTop">Whether it is visible through everything in front of it.</param>
     public static GameObject LitRing(string name, SKColor color, float size, bool onTop = false) => Create(name, s_lit.Value, color, new(size), onTop: onTop, layer: 1);
+    /// <summary>A lit ring on a dark edge, which stands out on any grass.</summary>
+    public static GameObject EdgedLitRing(string name, SKColor color, float size) => new(name)
+    {
+        Children = [Create("edge", s_ring.Value, Palette.Night, new(size * Edged), layer: 1), Create("light", s_lit.Value, color, new(size), layer: 2)],
+    };
     /// <inheritdoc cref="Ring"/>
     public static GameObject BrokenRing(string name, SKColor color, float size, bool inDuels = true) => Create(name, s_broken.Value, color, new(size), inDuels: inDuels);
     public static GameObject Shadow(string name, float size) => Create(name, s_shadow.Value, SKColors.Black, new(size), inReplays: true);

@@ -8,6 +8,11 @@ namespace Vantrel.Kickvale;
 /// </summary>
 public sealed class TackleIndicators : Component
 {
+    /// <summary>When it lights up, the ring shrinks from this many times its size, in seconds: movement is noticed from the corner of the eye.</summary>
+    private const float LightsFrom = 1.7f, Lights = 0.2f;
+
+    private float _lit;
+
     public GameObject? Tackler { get; init; }
     public GameObject? Tacklee { get; init; }
     /// <summary>Covers the ring of the player whom the user controls.</summary>
@@ -18,7 +23,12 @@ public sealed class TackleIndicators : Component
 
     public void ShowChance(bool shown)
     {
-        if (Chance != null) Chance.Active = shown && Tackler is { Active: true };
+        if (Chance == null) return;
+        bool wasShown = Chance.Active;
+        Chance.Active = shown && Tackler is { Active: true };
+        if (!Chance.Active) return;
+        if (!wasShown) _lit = Time.Now;
+        Chance.Scale = new(float.Lerp(LightsFrom, 1, Timing.Out(Math.Min(1, (Time.Now - _lit) / Lights))));
     }
 
     public void Hide()
