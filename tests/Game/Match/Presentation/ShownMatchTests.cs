@@ -292,10 +292,11 @@ public class ShownMatchTests
         Assert.False(Reads(words));
     }
 
+    /// <summary>Once the user has done it, the words disappear.</summary>
     [Theory]
-    [InlineData(12, "Press “Trick” for a trick.")]
-    [InlineData(90, "Hold “Sprint” to sprint.")]
-    public void The_coach_names_the_trick_in_front_of_a_defender_and_the_sprint_on_open_grass(float away, string words)
+    [InlineData(12, 5, "Opponent about two metres ahead? Click “Trick” to get past him. Hold the button to sprint.")]
+    [InlineData(90, 30, "Hold “Sprint” to sprint.")]
+    public void The_coach_names_the_trick_in_front_of_a_defender_and_the_sprint_on_open_grass(float away, int pressed, string words)
     {
         using var match = new WholeMatch(played: true, gestures: true, shown: true);
         match.UntilPlay();
@@ -307,12 +308,24 @@ public class ShownMatchTests
         match.Host.Input.ReportFinger(0, TouchPhase.Began, at);
         match.Run(1);
         match.Host.Input.ReportFinger(0, TouchPhase.Moved, at + new Vector2(ahead * stick.Width / 2, 0));
-        for (int i = 0; i < 60; i++)
-        {
-            foreach (var opponent in match.Game.TeamB!.Players) opponent!.SetPosition(man.Position + new Vector3(ahead * away, 0, 0), useDefaultY: true);
-            match.Run(1);
-        }
+        RunTowardsThem(60);
         Assert.True(Reads(words));
+        var button = PlayerInputManager.Instance!.SwipeSpecialButton.Face;
+        var press = button.Canvas!.ToScreen(button.Size * (new Vector2(0.5f) - button.Pivot), button);
+        match.Host.Input.ReportFinger(1, TouchPhase.Began, press);
+        RunTowardsThem(pressed);
+        match.Host.Input.ReportFinger(1, TouchPhase.Ended, press);
+        RunTowardsThem(20);
+        Assert.False(Reads(words));
+
+        void RunTowardsThem(int frames)
+        {
+            for (int i = 0; i < frames; i++)
+            {
+                foreach (var opponent in match.Game.TeamB!.Players) opponent!.SetPosition(man.Position + new Vector3(ahead * away, 0, 0), useDefaultY: true);
+                match.Run(1);
+            }
+        }
     }
 
     private static SoccerPlayer GiveInMiddle(WholeMatch match, Team team)

@@ -23,7 +23,7 @@ internal sealed class PlayCoach : Component
     /// <summary>How far to the side of his way an opponent may be and still be in it.</summary>
     private const float Aside = 7;
 
-    private static readonly Text[] s_hints = [Loc.Get("help_mouse_chase"), FirstPart("career_19_long"), FirstPart("career_18_long")];
+    private static readonly Text[] s_hints = [Loc.Get("help_mouse_chase"), FirstPart("career_19_long"), PlayKeys.Name(Loc.Get("coach_trick"))];
 
     private readonly PratciseBubble _bubble;
     private readonly KnownHints _known = new(InPlay);
@@ -44,7 +44,7 @@ internal sealed class PlayCoach : Component
         return new("play coach") { Components = [new PlayCoach(words), new GivesWay { Part = words.Body }], Children = [bubble] };
     }
 
-    /// <summary>The levels that teach it go on to say where.</summary>
+    /// <summary>The level that teaches it goes on to say where.</summary>
     private static Text FirstPart(string task) => PlayKeys.Name(Loc.Get(task).With(static words => words.Split('|')[0]));
 
     protected override void OnFrame()
@@ -56,7 +56,7 @@ internal sealed class PlayCoach : Component
         if (Controls.Now == PlayStyle.Gestures && player is { State: PlayerState.Tackling }) _known.Add(Chase);
         if (!_bubble.IsHidden)
         {
-            if (Time.Now < _ends && IsCalm && IsTheirs == (_shown == Chase)) return;
+            if (Time.Now < _ends && !_known.Has(_shown) && IsCalm && IsTheirs == (_shown == Chase)) return;
             _bubble.ForceHide();
             if (Time.Now >= _ends)
             {
