@@ -8,12 +8,13 @@ namespace Vantrel.Kickvale;
 public sealed class Purse : Button
 {
     private static readonly TextStyle s_amount = Lettering.Figures.At(27) with { Weight = FontWeight.Bold },
-        s_note = Lettering.Small.At(20) with { Even = true };
-    private const float CountFrom = 0.15f, CountTime = 0.25f, FlashIn = 0.1f, FlashFrom = 0.8f, FlashTime = 1.1f, FlashRise = 12;
+        s_note = Lettering.Small.At(20) with { Even = true }, s_when = Lettering.Strong.At(18);
+    private const float CountFrom = 0.15f, CountTime = 0.25f, FlashIn = 0.1f, FlashFrom = 0.8f, FlashTime = 1.1f, FlashRise = 12, WhenTall = 28, WhenEdge = 12;
     private readonly SKColor _color;
     private readonly Row _content;
     private readonly Label _flash = new("", "flash") { Style = s_amount, Align = TextAlign.Center, Frame = Frame.Bottom(36, -42), Alpha = 0 };
     private readonly IconImage _lock = new(Icon.Lock, 24) { Color = Palette.TextFaint, Active = false };
+    private readonly Label _when = new(Loc.Get("coins_locked"), "when") { Style = s_when, Align = TextAlign.Right, Frame = Frame.BottomRight(WhenEdge, -WhenTall - Space.Xs, 480, WhenTall), Active = false };
     private int _value, _before;
     private float _changing = FlashTime;
 
@@ -31,6 +32,7 @@ public sealed class Purse : Button
                 Children = [sign, Amount, _lock, Note, new RectTransform { Grow = 1 }, new RectTransform("plus") { Width = 42 }],
             },
             _flash,
+            _when,
         ];
     }
 
@@ -38,12 +40,12 @@ public sealed class Purse : Button
     /// <summary>Text after the amount, such as the time until there is more.</summary>
     public Label Note { get; }
 
-    /// <summary>What the player has earned but can't have yet; 0 for none. Shown instead of a note.</summary>
+    /// <summary>How many coins the player has earned but can't have yet; 0 for none. Shown instead of a note, and below it when he gets them.</summary>
     public int Locked
     {
         set
         {
-            _lock.Active = value > 0;
+            _lock.Active = _when.Active = value > 0;
             Note.Text = value > 0 ? $"+{Loc.Number(value)}" : "";
         }
     }
@@ -85,11 +87,12 @@ public sealed class Purse : Button
         _changing += delta;
         Show((int)MathF.Round(float.Lerp(_before, _value, Math.Clamp((_changing - CountFrom) / CountTime, 0, 1))));
         _flash.Alpha = Math.Min(_changing / FlashIn, 1 - (_changing - FlashFrom) / (FlashTime - FlashFrom));
+        _when.Alpha = 1 - _flash.Alpha;
         _flash.AnchoredPosition = new(0, -42 - FlashRise * (1 - Timing.Out(Math.Min(1, _changing / CountTime))));
         return true;
     }
 
-    protected override float Overflow => 12;
+    protected override float Overflow => _when.Active ? 160 : 12;
 
     protected override Vector2 Measure(float width) => new(_content.PreferredWidth + 6, 0);
 
@@ -99,6 +102,11 @@ public sealed class Purse : Button
         var plus = Area.Around(box.Right - 30, box.MidY, 42, 42);
         canvas.Fill(plus, 21, _color.Lighter(0.25f + 0.3f * Hover), _color);
         canvas.Icon(Icon.Plus, plus.MidX, plus.MidY, 24, Palette.Ink);
+        if (_when.Active)
+        {
+            float wide = TextPainter.Measure(_when.Text, s_when) + 2 * WhenEdge;
+            canvas.Fill(Area.Box(box.Right - wide, box.Bottom + Space.Xs, wide, WhenTall), WhenTall / 2, Palette.OnPitch);
+        }
         if (IsFocused) canvas.FocusRing(box, box.Height / 2);
     }
 }
