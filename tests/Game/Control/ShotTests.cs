@@ -1,12 +1,37 @@
 using System.Numerics;
 using Vantrel.Engine;
 using Vantrel.Engine.Physics;
+using Vantrel.Kickvale.UI;
 
 namespace Vantrel.Kickvale.Tests;
 
 /// <summary>Where shots go and when they leave the foot.</summary>
 public class ShotTests
 {
+    /// <summary>Near the penalty area, they are as important as the goal.</summary>
+    [Theory]
+    [InlineData(60, 30)]
+    [InlineData(75, -10)]
+    public void The_power_bar_moves_aside_for_a_player_who_would_be_behind_it(float x, float z)
+    {
+        var usual = PlaceOfBar(new(-50, 0, 0), out _);
+        PlaceOfBar(usual, out bool isHidden);
+        Assert.False(isHidden);
+
+        Vector3 PlaceOfBar(Vector3 other, out bool hidesHim)
+        {
+            using var game = new Kickabout(swipe: false, new(x, z), new(-50, 0));
+            game.GiveBall(game.Friends[0]!);
+            game.Run(60);
+            game.Friends[1]!.SetPosition(other, useDefaultY: true);
+            game.Press(Key.K);
+            game.Run(3);
+            var bar = game.Hands.PowerBooster!.Bar;
+            hidesHim = bar.Covers(game.Friends[1], 0);
+            return Kickabout.GrassAt(game.Middle(bar));
+        }
+    }
+
     private static readonly Vector2[] s_spots =
     [
         new(60, 0), new(60, 25), new(66, -22), new(50, 10), new(74, 8), new(72, -10), new(55, -30), new(80, 18), new(64, 34), new(48, -8),

@@ -10,8 +10,6 @@ namespace Vantrel.Kickvale;
 public static class ControlsTemplate
 {
     private const float StickRadius = 129, ZoneWidth = 720, ZoneHeight = 640, Main = 180, BarScale = 1.5f, BallRing = 6.7f;
-    // Below the kicker's name. At a penalty he is at the bottom edge of the screen, with the bar in front of him.
-    private const float BarBelow = 126, PenaltyBarBelow = -45;
 
     public static GameObject Create()
     {
@@ -35,17 +33,7 @@ public static class ControlsTemplate
         var buttonSheet = Sheet("buttons", [.. labelled.Select(b => b.Face), jumpLeft.Face, jumpRight.Face]);
 
         var bar = new PowerBar { Scale = new(BarScale) };
-        var booster = new PowerBooster
-        {
-            Bar = bar,
-            MainCanvas = Sheet("power", bar),
-            PositionOffset = BarBelow,
-            CornerPositionOffset = BarBelow,
-            FreekickPositionOffset = BarBelow,
-            ThrowinPositionOffset = BarBelow,
-            PenaltyPositionOffset = PenaltyBarBelow,
-            BrankarKickinOffset = new(0, BarBelow),
-        };
+        var booster = new PowerBooster { Bar = bar, MainCanvas = Sheet("power", bar) };
         var trail = new SwipeTrail();
         var main = new Canvas("controls")
         {

@@ -20,6 +20,14 @@ public sealed class PowerBooster : GameWindow
     private const float Covering = 0.25f, Fades = 0.1f;
     /// <summary>Height of the key hints at the bottom, which it must neither cover nor touch.</summary>
     private const float Hints = 118;
+    /// <summary>How tall footballers are, and half their width, as a multiple of that.</summary>
+    private const float Tall = 5, HalfBody = 0.3f;
+    /// <summary>Between the bar and the kicker next to it, the room below it for words, and how far it is below his name and above his marker.</summary>
+    private const float Gap = 24, Words = 60, BarBelow = 126, BarAbove = 130;
+    /// <summary>How far ahead of the ball the grass has to be seen, where the arrow for aiming is.</summary>
+    private const float Ahead = 8;
+    /// <summary>How bad it is to hide the kicker or his ball, and the goal or what is right ahead, if hiding any other player is 1.</summary>
+    private const int Kicker = 8, Goal = 4;
     /// <summary>While he swipes and after a shot, the user looks at the goal, and can only read a large bar out of the corner of the eye.</summary>
     private static readonly Vector2 s_small = new(140, 25), s_shot = new(180, 32), s_large = new(280, 50);
 
@@ -35,21 +43,18 @@ public sealed class PowerBooster : GameWindow
 
     private BallOwner? _trackedPlayer;
     private Vector3 _trackedPos;
-    private Vector2 _offset, _size;
+    private Vector2 _size;
+    /// <summary>Where it is in relation to the kicker. It stays there during a kick, because a bar that jumps can't be read.</summary>
+    private Spot? _spot;
     private float _lastKickLeft;
     /// <summary>What was wrong with the last shot, until it is sure that it isn't a goal anyway.</summary>
     private Text _fault = "";
     /// <summary>Whether the last shot went to where the goalkeeper was standing.</summary>
     private bool _isAtKeeper;
 
+    private enum Spot { Below, Behind, InFront, Above }
+
     public required PowerBar Bar { get; init; }
-    // How far below its target the bar is, for each type of kick.
-    public float PositionOffset { get; init; }
-    public float PenaltyPositionOffset { get; init; }
-    public float CornerPositionOffset { get; init; }
-    public float ThrowinPositionOffset { get; init; }
-    public float FreekickPositionOffset { get; init; }
-    public Vector2 BrankarKickinOffset { get; init; }
 
     public bool HasTarget { get; private set; }
     /// <summary>Whether it shows a kick that is over. It then hides by itself.</summary>
@@ -76,24 +81,18 @@ public sealed class PowerBooster : GameWindow
         else if (_isAtKeeper) _fault = s_pressed;
     }
 
-    /// <summary>Sets size and position for a type of kick.</summary>
+    /// <summary>Sets the size for a type of kick.</summary>
     public void SetMode(PratciseGameMode mode, GameState state)
     {
         bool isPenalty = mode == PratciseGameMode.PenaltyAttacking || state == GameState.PenaltyAttacking;
-        bool isCorner = mode == PratciseGameMode.Corner || state == GameState.Corner;
-        bool isFreeKick = mode == PratciseGameMode.FreeKick || state == GameState.FreeKick;
         Resize(_size = isPenalty ? s_large : s_small);
-        _offset = isPenalty ? new(0, PenaltyPositionOffset)
-            : isCorner ? new(0, CornerPositionOffset)
-            : isFreeKick ? new(0, FreekickPositionOffset)
-            : state == GameState.BrankarKickIn ? BrankarKickinOffset
-            : new(0, state == GameState.ThrowIn ? ThrowinPositionOffset : PositionOffset);
     }
 
     private void Resize(Vector2 size) => (Bar.Width, Bar.Height) = (size.X, size.Y);
 
     public void SetTarget(BallOwner? player)
     {
+        if (player == null || player != _trackedPlayer) _spot = null;
         (_trackedPlayer, _trackedPos, HasTarget, _lastKickLeft) = (player, Vector3.Zero, player != null, 0);
         Bar.IsBroken = Bar.IsHurried = Bar.HasOnlyWords = false;
         Bar.Verdict = _fault = "";
@@ -213,11 +212,69 @@ public sealed class PowerBooster : GameWindow
             return;
         }
         if (_trackedPos == Vector3.Zero && _trackedPlayer is not { IsDestroyed: false }) return;
-        var seen = camera.WorldToViewport(_trackedPos == Vector3.Zero ? _trackedPlayer!.Position : _trackedPos);
+        var feet = _trackedPos == Vector3.Zero ? _trackedPlayer!.Position : _trackedPos;
+        _spot ??= Freest(feet, camera, canvas);
+        Bar.AnchoredPosition = PlaceAt(_spot.Value, feet, camera, canvas);
+        Fade(Bar.Covers(Ball.Instance, BallSize) || CoversNextPlayer);
+    }
+
+    private static Vector2 OnCanvas(Vector3 point, Camera camera, Canvas canvas)
+    {
+        var seen = camera.WorldToViewport(point);
+        return (new Vector2(seen.X, seen.Y) - new Vector2(0.5f)) * canvas.Size;
+    }
+
+    /// <summary>Half its size. After a shot, it is larger than while it fills up.</summary>
+    private Vector2 HalfBar => Vector2.Max(_size, s_shot) * Bar.Scale.X / 2;
+
+    private Spot Freest(Vector3 feet, Camera camera, Canvas canvas) =>
+        Enum.GetValues<Spot>().MinBy(spot => Hidden(PlaceAt(spot, feet, camera, canvas), camera, canvas));
+
+    private Vector2 PlaceAt(Spot spot, Vector3 feet, Camera camera, Canvas canvas)
+    {
+        Vector2 at = SeenAt(feet), head = SeenAt(feet + Tall * Vector3.UnitY);
+        float tall = head.Y - at.Y, aside = HalfBar.X + HalfBody * tall + Gap;
+        float ahead = _trackedPlayer?.ParentTeam is { } team ? MathF.CopySign(aside, SeenAt(team.Goal).X - at.X) : aside;
+        var place = spot switch
+        {
+            Spot.Below => at - new Vector2(0, BarBelow),
+            Spot.Behind => head - new Vector2(ahead, 0),
+            Spot.InFront => head + new Vector2(ahead, 0),
+            _ => head + new Vector2(0, BarAbove),
+        };
         // The kicker may be at the edge of the screen, but the bar stays fully visible.
         var most = canvas.Size / 2 - new Vector2((Bar.Width / 2 + Bar.Beside) * Bar.Scale.X, Bar.Height * Bar.Scale.Y / 2) - new Vector2(Edge);
-        Bar.AnchoredPosition = Vector2.Clamp((new Vector2(seen.X, seen.Y) - new Vector2(0.5f)) * canvas.Size - _offset, new Vector2(0, Hints + Bar.Below * Bar.Scale.Y) - most, most);
-        Fade(Bar.Covers(Ball.Instance, BallSize) || CoversNextPlayer);
+        return Vector2.Clamp(place, new Vector2(0, Hints + Bar.Below * Bar.Scale.Y) - most, most);
+
+        Vector2 SeenAt(Vector3 point) => OnCanvas(point, camera, canvas);
+    }
+
+    /// <summary>How much of what the user has to see would be behind it.</summary>
+    private int Hidden(Vector2 place, Camera camera, Canvas canvas)
+    {
+        Vector2 least = place - HalfBar - new Vector2(0, Words), most = place + HalfBar;
+        int hidden = 0;
+        if (Ball.Instance is { } ball && _trackedPlayer is { } kicker)
+        {
+            if (Hides(ball.Position, ball.Position)) hidden += Kicker;
+            if (Hides(ball.Position, ball.Position + Ahead * kicker.Object.Forward)) hidden += Goal;
+        }
+        foreach (var team in (ReadOnlySpan<Team?>)[GameBase.Current.TeamA, GameBase.Current.TeamB])
+        {
+            foreach (var player in team?.Players ?? [])
+            {
+                if (player != null && Hides(player.Position, player.Position + Tall * Vector3.UnitY, HalfBody)) hidden += player == _trackedPlayer ? Kicker : 1;
+            }
+        }
+        return Opponents?.Branka is { } goal && Hides(goal.GetCorner(0), goal.GetCorner(2)) ? hidden + Goal : hidden;
+
+        bool Hides(Vector3 from, Vector3 to, float aside = 0)
+        {
+            Vector2 one = OnCanvas(from, camera, canvas), other = OnCanvas(to, camera, canvas);
+            var edge = new Vector2(BallSize + aside * MathF.Abs(other.Y - one.Y), BallSize);
+            Vector2 low = Vector2.Min(one, other) - edge, high = Vector2.Max(one, other) + edge;
+            return low.X < most.X && high.X > least.X && low.Y < most.Y && high.Y > least.Y;
+        }
     }
 
     private void Fade(bool isCovering) => Bar.Alpha = Geometry.MoveTowards(Bar.Alpha, isCovering ? Covering : 1, Time.UnscaledDelta / Fades);
