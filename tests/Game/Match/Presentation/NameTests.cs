@@ -103,7 +103,11 @@ public class NameTests
         Tree.Place(canvas);
         game.Run(60);
         Assert.Equal(1, names.PlayerName.Alpha);
+        // He only comes once the bar is there, or it would have moved aside for him.
+        game.Friends[0]!.SetPosition(new(-20, 0, -15), useDefaultY: true);
         game.Hands.PowerBooster!.ShowPower(game.Friends[1]!, 0.5f, (0.4f, 0.8f));
+        game.Run(1);
+        game.Friends[0]!.SetPosition(new(20, 0, -15), useDefaultY: true);
         game.Run(20);
         Assert.Equal(1, names.PlayerName.Alpha);
         game.Hands.PowerBooster.Bar.Verdict = "Header under pressure";
