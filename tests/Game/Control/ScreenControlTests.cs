@@ -455,16 +455,17 @@ public class ScreenControlTests
 
     /// <summary>A team-mate who could get a pass is behind the button, or a long ball will land there.</summary>
     [Theory]
-    [InlineData(true)]
-    [InlineData(false)]
-    public void A_button_fades_in_front_of_a_team_mate_and_of_a_landing_ball(bool isBall)
+    [InlineData(true, true)]
+    [InlineData(false, false)]
+    [InlineData(false, true)]
+    public void A_button_fades_in_front_of_a_team_mate_and_of_a_landing_ball(bool isBall, bool isPlayed)
     {
         using var game = new Kickabout(swipe: true, new(0, 0), new(20, 30));
         game.GiveBall(game.Friends[0]!);
         game.Run(60);
         var button = game.Hands.SwipeSpecialButton.Face;
         float before = button.Canvas!.Alpha;
-        if (isBall) game.Friends[0]!.GiveBall(null);
+        if (isPlayed) game.Friends[0]!.GiveBall(null);
         Vector3 from = game.Ball.Position, aim = Behind();
         // The camera moves on meanwhile.
         for (int i = 0; i < 20; i++)
@@ -479,6 +480,7 @@ public class ScreenControlTests
             else
             {
                 game.Friends[1]!.SetPosition(Behind(), useDefaultY: true);
+                if (isPlayed) game.Ball.SetPosition(from + 20 * Vector3.UnitY);
             }
             game.Run(1);
         }

@@ -96,9 +96,9 @@ internal sealed class ControlsFade : Component
     private static bool IsInFrontOfBall(RectTransform part) =>
         part.ActiveInTree && (part.CoversBall(Body) || part.Covers(Ball.Instance?.Owner, Body) || part.Covers(GameBase.Current.ControlledPlayer, Body));
 
-    /// <summary>Whether a team-mate to whom the user could pass is behind a button.</summary>
+    /// <summary>Whether a team-mate to whom the user could pass, now or with the first touch, is behind a button.</summary>
     private static bool IsInFrontOfMate(ControlButton button) =>
-        button.Face.ActiveInTree && Ball.Instance?.Owner is { ParentTeam: { IsPlayerControlled: true } team } && button.Face.Covers(team, 0);
+        button.Face.ActiveInTree && (Ball.Instance?.Owner ?? Ball.Instance?.PreviousOwner) is { ParentTeam: { IsPlayerControlled: true } team } && button.Face.Covers(team, 0);
 
     private static bool IsInFrontOfPlayer(ControlButton button) =>
         button.Face.ActiveInTree && button.Face.CoversAnyone(0);
