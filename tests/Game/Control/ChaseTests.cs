@@ -371,6 +371,51 @@ public class ChaseTests
         game.RunUntil(() => game.Friends[0]!.HasBall, most);
     }
 
+    /// <summary>
+    /// It rolls or bounces towards him, past him or away from him, and he may also hold the sprint key. If he misses it, he needs much longer.
+    /// </summary>
+    [Theory]
+    [InlineData(20, 3, -14, 0, 0, 54)]
+    [InlineData(20, 3, -14, 14, 0, 47)]
+    [InlineData(14, -8, -4, 8, 16, 50)]
+    [InlineData(9, 4, 10, 12, 0, 70)]
+    [InlineData(-16, 5, 18, 8, 0, 46)]
+    [InlineData(14, 6, -39, 0, -6, 36)]
+    [InlineData(-12, 2, 34, 8, 8, 40)]
+    [InlineData(-8, 10, 33, 0, -3, 52)]
+    public void A_chase_takes_the_ball_at_the_first_attempt(float x, float z, float speedX, float up, float speedZ, int most)
+    {
+        foreach (bool sprints in (bool[])[false, true])
+        {
+            using var game = new Kickabout(swipe: false, new Vector2(0, 0));
+            game.Roll(new(x, z), new(speedX, speedZ));
+            game.Ball.Object.Need<Body>().Velocity = new(speedX, up, speedZ);
+            game.Ball.Movement.UpdateTargetPosition();
+            game.Press(Key.K);
+            if (sprints) game.Press(Key.L);
+            game.RunUntil(() => game.Friends[0]!.HasBall, most);
+        }
+    }
+
+    /// <summary>
+    /// An opponent has headed it on, and it is faster than he is. If he only ran to where it passes him, he would be too late there, and then always behind it.
+    /// </summary>
+    [Fact]
+    public void A_chase_stays_ahead_of_a_ball_that_is_too_fast()
+    {
+        using var game = new Kickabout(swipe: false, new Vector2(52.4f, -18.8f));
+        var man = game.Friends[0]!;
+        man.SetAngle(250);
+        game.Roll(new(77.8f, -9.4f), new(-27, -34));
+        game.Ball.SetPosition(game.Ball.Position with { Y = 6.7f });
+        game.Ball.Object.Need<Body>().Velocity = new(-27, 0, -34);
+        game.Ball.Movement.UpdateTargetPosition();
+        game.Opponent!.SetPosition(new(64, 0, -18.5f), useDefaultY: true);
+        game.Press(Key.K);
+        game.RunUntil(() => man.HasBall || !PitchSize.Contains(game.Ball.Position));
+        Assert.True(man.HasBall);
+    }
+
     /// <summary>It rolls towards the touchline, and he could also run to where it would be later.</summary>
     [Theory]
     [InlineData(-1, 50, -10, 49, 16, 23)]

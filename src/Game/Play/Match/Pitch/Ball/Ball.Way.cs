@@ -76,8 +76,13 @@ public partial class Ball
     private const float Spare = 0.1f, Risk = 3;
     /// <summary>More seconds than he would ever rather wait than be where the ball has already passed.</summary>
     private const float Missed = 10;
-    /// <summary>From how many seconds too late the user's player no longer tries to meet it on its way, but runs to where it will be in the end.</summary>
-    private const float MuchTooLate = 0.5f;
+    /// <summary>How many seconds too late he may be and still get a leg to it.</summary>
+    private const float Stretches = 0.12f;
+    /// <summary>
+    /// From how many seconds too late the user's player no longer tries to meet it on its way, but runs to where it will be in the end. Otherwise, a fast ball would
+    /// pass just ahead of him, and he would run past it and have to turn back.
+    /// </summary>
+    private const float MuchTooLate = 0.15f;
     /// <summary>How much faster a chasing player sprints than the one on the ball.</summary>
     private const float Gains = 4;
     /// <summary>How much of a player's stamina is enough for a chase, and which fraction of that speed he always has.</summary>
@@ -646,7 +651,7 @@ public partial class Ball
             var place = PlaceIn(seconds);
             if (place.Y > Crown && seconds < last) continue;
             float needed = SecondsToRun(from, place, facing, TouchAt(place.Y), ChasingPace);
-            float cost = Math.Max(seconds, needed) + Risk * Math.Max(0, needed + Spare - seconds) + (needed > seconds ? Missed : 0);
+            float cost = Math.Max(seconds, needed) + Risk * Math.Max(0, needed + Spare - seconds) + (needed > seconds + Stretches ? Missed : 0);
             if (cost < least) (least, best, lateBy, isLate) = (cost, seconds, needed - seconds, needed > (theirs is null ? rival + Ahead : seconds + Spare));
         }
         if (lateBy > MuchTooLate && team is { IsPlayerControlled: true }) best = last;
