@@ -957,6 +957,30 @@ public class DefendingTests
         Assert.Equal(isStopped, isSent);
     }
 
+    /// <summary>The user comes to meet him. The full-back used to come as well, and left his winger alone.</summary>
+    [Theory]
+    [InlineData(22)]
+    [InlineData(-10)]
+    public void Only_one_team_mate_helps_the_user_to_stop_a_dribbler(float before)
+    {
+        using var game = new Situation(played: true);
+        var dribbler = game.PutOther(7, 30, 27);
+        var user = game.PutMine(2, 0, 27);
+        game.Play(user);
+        Situation.GiveBall(dribbler);
+        int most = 0;
+        for (int frame = 0; frame < 120; frame++)
+        {
+            game.DelayActions();
+            game.Put(user, game.Ahead(dribbler.Position) - before, 27);
+            dribbler.Controller!.Sprint(true);
+            game.Run(1);
+            most = Math.Max(most, game.Mine.Players.Count(player => player is AiTestPlayer { IsPlayerControlled: false } mate && mate.MarkedPlayer == dribbler));
+        }
+        Assert.True(dribbler.HasBall);
+        Assert.Equal(1, most);
+    }
+
     /// <summary>Others closer to the goal stand in the way. He is slightly faster than a dribbler, so he doesn't leave it to them.</summary>
     [Fact]
     public void A_player_whom_a_dribbler_has_got_past_runs_after_him()

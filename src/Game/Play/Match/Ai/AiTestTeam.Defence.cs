@@ -21,10 +21,12 @@ public sealed partial class AiTestTeam
     private const float AtTheBall = 3;
     /// <summary>How far behind the ball an opponent still takes part in an attack.</summary>
     private const float JoinsIn = 15;
-    /// <summary>How close to an opponent on the ball the user's player has to be for the others to leave that opponent to him.</summary>
+    /// <summary>How close to the ball the user's player has to be for the others to leave it to him.</summary>
     private const float BesideUser = 8;
-    /// <summary>The same for a user's player who stands between him and the goal. A second one would only be in his way, and leave others free.</summary>
+    /// <summary>The same if he stands between an opponent on the ball and the goal. A second one would only be in his way, and leave others free.</summary>
     private const float BeforeUser = 15;
+    /// <summary>From how far away he counts as one of those who stop a dribbler, so that only one team-mate helps him.</summary>
+    private const float JoinsFrom = 30;
 
     /// <summary>The opponent closest to the team's goal. Null if the ball is closer.</summary>
     internal AiTestPlayer? Foremost { get; private set; }
@@ -249,11 +251,13 @@ public sealed partial class AiTestTeam
     /// </summary>
     private void SupportFirst(AiTestPlayer carrier, AiTestPlayer? cover)
     {
+        bool isWithUser = HasUserNear(carrier, JoinsFrom);
+        if (isWithUser && !IsUsersMan(carrier)) return;
         Send(DefenceRole.Cover, carrier, cover);
-        if (carrier.GoesAlone && !HasUserNear(carrier)) SendAfter(carrier);
+        if (carrier.GoesAlone && !isWithUser) SendAfter(carrier);
     }
 
-    private bool HasUserNear(AiTestPlayer carrier, float range = BesideUser) =>
+    private bool HasUserNear(AiTestPlayer carrier, float range) =>
         Scene.ControlledPlayer is SoccerPlayer user && user.ParentTeam == _team && IsNear(user, carrier.Position, range);
 
     /// <summary>Whether the user's player is between him and the goal, so that nobody else has to leave his own opponent. Close to the goal, one man isn't enough.</summary>
