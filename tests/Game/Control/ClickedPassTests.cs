@@ -419,6 +419,23 @@ public class ClickedPassTests
         Assert.True(game.Ball.PlaceIn(0.6f).Y > Ball.Crown, $"{game.Kicks[0].Velocity}");
     }
 
+    /// <summary>Defenders wait where the runner is going, and would head a ball that hangs in the air.</summary>
+    [Theory]
+    [InlineData(50.7f, -1.8f)]
+    [InlineData(53.7f, -4.8f)]
+    [InlineData(56.7f, -7.8f)]
+    public void A_click_behind_a_defender_who_would_head_a_high_ball_is_a_low_one(float x, float z)
+    {
+        using var game = new Kickabout(swipe: true, new(23.8f, -10.4f), new(30.5f, -6.9f));
+        game.Defend(new(39.4f, -7.4f), new(36, 9.1f), new(22.1f, -14.1f), new(41, 22.4f), new(32.6f, -24.8f));
+        game.GiveBall(game.Friends[0]!);
+        game.Friends[1]!.MovePlayerTo(new(95, 0, -6.9f), allowSprint: false);
+        game.Run(20);
+        game.Tap(new(x, 0, z));
+        game.RunUntil(() => game.Kicks.Count > 0);
+        Assert.True(game.Ball.PlaceIn(0.6f).Y < Ball.Crown, $"{game.Kicks[0].Velocity}");
+    }
+
     /// <summary>The opponent has no time to reach for a ball that leaves the foot next to him.</summary>
     [Fact]
     public void A_tap_into_space_is_obeyed_although_an_opponent_presses_the_passer()

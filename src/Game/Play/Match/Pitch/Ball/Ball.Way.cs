@@ -54,8 +54,13 @@ public partial class Ball
     /// <summary>The same if nobody can be there in time, so that all that counts is the place.</summary>
     private static readonly float[] s_slightlyPast = [0, -5, 5];
     /// <summary>How much closer to its receiver than the place that the user has chosen a low pass may meet him, and how far from that place it may go at most.</summary>
-    private static readonly float[] s_closer = [0, 4, 8];
+    private static readonly float[] s_closer = [0, 4, 8, 12, 16];
     private const float Nearby = 8.5f;
+    /// <summary>
+    /// The same for a runner who would hardly get any other pass, how many seconds of his lead each unit of that costs, and how many seconds after an opponent he may still
+    /// win it.
+    /// </summary>
+    private const float InHisRun = 16, PerUnitOff = 0.01f, MayWin = 0.25f;
     /// <summary>On which part of its way an opponent may not get a low pass: it would look as if it had been meant for him.</summary>
     private const float GivenAway = 0.5f;
     /// <summary>How many seconds a chip over an opponent is in the air at most.</summary>
@@ -283,7 +288,7 @@ public partial class Ball
     {
         // Even the softest one may be there too early.
         if (pass.Target is null || Through(pass, pass.Aim!.Value) is null) return null;
-        foreach (var near in Near(pass))
+        foreach (var near in Near(pass, Nearby))
         {
             if (Through(pass, near) is { } low && !IsLost(near, opponents)) return low;
         }
@@ -296,7 +301,7 @@ public partial class Ball
     }
 
     /// <summary>The place that the user has chosen, and others where a pass past an opponent may meet its receiver instead.</summary>
-    private IEnumerable<Vector3> Near(Kick pass)
+    private IEnumerable<Vector3> Near(Kick pass, float most)
     {
         Vector3 place = pass.Aim!.Value, start = StartOf(pass);
         float away = Vector3.Distance(start, place);
@@ -307,9 +312,29 @@ public partial class Ball
             foreach (float turn in s_past)
             {
                 var past = turn == 0 ? met : Position + Vector3.Transform(met - Position, Geometry.Yaw(turn));
-                if (past == place || (Vector3.Distance(past, place) <= Nearby && PitchSize.Contains(past, PassLane.FromLines))) yield return past;
+                if (past == place || (Vector3.Distance(past, place) <= most && PitchSize.Contains(past, PassLane.FromLines))) yield return past;
             }
         }
+    }
+
+    /// <summary>
+    /// The low pass towards the place that the user has chosen which a runner is most likely to get on his way there. Null if he isn't running there, or if opponents would
+    /// get all of them.
+    /// </summary>
+    private Kick? Likeliest(in Kick pass, Team opponents)
+    {
+        if (pass.Target is not { } chosen) return null;
+        Vector3 start = StartOf(pass), way = chosen - start, run = pass.Receiver!.RunsOn(1);
+        // Much farther ahead, the user wants a long ball behind the defence.
+        if (way.Length() > 2 * InHisRun || run.Length() < EasyPace / 2 || Vector3.Dot(way, run) < TowardsLanding * way.Length() * run.Length()) return null;
+        (Kick? best, float most) = (null, -MayWin);
+        foreach (var place in Near(pass, InHisRun))
+        {
+            if (Through(pass, place) is not { } low || FirstReached(start, SprintPace, GetsGoing) is not (var his, false) || IsInTheWay(opponents, his)) continue;
+            float lead = Math.Min(SecondsOf(opponents, GetsGoing, isPastPresser: true) - his, SureOfCross) - PerUnitOff * Vector3.Distance(place, chosen);
+            if (lead > most) (best, most) = (low, lead);
+        }
+        return best;
     }
 
     /// <summary>The hardest pass through this place that isn't too early for its receiver. Null if all of them are.</summary>
@@ -363,7 +388,7 @@ public partial class Ball
         {
             // A ball that hangs in the air is lost just as often as one along the ground, unless he can challenge for it in front of the goal.
             if (!isSafe && pass.Target is not null && !isCross && Through(pass, place) is { } low && !IsInTheWay(opponents, SecondsToPass(place))
-                && SecondsOf(opponents, GetsGoing, isPastPresser: true) > GivenAway * SecondsToPass(place)) return low;
+                && SecondsOf(opponents, GetsGoing, isPastPresser: true) > GivenAway * SecondsToPass(place)) return Likeliest(pass, opponents) ?? low;
             foreach (float turn in s_past)
             {
                 var past = Position + Vector3.Transform(place - Position, Geometry.Yaw(turn));
@@ -372,6 +397,8 @@ public partial class Ball
                 if (Vector3.Distance(lob.Aim!.Value, place) < Misplaced) return Beyond(lob, opponents);
             }
         }
+        // Opponents would head a ball that hangs in the air.
+        if (Likeliest(pass, opponents) is { } met) return met;
         if (!isFar || pass.Target is null) return null;
         foreach (float turn in s_slightlyPast)
         {
