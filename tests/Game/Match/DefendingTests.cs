@@ -83,6 +83,45 @@ public class DefendingTests
         Assert.InRange(chances, hesitate * 2 / 3, hesitate);
     }
 
+    /// <summary>Defending by hand means running after the ball. If every dribbler passed just before the user's player arrives, that would never pay.</summary>
+    [Theory]
+    [InlineData(false, 6, 16)]
+    [InlineData(true, 0, 0)]
+    public void Some_dribblers_overlook_a_player_who_runs_at_them_if_he_saves_his_sprint_for_the_last_steps(bool sprintsFromAfar, int least, int most)
+    {
+        using var game = new Situation(played: true);
+        int overlook = 0, chances = 0;
+        for (int chase = 0; chase < 30; chase++)
+        {
+            game.Clear(-60);
+            foreach (var mate in game.FieldPlayers.Where(player => player.ParentTeam == game.Others)) game.Put(mate, 40, mate.Position.Z);
+            var (man, dribbler) = (game.PutMine(6, -10, 30), game.PutOther(7, 10, 0));
+            dribbler.SetAngle(Geometry.YawOf(game.At(-1, 0)));
+            game.Play(man);
+            Situation.GiveBall(dribbler);
+            bool isOverlooked = false, isLit = false;
+            game.RunUntil(() =>
+            {
+                var way = dribbler.Position + dribbler.RunsOn(0.5f) - man.Position;
+                bool isClose = Vector3.Distance(dribbler.Position, man.Position) < 11;
+                foreach (var (key, side) in ((Key, Vector3)[])[(Key.D, Vector3.UnitX), (Key.A, -Vector3.UnitX), (Key.W, Vector3.UnitZ), (Key.S, -Vector3.UnitZ)])
+                {
+                    game.Input.ReportKey(key, Vector3.Dot(way, side) > 2);
+                }
+                foreach (var key in (Key[])[Key.K, Key.L]) game.Input.ReportKey(key, sprintsFromAfar || isClose);
+                isOverlooked |= !isClose && dribbler.IsHeldUp;
+                isLit |= isClose && man.CanWinBall;
+                return isLit || !dribbler.HasBall;
+            }, 180);
+            if (isOverlooked) overlook++;
+            if (isOverlooked && isLit) chances++;
+            foreach (var key in (Key[])[Key.K, Key.L, Key.D, Key.A, Key.W, Key.S]) game.Input.ReportKey(key, false);
+            game.Run(30);
+        }
+        Assert.InRange(overlook, least, most);
+        Assert.InRange(chances, overlook * 2 / 3, overlook);
+    }
+
     /// <summary>An opponent deep in his own half has the ball. If nobody came, he would keep it until the match is over.</summary>
     [Theory]
     [InlineData(0, 80, true)]

@@ -37,18 +37,18 @@ public sealed partial class AiTestPlayer
     private const float StaysAhead = 0.2f;
 
     /// <summary>
-    /// How often he hesitates when the user's player gets close to him: one in his way who leaves the key alone, and any other. Then how close that is, and for how many
-    /// seconds he hesitates.
+    /// How often he overlooks the user's player if that one saves his sprint for the last steps, from how far away, and for how many seconds he looks down at the ball at
+    /// most. Then from how close he feels him coming, and for how many seconds he still hesitates.
     /// </summary>
-    private const float HesitatesBefore = 0.35f, HesitatesBeside = 0.05f, FeelsWithin = 11, Hesitates = 0.8f;
+    private const float OverlooksUser = 0.35f, NoticesWithin = 20, LooksDown = 1.4f, FeelsWithin = 11, Hesitates = 0.8f;
 
     private bool _hasMetUser, _hasMetWaiting, _hasFeltUser;
-    private float _duelEnds, _caughtUntil, _stepsAsideAt, _getsAwayUntil, _hesitatesUntil;
+    private float _duelEnds, _caughtUntil, _stepsAsideAt, _getsAwayUntil, _overlooksUntil, _hesitatesUntil;
     /// <summary>The user's player whose lunge he is about to step past.</summary>
     private SoccerPlayer? _tackler;
 
     private void ForgetDuel() =>
-        (_hasMetUser, _hasMetWaiting, _hasFeltUser, _duelEnds, _getsAwayUntil, _hesitatesUntil, _tackler) = (false, false, false, 0, 0, 0, null);
+        (_hasMetUser, _hasMetWaiting, _hasFeltUser, _duelEnds, _getsAwayUntil, _overlooksUntil, _hesitatesUntil, _tackler) = (false, false, false, 0, 0, 0, 0, null);
 
     protected override bool IsHesitating => Time.Now < _hesitatesUntil;
 
@@ -89,16 +89,25 @@ public sealed partial class AiTestPlayer
     }
 
     /// <summary>
-    /// If he always passed or kept the ball out of reach in time, the user could never win it by getting in his way. Within range of a goal, he knows what to do.
+    /// If he always passed or kept the ball out of reach in time, the user could never win it by running at him or getting in his way. Within range of a goal, he knows
+    /// what to do.
     /// </summary>
     private void FeelUser()
     {
-        if (_hasFeltUser || UserWithin(FeelsWithin) is not { } user) return;
-        _hasFeltUser = true;
-        if (IsBeforeOwnGoal || IsBeforeGoal(LongShot)) return;
-        bool isInHisWay = !user.IsFocusing && Cosine(user.Position - Position, ParentTeam!.Goal - Position) > StaysAhead;
-        if (Chance.Value < (isInHisWay ? HesitatesBefore : HesitatesBeside)) _hesitatesUntil = Time.Now + Hesitates;
+        if (UserWithin(NoticesWithin) is not { } user) return;
+        if (!_hasFeltUser)
+        {
+            _hasFeltUser = true;
+            if (!IsBeforeOwnGoal && !IsBeforeGoal(LongShot) && SavesSprint(user) && Chance.Value < OverlooksUser) _overlooksUntil = Time.Now + LooksDown;
+        }
+        if (Time.Now >= _overlooksUntil) return;
+        _hesitatesUntil = Time.Now + Hesitates;
+        if (UserWithin(FeelsWithin) != null) _overlooksUntil = 0;
     }
+
+    /// <summary>With a mouse or a finger, the game sprints for the user, who only has to press again once his team has had the ball.</summary>
+    private static bool SavesSprint(SoccerPlayer user) => !NewPlayerController.HoldsSprint
+        && (PlayerInputManager.Instance is { PointsAtPitch: true, IsByKeys: false } ? user.Controller is { IsGuided: true } : user.Controller is { IsSprinting: false });
 
     /// <summary>Whether he has just stepped past the user's player and makes for the goal.</summary>
     private bool IsPast => Time.Now < _getsAwayUntil;

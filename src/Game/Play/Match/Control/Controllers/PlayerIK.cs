@@ -5,8 +5,8 @@ using Vantrel.Engine.Animation;
 namespace Vantrel.Kickvale;
 
 /// <summary>
-/// Makes a player follow something with his eyes: by default the ball, as long as he doesn't have it himself. With play near him, he stands
-/// ready.
+/// Makes a player follow something with his eyes: by default the ball, as long as he doesn't have it himself. A dribbler who is held up looks down
+/// at it, so that the user sees his chance. With play near him, he stands ready.
 /// </summary>
 internal sealed class PlayerIK : Component
 {
@@ -30,7 +30,7 @@ internal sealed class PlayerIK : Component
     protected override void OnLateFrame()
     {
         var ball = Ball.Instance?.Object;
-        var target = LookTarget ?? (_player is { HasBall: true } ? null : ball);
+        var target = LookTarget ?? (_player is { HasBall: true } and not SoccerPlayer { IsHeldUp: true } ? null : ball);
         _carriage.LookTarget = target?.WorldPosition;
         _carriage.LookWeight = LookWeight;
         bool isAlert = GameBase.Current.IsPlaying && ball != null && Vector3.Distance(ball.WorldPosition, Object.WorldPosition) < AtEase;

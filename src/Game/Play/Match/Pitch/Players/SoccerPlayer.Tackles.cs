@@ -71,7 +71,7 @@ public partial class SoccerPlayer
     private const float PressedWithin = 11;
     /// <summary>How close to the ball the user's player has to come at full stretch for a lunge to be worth trying. He wins it from a little farther away.</summary>
     private const float Stretches = 2.2f;
-    /// <summary>A dribbler usually steps past one who comes running faster than this.</summary>
+    /// <summary>A dribbler usually steps past one who comes running faster than this, unless he hesitates.</summary>
     private const float TooFast = 13;
     /// <summary>By how much a dribbler's speed grows in a second when he sets off.</summary>
     private const float SpeedsUpBy = 16;
@@ -254,7 +254,8 @@ public partial class SoccerPlayer
         }
         bool isAtFeet = GroundDistance(ball.Position, Position) < AtHisOwnFeet * Core.TackleDist * LooseBall && Vector3.Dot(ball.Position - Position, Object.Forward) >= 0;
         _atFeetFor = isAtFeet ? _atFeetFor + Time.Delta : 0;
-        if (Controller is not { CanTackle: true } || !carrier.CanBeTackled || GroundDistance(ball.Position, Position) > Surprises || RushesAt(carrier) > TooFast || carrier.Hides(Position)) return;
+        if (Controller is not { CanTackle: true } || !carrier.CanBeTackled || GroundDistance(ball.Position, Position) > Surprises || carrier.Hides(Position)) return;
+        if (RushesAt(carrier) > TooFast && !carrier.IsHesitating) return;
         if (!CanWinBall && carrier.KeepsBallAway) return;
         if (!LungeReaches(carrier, LongestSureLunge, speedsUp: true) || !(CanWinBall || LungeReaches(carrier, SafeLunge, Reacts, speedsUp: true))) return;
         if (!CanWinBall)
