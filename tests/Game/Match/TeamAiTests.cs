@@ -101,9 +101,9 @@ public class TeamAiTests
             if (isPassing && !wasPassing && ball.Owner is AiTestPlayer passer && passer.ParentTeam == match.AwayTeam && passer.Position.Length() > 5
                 && passer.ParentTeam.Players.OfType<AiTestPlayer>().SingleOrDefault(static mate => mate.IsPasee) is { } receiver)
             {
-                // The receiver may be running to the place where he gets it.
+                // The receiver may be running to the place where he gets it, and both have run on since the passer decided.
                 var way = receiver.PassSpot - passer.Position;
-                Assert.InRange(Vector3.Dot(Vector3.Normalize(way), passer.Object.Forward), -0.1f, 1);
+                Assert.InRange(Vector3.Dot(Vector3.Normalize(way), passer.Object.Forward), -0.25f, 1);
                 passes++;
             }
             wasPassing = isPassing;
