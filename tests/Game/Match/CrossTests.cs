@@ -60,6 +60,35 @@ public sealed class CrossTests
         Assert.InRange(Vector3.Distance(marker.Position, striker.Position), 0, 9);
     }
 
+    /// <summary>
+    /// Both run into the area at full sprint. If the striker expected to be slower, he would first run too far, and the marker would have the ball just before him.
+    /// </summary>
+    [Theory]
+    [InlineData(56, -11, 1, 3.5f)]
+    [InlineData(60, -11, 1, 2.5f)]
+    [InlineData(64, -8, 0, 2.5f)]
+    public void A_striker_at_full_sprint_gets_a_cross_before_the_marker_next_to_him(float x, float z, float ahead, float aside)
+    {
+        using var game = new Situation(played: true, rest: -60);
+        var (striker, marker, winger) = (game.PutMine(Striker, x, z), game.PutOther(4, x + ahead, z + aside), game.PutMine(Winger, 66, 48));
+        Situation.GiveBall(winger);
+        game.Play(winger);
+        game.Input.ReportKey(Key.K, true);
+        for (int frame = 0; Situation.Ball.HasOwner; frame++)
+        {
+            Assert.InRange(frame, 0, 90);
+            if (frame == 16) game.Input.ReportKey(Key.K, false);
+            foreach (var runner in (SoccerPlayer[])[striker, marker])
+            {
+                runner.Controller!.Sprint(true);
+                runner.Controller.MovePlayerTo(game.At(95, z), allowSprint: true, isDirection: false);
+            }
+            game.Run(1);
+        }
+        game.RunUntil(() => Situation.Ball.HasOwner, 150);
+        Assert.Equal(striker, Situation.Ball.Owner);
+    }
+
     /// <summary>The last defender is still at the edge of the area.</summary>
     [Fact]
     public void Team_mates_run_into_the_area_while_the_winger_is_on_his_way_to_the_goal_line()

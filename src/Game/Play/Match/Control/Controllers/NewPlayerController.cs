@@ -258,11 +258,11 @@ public class NewPlayerController : ActingController, IAnimatorDispatcherClient
     {
         if (isSteered && _due is { } due)
         {
-            var wished = ball.MeetingOfReceiver(from, Object.Forward, Player.IsPlayerControlled, _wish, due + MostDelay - Time.Now);
+            var wished = ball.MeetingOfReceiver(from, Object.Forward, Player.IsPlayerControlled, _wish, due + MostDelay - Time.Now, speed: RealAvgSpeed);
             if (IsSureOf(wished, ball)) return wished;
         }
         isSteered = false;
-        var meeting = ball.MeetingOfReceiver(from, Object.Forward, Player.IsPlayerControlled, shoots: shoots);
+        var meeting = ball.MeetingOfReceiver(from, Object.Forward, Player.IsPlayerControlled, shoots: shoots, speed: RealAvgSpeed);
         _due = Time.Now + meeting.Seconds;
         return meeting;
     }

@@ -187,14 +187,19 @@ public partial class Ball
     /// <param name="wish">Where the user steers him. He comes towards the ball, goes where it lands, or takes it a little later in his run.</param>
     /// <param name="within">How many seconds he has to get it, even if he is steered into his run.</param>
     /// <param name="shoots">Whether he will shoot first time: then he doesn't wait until it lands, or a defender would be there.</param>
-    public (Vector3 Place, float Seconds) MeetingOfReceiver(Vector3 from, Vector3 facing, bool isUsers, Vector3 wish = default, float within = 0, bool shoots = false)
+    /// <param name="speed">How fast he already is. At full sprint, he gets to a place earlier than if he still had to pick up speed.</param>
+    public (Vector3 Place, float Seconds) MeetingOfReceiver(
+        Vector3 from, Vector3 facing, bool isUsers, Vector3 wish = default, float within = 0, bool shoots = false, float speed = 0)
     {
         if (_foreseenIn != Time.Frame) Foresee();
         float end = SecondsInPlay, rival = SecondsOfRival() - Ahead;
         // An opponent who waits for it heads it as high up as he can, so he has to go there, too, and not to where it is a little lower.
         float highest = FirstReached(from, Pace, facing: facing).Seconds > rival ? Crown : Highest;
         var (soonest, isLate) = FirstReached(from, Pace, facing: facing, highest: highest);
-        if (isUsers && (isLate || soonest > Math.Min(rival, end))) soonest = FirstReached(from, SprintPace, facing: facing, highest: highest).Seconds;
+        if (isUsers && (isLate || soonest > Math.Min(rival, end)))
+        {
+            soonest = FirstReached(from, Math.Clamp(speed, SprintPace, ChasingPace), facing: facing, highest: highest).Seconds;
+        }
         soonest = Math.Min(soonest, end);
         if (shoots) return (PlaceIn(soonest) with { Y = Movement.DefaultY }, soonest);
         float meant = _chosen is { } place ? SecondsToPass(place) : SecondsToLand;
