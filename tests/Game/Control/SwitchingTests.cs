@@ -141,6 +141,29 @@ public class SwitchingTests
         Assert.Same(game.Friends[played], game.Played);
     }
 
+    /// <summary>
+    /// The opponents have played a long ball, and control has passed to the full-back, whom the camera doesn't show yet. The midfielder is closer to where it lands.
+    /// </summary>
+    [Fact]
+    public void Switching_leaves_a_player_off_the_screen_for_one_who_is_just_as_well_placed()
+    {
+        using var game = new Kickabout(swipe: false, new(41, 18), new(-40, 39), new(0, 1), new(-51, 13));
+        var opponents = game.Defend(new(35, 15), new(-6, 22));
+        game.GiveBall(opponents[0]!);
+        game.Run(60);
+        game.Friends[1]!.SetPosition(new(-40, 0, 39), useDefaultY: true);
+        game.Friends[2]!.SetPosition(new(0, 0, 1), useDefaultY: true);
+        game.Friends[3]!.SetPosition(new(-51, 0, 13), useDefaultY: true);
+        game.Play(game.Friends[0]!);
+        opponents[0]!.PassBall(opponents[1], overridePassPosition: true, new(-14, 0, 19), 1);
+        game.RunUntil(() => game.Kicks.Count > 0);
+        game.Run(10);
+        game.Play(game.Friends[1]!);
+        game.Hold(Key.J, 3);
+        game.Run(2);
+        Assert.Same(game.Friends[2], game.Played);
+    }
+
     /// <summary>The user's man is still lunging for a ball that the opponent has just passed.</summary>
     [Fact]
     public void Switching_leaves_a_player_whose_tackle_comes_too_late()

@@ -660,8 +660,10 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
         }
         float least = Delay(mates[0]);
         bool isLong = IsLongBall;
-        // Control has just passed to a well placed one by itself, while the user was reaching for the key. Others would be too late for a long ball.
-        if ((isNew || isLate) && !isBeaten && own <= least + Better) return;
+        // Control has just passed to a well placed one by itself, while the user was reaching for the key. Others would be too late for a long ball. But nobody means
+        // to keep a player off the screen if one whom he sees is just as well placed.
+        bool isHidden = !Sees(player) && Sees(mates[0]);
+        if ((isNew || isLate) && !isBeaten && own <= least + (isHidden ? -Better : Better)) return;
         if (isLong && own <= least) return;
         if (!isLong && heading is { } way && Beside(player, way, ball.Position) > AtBall)
         {
