@@ -139,7 +139,7 @@ public class KeyPassTests
     [InlineData(9, 1)]
     [InlineData(12, 2)]
     [InlineData(18, 2)]
-    [InlineData(27, 3)]
+    [InlineData(21, 3)]
     [InlineData(36, 3)]
     public void Holding_the_key_means_the_next_one_and_holding_it_for_long_the_farthest(int held, int wanted)
     {

@@ -16,8 +16,8 @@ internal static class Receivers
     private const float OffLine = 4, OffLineByStick = 3, OffLineByKeys = 5.5f;
     /// <summary>The powers that mean the nearest and the farthest team-mates in a level.</summary>
     private const float ShortPress = 0.05f, LongPress = 0.9f;
-    /// <summary>The highest power that is still a tap, and the lowest that means the farthest team-mate: after 0.18 and 0.4 seconds.</summary>
-    public const float Tap = 0.27f, LongHold = 0.6f;
+    /// <summary>The highest power that is still a tap, and the lowest that means the farthest team-mate: after 0.18 and 0.33 seconds.</summary>
+    public const float Tap = 0.27f, LongHold = 0.5f;
     /// <summary>How far away the team-mate a tap is meant for usually is, and how much farther the next one is at least.</summary>
     private const float Nearby = 10, Apart = 5;
     /// <summary>If the next one would be farther away than this, the first one already counts as far.</summary>
