@@ -348,8 +348,8 @@ public class AttackingTests
 
     /// <summary>The only free team-mate waits in front of his own goal.</summary>
     [Theory]
-    [InlineData(5, 10, false)]
-    [InlineData(-5, 10, true)]
+    [InlineData(5, 8, false)]
+    [InlineData(-5, 8, true)]
     [InlineData(-5, 16, false)]
     public void The_users_opponents_only_pass_back_when_an_opponent_comes_and_they_have_not_crossed_the_middle(float wonAt, float away, bool passesBack)
     {

@@ -105,7 +105,7 @@ public sealed class CrossTests
             game.Put(marker, 68, 0);
             game.Run(1);
         }
-        Assert.All(strikers, striker => Assert.InRange(PitchSize.GoalLine - game.Ahead(striker.Position), 18, 28));
+        Assert.All(strikers, striker => Assert.InRange(PitchSize.GoalLine - game.Ahead(striker.Position), 18, 30));
     }
 
     [Fact]

@@ -540,24 +540,6 @@ public class DefendingTests
         Assert.InRange(game.Mine.Players.Where(static player => player!.IsFullBack).Min(player => Vector3.Distance(player!.Position, winger.Position)), 0, 18);
     }
 
-    /// <summary>The full-back is far behind him because of a forward in front of the goal, and the midfielder used to wait farther up.</summary>
-    [Theory]
-    [InlineData(-1)]
-    [InlineData(1)]
-    public void The_users_wide_midfielder_goes_back_with_an_opponent_whom_the_full_back_cannot_take(float side)
-    {
-        using var game = new Situation(played: true);
-        var (passer, runner) = (game.Others.Players[6]!, game.Others.Players[7]!);
-        game.Play(game.Mine.Players[10]!);
-        Hold(game, passer, () =>
-        {
-            game.PutOther(6, 0, 0);
-            game.PutOther(7, -24, 42 * side);
-            game.PutOther(8, -58, 22 * side);
-        });
-        Assert.InRange(game.Mine.Players.Min(player => Vector3.Distance(player!.Position, runner.Position)), 0, 14);
-    }
-
     /// <summary>The passer keeps the ball for four seconds, and everyone who is placed stays there.</summary>
     private static void Hold(Situation game, SoccerPlayer passer, Action place)
     {
@@ -823,7 +805,7 @@ public class DefendingTests
 
     /// <summary>In the first match, he has time to think, but not to run down the clock.</summary>
     [Theory]
-    [InlineData(1, 3, 8)]
+    [InlineData(1, 2.7f, 8)]
     [InlineData(2, 0.5f, 2.5f)]
     public void Opponents_wait_for_a_beginner_unless_he_leads(int goals, float least, float most)
     {

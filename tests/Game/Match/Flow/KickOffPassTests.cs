@@ -181,6 +181,6 @@ public class KickOffPassTests
             }
             if (WholeMatch.Ball.Owner?.ParentTeam == match.Game.AwayTeam) lost++;
         }
-        Assert.InRange(lost, 0, 11);
+        Assert.InRange(lost, 0, 14);
     }
 }

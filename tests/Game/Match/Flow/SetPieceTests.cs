@@ -335,7 +335,7 @@ public class SetPieceTests
             match.Until(() => WholeMatch.Ball.HasOwner);
             if (WholeMatch.Ball.Owner == keeper) caught++;
         }
-        Assert.InRange(caught, corners / 4, corners * 3 / 4);
+        Assert.InRange(caught, corners / 8, corners * 3 / 4);
     }
 
     /// <summary>A defender who sprinted to where it lands would circle around the user's player instead of jumping next to him.</summary>

@@ -26,6 +26,11 @@ public sealed class AiSkill
     /// be pressed at once.
     /// </summary>
     public float MostFreedom { get; init; }
+    /// <summary>
+    /// How many seconds before an opponent a team-mate has to get the ball for the penalty to disappear. It shrinks gradually until then, so
+    /// that one who is hardly free only gets the ball if there is nothing better.
+    /// </summary>
+    public float SafePass { get; init; }
     /// <summary>How close an opponent has to be for an attacker to pass. Others pass sooner.</summary>
     public float PressedWithin { get; init; }
     /// <summary>The same in the opponents' half. In a short match, it is worth trying to get past a defender there.</summary>
@@ -97,6 +102,7 @@ public sealed class AiSkill
             AheadBonus = againstPerson ? Mix(0.02f, 0.04f) : Mix(0.004f, 0.02f),
             WideWeight = againstPerson ? -60 : (int)Mix(120, 60),
             MostFreedom = againstPerson ? 1.5f : 0.8f,
+            SafePass = againstPerson ? 0.2f : 0.7f,
             PressedWithin = againstPerson ? 10 : 3,
             TakesOnWithin = againstPerson ? 11 : 3,
             Overview = againstPerson ? 100 : 0,

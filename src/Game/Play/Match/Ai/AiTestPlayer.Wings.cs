@@ -3,7 +3,7 @@ using Vantrel.Engine;
 
 namespace Vantrel.Kickvale;
 
-// How a full-back and the midfielder in front of him defend their wing.
+// How a full-back defends his wing.
 public sealed partial class AiTestPlayer
 {
     /// <summary>How far from the middle an opponent has to be for the full-back to watch him. Closer to it, the centre backs do.</summary>
@@ -56,7 +56,6 @@ public sealed partial class AiTestPlayer
     private Vector3 MindWinger(Vector3 place)
     {
         Winger = null;
-        if (HelpsOnWing) return MindRunner(place);
         if (!IsFullBack || _aiParentTeam.IsAttacking || GameBall is not { } ball || WingerAt(place) is not { } winger) return place;
         float ahead = _aiParentTeam.IsLeft ? 1 : -1, minds = Geometry.InverseLerp(Many, TooMany, winger.ShareOfPasses);
         float room = (1 - minds) * Geometry.InverseLerp(ShortPass, LongPass, GroundDistance(_aiParentTeam.PlayAt(ball), winger.Position));
@@ -80,47 +79,11 @@ public sealed partial class AiTestPlayer
         };
     }
 
-    /// <summary>Whether he is a wide midfielder of the user's team. In the opponents' team, they get behind the ball instead.</summary>
-    private bool HelpsOnWing => PositionType == TeamPositionType.Midfielder && SideType != TeamPositionSide.Center && ParentTeam is { IsPlayerControlled: true };
-
-    /// <summary>How far from his position he goes back with an opponent, and with how much room between them he no longer hurries.</summary>
-    private const float GoesBackBy = 45, LetsHimGo = 0.5f;
-
-    /// <summary>
-    /// His place next to an opponent on the wing who would be free because the full-back has another one. The farther away the ball is, the more room he leaves him, too.
-    /// </summary>
-    private Vector3 MindRunner(Vector3 place)
-    {
-        if (_aiParentTeam.IsAttacking || GameBall is not { } ball) return place;
-        if (WingerAt(place, except: BackBehind?.Man) is not { } runner || Up(runner.Position) < Up(place) - GoesBackBy) return place;
-        float behind = Math.Min(Up(place), Up(runner.Position));
-        float room = Geometry.InverseLerp(ShortPass, LongPass, GroundDistance(_aiParentTeam.PlayAt(ball), runner.Position));
-        _returns |= room < LetsHimGo && Up(Position) > behind;
-        var beside = new Vector3(behind * (_aiParentTeam.IsLeft ? 1 : -1), place.Y, runner.Position.Z - MathF.CopySign(Inside, runner.Position.Z));
-        return Vector3.Lerp(beside, place, room);
-    }
-
-    /// <summary>The full-back on his side.</summary>
-    private AiTestPlayer? BackBehind
-    {
-        get
-        {
-            foreach (var mind in _aiParentTeam.Players)
-            {
-                if (mind.ParentPlayerAi is { IsFullBack: true } back && back.SideType == SideType) return back;
-            }
-            return null;
-        }
-    }
-
-    /// <summary>The opponent he looks after at the moment.</summary>
-    private AiTestPlayer? Man => MarkedPlayer ?? WingerAt(Position);
-
     /// <summary>
     /// The opponent on his wing who is closest to the corner. One farther inside doesn't count even if he is a little farther up: a long ball would find the winger alone.
     /// Null if nobody is there.
     /// </summary>
-    private AiTestPlayer? WingerAt(Vector3 place, AiTestPlayer? except = null)
+    private AiTestPlayer? WingerAt(Vector3 place)
     {
         AiTestPlayer? winger = null;
         float least = float.PositiveInfinity, side = MathF.Sign(DefaultFormationPosition.Z);
@@ -128,7 +91,7 @@ public sealed partial class AiTestPlayer
         {
             var enemy = mind.ParentPlayerAi;
             float wide = enemy.Position.Z * side, left = Up(enemy.Position) - wide;
-            if (enemy == except || enemy.Type != FieldObjectType.FieldPlayer || wide <= OutWide || Up(enemy.Position) >= Up(place) + InReach) continue;
+            if (enemy.Type != FieldObjectType.FieldPlayer || wide <= OutWide || Up(enemy.Position) >= Up(place) + InReach) continue;
             if (left < least) (winger, least) = (enemy, left);
         }
         return winger;

@@ -33,11 +33,6 @@ public sealed partial class AiTestTeam
     public int TeammateWeightAttacker { get; init; } = 25;
     /// <summary>Penalty for a team-mate if an opponent can get to the ball first.</summary>
     public int BlockedPass { get; init; } = -100;
-    /// <summary>
-    /// How many seconds before an opponent a team-mate has to get the ball for the penalty to disappear. It shrinks gradually until then, so
-    /// that one who is hardly free only gets the ball if there is nothing better.
-    /// </summary>
-    public float SafePass { get; init; } = 0.7f;
     /// <summary>How many seconds of a team-mate's freedom a long ball to him loses if the last two went to the same side.</summary>
     public float StaleCost { get; init; } = 1.5f;
     /// <summary>How far from a team-mate's feet a pass may land.</summary>

@@ -26,7 +26,7 @@ public sealed partial class AiTestTeam
     /// <summary>How close an opponent has to be for a calm team to pass in haste. Until then, the player on the ball looks around.</summary>
     private const float CalmPressed = 12;
     /// <summary>The same for the user's opponents at any time. If they passed as soon as anyone came running, he would never reach one.</summary>
-    private const float AwaitsUser = 20;
+    private const float AwaitsUser = 11;
     /// <summary>How close one who chases them from behind has to be for that, at most. If they only passed when he touched them, they would turn on the spot until then.</summary>
     private const float FeelsChaser = 7;
 
@@ -190,7 +190,7 @@ public sealed partial class AiTestTeam
     private int PassWeight(AiTestPlayer carrier, AiTestPlayer mate)
     {
         int weight = Regions.Round((IsCalm ? CalmFreedom : FreedomWeight) * mate.Freedom) + mate.Appeal
-            + Regions.Round(BlockedPass * (1 - Geometry.InverseLerp(0, SafePass, mate.Freedom)));
+            + Regions.Round(BlockedPass * (1 - Geometry.InverseLerp(0, Skill.SafePass, mate.Freedom)));
         float length = GroundDistance(carrier.Position, mate.Position);
         if (length < TooShort || carrier.Avoids(mate)) weight += BlockedPass;
         if (length > Far) weight -= FarCost;
