@@ -20,7 +20,7 @@ internal sealed partial class MatchBot
     private float _switched = -SwitchEvery;
     // How much closer to the goal a team-mate has to be for a pass without need, how much time he can use, and the value in seconds of each unit closer.
     private const float WorthAPass = 12, EnoughTime = 0.8f, CloserWorth = 0.03f, CloserToPatient = 0.015f;
-    // How much closer a team-mate has to be at all, and how many seconds after an opponent he may be at the ball. Nineteen of twenty passes that people play go forward.
+    // How much closer a team-mate has to be at all, and how many seconds after an opponent he may be at the ball. More than nine of ten passes that people play go forward.
     private const float LeastGain = 5, TakesRisk = 0.5f;
     /// <summary>How often it slides instead of staying on its feet when it sees a chance.</summary>
     private const float Slides = 0.4f;
