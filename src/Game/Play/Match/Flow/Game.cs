@@ -17,7 +17,7 @@ public sealed partial class Game : TeamGame
 
     private RegionFactory? _regions;
     private PlayRules _rules = PlayRules.Match;
-    /// <summary>How easy the match is for the user while it is level, see <see cref="PlayRules.Eased"/>.</summary>
+    /// <summary>How much weaker the opponents are than the user's team, see <see cref="MatchMode.Ease"/>.</summary>
     private float _ease;
 
     public required GameTime UIGameTime { get; init; }

@@ -8,7 +8,7 @@ internal static class Covering
 {
     /// <summary>In how many seconds the ball may be there: fading takes a moment.</summary>
     private const float Soon = 0.2f;
-    private const float HeadHeight = 5;
+    public const float HeadHeight = 5;
     /// <summary>How far from the ball players matter to what happens next.</summary>
     private const float NearBall = 12 * PitchSize.PerMetre;
 

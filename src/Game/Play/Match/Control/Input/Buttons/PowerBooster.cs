@@ -17,11 +17,11 @@ public sealed class PowerBooster : GameWindow
     /// <summary>How long it can be read why there was no kick, or no goal: play goes on without him.</summary>
     private const float LossSeen = 0.9f;
     /// <summary>How well it can be seen while the ball is behind it, on its way to him, and how quickly it fades.</summary>
-    private const float Covering = 0.25f, Fades = 0.1f;
+    private const float WhileCovering = 0.25f, Fades = 0.1f;
     /// <summary>Height of the key hints at the bottom, which it must neither cover nor touch.</summary>
     private const float Hints = 118;
-    /// <summary>How tall footballers are, and half their width, as a multiple of that.</summary>
-    private const float Tall = 5, HalfBody = 0.3f;
+    /// <summary>Half a footballer's width, as a multiple of his height.</summary>
+    private const float HalfBody = 0.3f;
     /// <summary>Between the bar and the kicker next to it, the room below it for words, and how far it is below his name and above his marker.</summary>
     private const float Gap = 24, Words = 60, BarBelow = 126, BarAbove = 130;
     /// <summary>How far ahead of the ball the grass has to be seen, where the arrow for aiming is.</summary>
@@ -232,7 +232,7 @@ public sealed class PowerBooster : GameWindow
 
     private Vector2 PlaceAt(Spot spot, Vector3 feet, Camera camera, Canvas canvas)
     {
-        Vector2 at = SeenAt(feet), head = SeenAt(feet + Tall * Vector3.UnitY);
+        Vector2 at = SeenAt(feet), head = SeenAt(feet + Covering.HeadHeight * Vector3.UnitY);
         float tall = head.Y - at.Y, aside = HalfBar.X + HalfBody * tall + Gap;
         float ahead = _trackedPlayer?.ParentTeam is { } team ? MathF.CopySign(aside, SeenAt(team.Goal).X - at.X) : aside;
         var place = spot switch
@@ -263,7 +263,7 @@ public sealed class PowerBooster : GameWindow
         {
             foreach (var player in team?.Players ?? [])
             {
-                if (player != null && Hides(player.Position, player.Position + Tall * Vector3.UnitY, HalfBody)) hidden += player == _trackedPlayer ? Kicker : 1;
+                if (player != null && Hides(player.Position, player.Position + Covering.HeadHeight * Vector3.UnitY, HalfBody)) hidden += player == _trackedPlayer ? Kicker : 1;
             }
         }
         return Opponents?.Branka is { } goal && Hides(goal.GetCorner(0), goal.GetCorner(2)) ? hidden + Goal : hidden;
@@ -277,5 +277,5 @@ public sealed class PowerBooster : GameWindow
         }
     }
 
-    private void Fade(bool isCovering) => Bar.Alpha = Geometry.MoveTowards(Bar.Alpha, isCovering ? Covering : 1, Time.UnscaledDelta / Fades);
+    private void Fade(bool isCovering) => Bar.Alpha = Geometry.MoveTowards(Bar.Alpha, isCovering ? WhileCovering : 1, Time.UnscaledDelta / Fades);
 }
