@@ -48,13 +48,16 @@ public class HighBallTests
         Assert.InRange(Vector3.Distance(from, man.Position), 2, 10);
     }
 
-    /// <summary>An opponent is about to head it, so it won't become a pass, but the user's player can still challenge him.</summary>
-    [Fact]
-    public void A_click_on_a_team_mate_far_away_does_not_leave_the_player_under_a_high_ball()
+    /// <summary>An opponent is about to head it, or has just got it, so it won't become a pass, but the user's player can still challenge him.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_click_on_a_team_mate_far_away_does_not_leave_the_player_under_a_high_ball(bool isLate)
     {
         using var game = new Kickabout(swipe: true, new(3, 3), new(22, 16));
         Launch(game, game.Defend(new Vector2(0, 0), new Vector2(-50, 0))[1]!);
         game.RunUntil(() => game.Ball.DropsTo(Ball.Crown) is { Seconds: < 0.2f });
+        if (isLate) game.GiveBall(game.Opponent!);
         game.Tap(Kickabout.ChestOf(game.Friends[1]!));
         Assert.Same(game.Friends[0], game.Played);
     }

@@ -115,6 +115,8 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
     /// <summary>The user keeps a player who is this close to the lost ball.</summary>
     private float _keepsWithin;
     private int _chasedIn = -2;
+    /// <summary>When he last went for a high ball next to him.</summary>
+    private float _challenged = -Reacts;
     private float _given = -Settles, _steered = -Settles, _ordered = -Mashes, _orderedBefore = -Mashes, _won;
     private bool _mashes, _sawChance;
     /// <summary>Whether the user has done nothing new since his player won the ball.</summary>
@@ -231,6 +233,7 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
         bool hasLooked = FollowLostBall();
         CurrentController?.Indicators?.ShowChance(HasChance);
         if (MaySlide) _offeredSlide = Time.Now;
+        if ((IsOn || IsUnderBall) && GameBall is { IsHigh: true } high && Away(high, Player!) < NextToBall) _challenged = Time.Now;
         _runsOn &= Hands.Heading == null;
         // If a kick is already buffered, the user is steering to aim it.
         _takesBall = (Kicks.IsWinning && (_takesBall || (Kicks.IsDecided && CurrentController is { IsLockedOnBall: false }))) || IsLeftToHim || _runsOn;
@@ -714,7 +717,7 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
     /// </summary>
     public bool IsInDuel(SoccerPlayer mate) => Scene.Rules.ControlFollowsBall && GameBall is { } ball
         && ((ball.TheirMeeting ?? OurDrop)?.Place ?? ball.Position) is var place && Apart(place, mate) > Apart(place, Player!)
-        && (Kicks.IsLunging || IsUnderBall || (Hands.Buttons.IsTooLateForPass && !IsFlying(ball)));
+        && (Kicks.IsLunging || IsUnderBall || Time.Now - _challenged < Reacts || (Hands.Buttons.IsTooLateForPass && !IsFlying(ball)));
 
     /// <summary>The user has clicked this player, and keeps him for a while even if the ball goes to another.</summary>
     public void Choose(SoccerPlayer player)
