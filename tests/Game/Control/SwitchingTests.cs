@@ -164,7 +164,7 @@ public class SwitchingTests
         Assert.Same(game.Friends[2], game.Played);
     }
 
-    /// <summary>The user's man is still lunging for a ball that the opponent has just passed.</summary>
+    /// <summary>The user's man is still lunging for a ball that the opponent has just passed, but the user needn't wait until he has finished.</summary>
     [Fact]
     public void Switching_leaves_a_player_whose_tackle_comes_too_late()
     {
@@ -180,9 +180,8 @@ public class SwitchingTests
         late.TacklePlayer(slide: false);
         game.Run(6);
         game.Hold(Key.J, 3);
-        Assert.Equal(PlayerState.Tackling, late.State);
-        game.RunUntil(() => late.State != PlayerState.Tackling);
         game.Run(2);
+        Assert.Equal(PlayerState.Tackling, late.State);
         Assert.Same(game.Friends[1], game.Played);
     }
 

@@ -302,7 +302,7 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
             _kept = -GetsPast;
             if (ChangePlayer(isLate: false)) _replaced = Time.Now;
         }
-        if (!_switchesIfBeaten || Kicks.IsLunging) return;
+        if (!_switchesIfBeaten || (Kicks.IsLunging && !Kicks.LungesTooLate)) return;
         _switchesIfBeaten = false;
         if (MineHasBall || Kicks.MayWin) return;
         Kicks.ForgetFirstTime();

@@ -213,6 +213,10 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
     /// <summary>Whether he is going in for the ball, so that the user already sees it at his feet.</summary>
     public bool IsLunging => Footballer is { State: PlayerState.Tackling };
 
+    /// <summary>The same, but an opponent has already passed the ball away from him.</summary>
+    public bool LungesTooLate => IsLunging && IsTheirPass && GameBall!.Position - Player!.Position is var way
+        && way.Length() > AStep && Vector3.Dot(way, GameBall.Velocity) > 0;
+
     /// <summary>Whether the user may think that his player has the ball: he has just gone in for it, or it is rolling slowly, and it is next to him.</summary>
     public bool SeemsWon => !IsLunging && Vector3.Distance(GameBall!.Position, Player!.Position) < JustAhead
         && ((Time.Now - _lunged < Reacts && !IsLeftBehind) || (GameBall is { HasOwner: false, Speed: < Ball.Pace } && !RunsAway));
