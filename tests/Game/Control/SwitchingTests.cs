@@ -554,6 +554,18 @@ public class SwitchingTests
         Assert.Same(game.Friends[1], game.Played);
     }
 
+    /// <summary>A defender has the ball in front of his own goal. The nearest other player stands beside him, and the next one in his way.</summary>
+    [Fact]
+    public void Switching_finds_the_man_who_can_press_a_defender_from_the_side()
+    {
+        using var game = new Kickabout(swipe: false, new(52, 6), new(59, 22), new(40, 12));
+        game.Oppose(new(63, 0));
+        game.Run(60);
+        game.Hold(Key.J, 3);
+        game.Run(2);
+        Assert.Same(game.Friends[1], game.Played);
+    }
+
     /// <summary>The only other one runs after the dribbler.</summary>
     [Fact]
     public void Switching_keeps_the_only_player_in_the_dribblers_way()

@@ -656,7 +656,9 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
             // Only a dribbler, or a receiver who is about to get the ball, runs away from those behind him. Others still have to wait for it.
             bool hasBall = ball.HasOwner || Vector3.Distance(ball.Position, place) < ArrivesSoon * ball.Speed;
             float sooner = stopped - (hasBall ? MuchSooner : 0), atOnce = Math.Max(Math.Min(own, AtOnce), sooner);
-            SoccerPlayer[] useful = [.. mates.Where(mate => CanStop(place, mate) || IsBeside(ball.Owner, mate) || Delay(mate) < atOnce)];
+            // One who isn't left behind can press the opponent from the side just as well.
+            SoccerPlayer[] useful = [.. mates.Where(mate => CanStop(place, mate) || IsBeside(ball.Owner, mate)
+                || Delay(mate) < (Team.IsLeftBehind(mate, place) ? atOnce : Math.Max(atOnce, stopped + Better)))];
             // He already has the only one. A dribbler who stands there can be reached from behind as well.
             if (useful.Length == 0 && (_tried.Count > 0 || (ball.Owner is { Controller.IsMoving: true } && CanStop(place, player)))) return;
             if (useful.Length > 0) (mates, isBeaten) = (useful, Team.IsLeftBehind(player, place) && (ball.HasOwner || own >= sooner));
