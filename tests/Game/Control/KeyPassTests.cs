@@ -188,11 +188,12 @@ public class KeyPassTests
 
     /// <summary>The near team-mate's marker would get the ball, or he is free, too. The other one is farther away in the same eighth.</summary>
     [Theory]
-    [InlineData(-0.05f, 2)]
-    [InlineData(0.3f, 1)]
-    public void A_tap_means_the_free_one_of_two_team_mates_in_the_same_direction(float freedom, int wanted)
+    [InlineData(12, 34, -0.05f, 2)]
+    [InlineData(12, 34, 0.3f, 1)]
+    [InlineData(5, 46, -0.4f, 2)]
+    public void A_tap_means_the_free_one_of_two_team_mates_in_the_same_direction(float near, float far, float freedom, int wanted)
     {
-        using var game = new Kickabout(swipe: false, default, new(12, 3), new(34, -1));
+        using var game = new Kickabout(swipe: false, default, new(near, near / 4), new(far, -1));
         game.GiveBall(game.Friends[0]!);
         game.Press(Key.D);
         game.Run(10);
@@ -218,18 +219,22 @@ public class KeyPassTests
         Assert.Same(game.Friends[wanted], game.Played);
     }
 
-    /// <summary>For the free one, who is nearer but 35 degrees off, he would have pressed two arrow keys.</summary>
-    [Fact]
-    public void A_tap_means_the_team_mate_straight_ahead_even_if_he_is_covered()
+    /// <summary>For the nearer one, who is 35 degrees off, he would have pressed two arrow keys. One who is 27 degrees off is only meant if he is free.</summary>
+    [Theory]
+    [InlineData(17, 0.5f, 1)]
+    [InlineData(12, 0.5f, 2)]
+    [InlineData(12, -0.2f, 1)]
+    public void A_tap_means_the_team_mate_straight_ahead_even_if_he_is_covered(float aside, float freedom, int wanted)
     {
-        using var game = new Kickabout(swipe: false, default, new(44, 2), new(24, 17));
+        using var game = new Kickabout(swipe: false, default, new(44, 2), new(24, aside));
         game.GiveBall(game.Friends[0]!);
         game.Press(Key.D);
         game.Run(10);
         game.Hold(Key.J, 3);
         SetFreedom(game, 1, -0.4f);
+        ((AiTestPlayer)game.Friends[2]!).ExpectPass(game.Friends[2]!.Position, freedom);
         game.RunUntil(() => game.Kicks.Count > 0);
-        Assert.Same(game.Friends[1], game.Played);
+        Assert.Same(game.Friends[wanted], game.Played);
     }
 
     /// <summary>From the touchline, the user sees him at the other end of that direction, if with a marker. The nearer one is 40 degrees off it.</summary>

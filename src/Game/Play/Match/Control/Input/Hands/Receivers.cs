@@ -30,6 +30,8 @@ internal static class Receivers
     private const float RoughlyInLine = 53;
     /// <summary>How many degrees off the line a team-mate is for whom the user would certainly have pressed other arrow keys.</summary>
     private const float OtherKeys = 30;
+    /// <summary>If a covered team-mate is this close, his marker stands next to the passer as well, and nobody means him.</summary>
+    private const float SameMarker = 6;
     /// <summary>Every unit beyond this many too far counts twice: a tap is never meant for a team-mate off the screen.</summary>
     private const float MuchTooFar = 25;
     /// <summary>How far a full press reaches beyond the longest pass, so that a cross finds the other wing.</summary>
@@ -172,8 +174,9 @@ internal static class Receivers
         // Between two in the same eighth, the user means the free one, but can't point at him.
         var near = (isCoarse && isAimed ? Find(Nearby, mostAside: InLine, isFree: true) : null) ?? Find(Nearby);
         float reach = farthest;
-        // Instead of one who is that far off the line, he means the one he sees straight ahead, even if that one is covered or far away.
-        if (isCoarse && isAimed && near is not null && Beside(near) > OtherKeys)
+        // Instead of one who is that far off the line, he means the one he sees straight ahead, even if that one is covered or far away. If the first one is covered
+        // himself, it is enough that he isn't in that direction.
+        if (isCoarse && isAimed && near is not null && (Beside(near) > OtherKeys || (Aside(near) > InLine && IsCovered(near))))
         {
             farthest += OutOfReach;
             if (Find(Nearby, mostAside: InLine) is { } ahead && Hand.Sees(ahead)) near = ahead;
@@ -224,6 +227,7 @@ internal static class Receivers
                 {
                     off += covered * Geometry.InverseLerp(Clearly, -Clearly, runner.Freedom);
                     if (passer.Type == FieldObjectType.Goalkeeper && runner.Freedom < 0) off += Blunder;
+                    if (distance < SameMarker && runner.Freedom < 0) off += covered;
                 }
                 if ((!isAimed || aside > InLine) && rules.ControlFollowsBall && CrossesOwnGoal(team, passer.Position, mate.Position)) off += Blunder;
                 if (attacks) off += OffGoal * (1 - Vector3.Dot(WayTo(mate), toGoal) / (distance * toGoal.Length()));
