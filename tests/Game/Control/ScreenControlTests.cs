@@ -351,6 +351,22 @@ public class ScreenControlTests
         Assert.Equal(passes, game.Kicks.Count > 0);
     }
 
+    /// <summary>The opponents have the ball, so he can't have meant a pass.</summary>
+    [Theory]
+    [InlineData(4, 1)]
+    [InlineData(14, 0)]
+    public void A_click_on_a_team_mate_behind_the_edge_of_the_stick_selects_him(int frames, int played)
+    {
+        using var game = new Kickabout(swipe: true, new(0, 0), new(20, 0));
+        game.Oppose(new(15, 20));
+        game.Run(60);
+        var stick = Find.Any<UI.StickImage>()!;
+        var at = game.Middle(stick) + new Vector2(0.8f * stick.Width / 2 * MatchPainter.KnobTravel, 0);
+        game.Friends[1]!.SetPosition(Kickabout.GrassAt(at), useDefaultY: true);
+        game.Swipe(at, at, frames);
+        Assert.Same(game.Friends[played], game.Played);
+    }
+
     /// <summary>Even if a team-mate can be seen there.</summary>
     [Theory]
     [InlineData(0.8f)]

@@ -334,7 +334,7 @@ internal sealed class GestureHand(PlayerInputManager hands, PitchGesture gesture
     }
 
     /// <summary>The team that has the ball or has just passed it.</summary>
-    private static Team? TeamOnBall => (GameBall?.Owner ?? GameBall?.PreviousOwner)?.ParentTeam;
+    public static Team? TeamOnBall => (GameBall?.Owner ?? GameBall?.PreviousOwner)?.ParentTeam;
 
     /// <summary>
     /// Whether a tap is meant for an opponent while they have the ball. They run and the camera moves, so a tap that just misses one counts as

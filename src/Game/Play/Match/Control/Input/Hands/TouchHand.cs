@@ -212,8 +212,9 @@ internal sealed class TouchHand(PlayerInputManager hands, PitchGesture gesture) 
                 _meaning.Begin(at);
                 _mayClick = !Hands.IsSwipe ? 0 : _meaning.IsAtFootballer() ? PitchGesture.LongestClick : _meaning.IsAtFootballer(GestureHand.JustMissed) ? TapTimeout : 0;
                 stick.DoOnPointerDown(at, touch.Finger);
-                // Pressed near its edge, the stick is already pushed, and however quickly the user lets go, he has steered.
-                if (StickHand.IsPush(stick.Axes)) _mayClick = 0;
+                // Pressed near its edge, the stick is already pushed, and however quickly the user lets go, he has steered. Only while the opponents have the ball may he want
+                // the footballer whom he sees there instead: it can't become a pass.
+                if (StickHand.IsPush(stick.Axes)) _mayClick = GestureHand.TeamOnBall is { IsPlayerControlled: false } && _meaning.IsAtFootballer() ? TapTimeout : 0;
                 return;
             }
             if (isBeside)
