@@ -67,14 +67,15 @@ public class PassFlightTests
         Assert.Same(mate, game.Ball.Owner);
     }
 
-    /// <summary>He is too close for the ball to rise above him in time.</summary>
+    /// <summary>He is too close for the ball to rise above him in time, or will only be in its way when it gets there.</summary>
     [Theory]
-    [InlineData(5, -12.55f)]
-    [InlineData(6, -12)]
-    [InlineData(7, -12)]
-    public void A_pass_goes_past_an_opponent_who_runs_across_its_line(float ahead, float aside)
+    [InlineData(5, -12.55f, 30)]
+    [InlineData(6, -12, 30)]
+    [InlineData(7, -12, 30)]
+    [InlineData(14, -14, 50)]
+    public void A_pass_goes_past_an_opponent_who_runs_across_its_line(float ahead, float aside, float receiver)
     {
-        using var game = new Kickabout(swipe: false, new(0, 0), new(30, 0));
+        using var game = new Kickabout(swipe: false, new(0, 0), new(receiver, 0));
         var opponent = game.Defend(new Vector2(ahead, aside))[0]!;
         game.GiveBall(game.Friends[0]!);
         opponent.Controller!.MovePlayerTo(new(ahead, 0, 60), allowSprint: false, isDirection: false);

@@ -483,11 +483,11 @@ public partial class Ball
         return (Movement.SlopeOfPass(length), Movement.SecondsOfPass(length));
     }
 
-    /// <summary>Whether an opponent stands in the way of a pass to this place.</summary>
+    /// <summary>Whether an opponent stands in the way of a pass to this place, or is just running into it.</summary>
     internal bool IsBlocked(Vector3 target, Team opponents)
     {
         ForeseePass(target);
-        return opponents.Players.Any(opponent => opponent is not null && PassesBy(opponent.Position, Contact + Step, Highest));
+        return opponents.Players.Any(opponent => opponent is not null && PassesBy(opponent.Position, Contact + Step, Highest, run: opponent.RunsOn(1)));
     }
 
     /// <summary>
