@@ -421,6 +421,20 @@ public class AttackingTests
         Assert.True(mate.Freedom > 0 == isSafe, $"{mate.Freedom}");
     }
 
+    /// <summary>The ball is in the air for two seconds. At a jog, the defender would be too late.</summary>
+    [Theory]
+    [InlineData(25, false)]
+    [InlineData(40, true)]
+    public void Nobody_is_free_for_a_long_ball_that_a_defender_can_sprint_to(float away, bool isFree)
+    {
+        using var game = new Situation(played: true, isAway: true, rest: -80);
+        Situation.GiveBall(game.PutMine(6, -50, 0));
+        var mate = game.PutMine(10, 45, 0);
+        game.PutOther(3, 45 + away, 0);
+        Think(game);
+        Assert.True(mate.Freedom > 0.1f == isFree, $"{mate.Freedom}");
+    }
+
     /// <summary>Team-mates on the wings are worth more to a player in the middle than to each other.</summary>
     [Fact]
     public void Wingers_seldom_play_right_across_the_pitch()

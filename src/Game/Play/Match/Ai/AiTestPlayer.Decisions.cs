@@ -197,7 +197,7 @@ public sealed partial class AiTestPlayer
     /// </summary>
     private bool Crosses()
     {
-        bool isInPlace = IsOnWing(Position) || (_aiParentTeam.Urgency > Hurries && Up(Position) > NearArea);
+        bool isInPlace = (IsOnWing(Position) && !RunsOnFreely) || (_aiParentTeam.Urgency > Hurries && Up(Position) > NearArea);
         if (!IsAgainstUser || !isInPlace || Controller is not { CanPass: true } || Time.Now < Math.Max(_surprisedUntil, _caughtUntil)) return false;
         if (NearestThreat is not { } opponent || GroundDistance(opponent.Position, Position) > CrossesWithin * Caution) return false;
         AiTestPlayer? best = null;
@@ -211,6 +211,14 @@ public sealed partial class AiTestPlayer
         Play(best);
         return true;
     }
+
+    /// <summary>How far from the goal line a winger crosses at the latest, and the cosine of the largest angle between his run and the way up the pitch.</summary>
+    private const float CrossesFrom = 28, RunsUp = 0.5f;
+
+    /// <summary>
+    /// Whether nobody is in his way up the wing, so that he doesn't cross yet, even if someone comes from the side. From far out, defenders head most crosses away.
+    /// </summary>
+    private bool RunsOnFreely => Up(Position) < PitchSize.GoalLine - CrossesFrom && Up(Object.Forward) > RunsUp && CanRunFreely(Object.Forward);
 
     /// <summary>How far up the pitch and to the side he heads a cross away.</summary>
     private const float ClearsUp = 28, ClearsAside = 36;

@@ -163,12 +163,25 @@ public sealed partial class AiTestTeam
         foreach (var enemy in Others._players)
         {
             var there = enemy.ParentPlayer.Position;
-            free = Math.Min(free, (Vector3.Distance(there, spot) - Reach) / pace - his);
+            free = Math.Min(free, SecondsToRun(Vector3.Distance(there, spot) - Reach, pace) - his);
             float along = Vector3.Dot(there - from, way) / length;
             if (isThrown || along <= 0 || along >= length || slope * along * (1 - along / length) > Overhead) continue;
             free = Math.Min(free, (GroundDistance(there, from + way * (along / length)) - reach) / pace - flight * along / length);
         }
         return free;
+    }
+
+    /// <summary>From how far away players sprint to where a pass lands.</summary>
+    private const float SprintsFrom = 6.5f;
+
+    /// <summary>
+    /// How many seconds an opponent needs for this way. If computer players counted on the user's team to jog there, they would lose every other long ball. The user
+    /// decides for himself what he risks.
+    /// </summary>
+    private float SecondsToRun(float way, float pace)
+    {
+        float sprints = _team.IsPlayerControlled ? 0 : Math.Max(0, way - SprintsFrom);
+        return (way - sprints) / pace + sprints / (Sprint * Others!.TopPace);
     }
 
     /// <summary>How far opponents have to be from the way of a pass. In front of the team's own goal, that is more than they can reach: one who cuts it out there scores.</summary>
