@@ -274,6 +274,29 @@ public class ScreenControlTests
         Assert.InRange(man.Position.Z, 29, 31);
     }
 
+    /// <summary>He has only grass ahead of him, but the defender comes from the middle. On the straight way to the goal, they would meet.</summary>
+    [Theory]
+    [InlineData(38, 17, 50, 0)]
+    [InlineData(45, 33, 55, 17)]
+    [InlineData(30, 16, 56, 0)]
+    public void Holding_only_the_sprint_button_runs_away_from_a_defender_who_comes_towards_him(float x, float z, float defenderX, float defenderZ)
+    {
+        using var game = new Kickabout(swipe: true, new Vector2(x, z));
+        var man = game.Friends[0]!;
+        var defender = game.Defend(new Vector2(defenderX, defenderZ))[0]!;
+        game.GiveBall(man);
+        game.Touch(0, TouchPhase.Began, game.Middle(game.Hands.SwipeSpecialButton.Face));
+        float nearest = float.PositiveInfinity;
+        while (man.Position.X < 70 && man.HasBall)
+        {
+            defender.Controller!.MovePlayerTo(man.Position, allowSprint: true, isDirection: false);
+            defender.Controller.UpdateSprint(true);
+            game.Run(1);
+            nearest = Math.Min(nearest, Vector3.Distance(man.Position, defender.Position));
+        }
+        Assert.True(nearest > 3, $"{nearest}");
+    }
+
     /// <summary>The opponent whom he has fooled is still next to him. Each time, he performs another trick.</summary>
     [Fact]
     public void Holding_the_sprint_button_after_a_trick_runs_on_towards_the_goal()

@@ -13,7 +13,15 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
     /// <summary>How close to a line a player who sprints by himself turns towards the goal, even if an opponent is in the way.</summary>
     private const float BeforeLine = 12;
     /// <summary>How many degrees beside the way to the goal he then runs at most, and in which steps he looks for space.</summary>
-    private const float MostAside = 60, TurnStep = 10;
+    private const float MostBeside = 60, TurnsBy = 10;
+    /// <summary>The same if opponents run towards him, and how fast they do then.</summary>
+    private const float MostAside = 75, TurnStep = 15, Comes = 5;
+    /// <summary>How many seconds he looks ahead, and in which steps. An opponent needs one of them to react.</summary>
+    private const float LooksAhead = 2, SoonestCaught = 0.2f;
+    /// <summary>How much it counts that nobody catches him, even if he gets no closer to the goal, and that he needn't turn.</summary>
+    private const float StaysFree = 0.3f, KeepsOn = 0.15f;
+    /// <summary>By how many degrees he turns at once without ending his sprint, and from how many he turns round instead.</summary>
+    private const float Bends = 20, TurnsRound = 100;
     /// <summary>For this many seconds after the ball has changed hands, a press still means what it meant before: people can't react sooner.</summary>
     private const float Reacts = 0.25f;
     /// <summary>
@@ -656,15 +664,15 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
         {
             // Getting past opponents is up to the user.
             Vector3 ahead = Player.Object.Forward, way = Vector3.Normalize((Approach(Player.Position, team.Goal) - Player.Position) with { Y = 0 });
-            controller.InputRunTowards(PitchSize.Contains(Player.Position + ahead * BeforeLine) ? Between(way, ahead) : way, AllowSprint);
+            controller.InputRunTowards(PitchSize.Contains(Player.Position + ahead * BeforeLine) ? IsHunted ? OpenWay(way, ahead) : Between(way, ahead) : way, AllowSprint);
         }
     }
 
     /// <summary>The free direction closest to the way to the goal, on the side to which he is already running. He never runs across the pitch.</summary>
     private Vector3 Between(Vector3 way, Vector3 ahead)
     {
-        float aside = Geometry.AngleBetween(Geometry.YawOf(way), Geometry.YawOf(ahead)), most = Math.Min(MathF.Abs(aside), MostAside);
-        for (float turn = 0; turn < most; turn += TurnStep)
+        float aside = Geometry.AngleBetween(Geometry.YawOf(way), Geometry.YawOf(ahead)), most = Math.Min(MathF.Abs(aside), MostBeside);
+        for (float turn = 0; turn < most; turn += TurnsBy)
         {
             var run = Turned(turn);
             if (Footballer?.CanRunFreely(run) != false) return run;
@@ -672,6 +680,59 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
         return Turned(most);
 
         Vector3 Turned(float degrees) => Vector3.Transform(way, Geometry.Yaw(MathF.CopySign(degrees, aside)));
+    }
+
+    /// <summary>Whether an opponent is running towards him and could soon be there.</summary>
+    private bool IsHunted
+    {
+        get
+        {
+            if (Hands.OtherTeam(Player!.ParentTeam) is not { } others) return false;
+            foreach (var opponent in others.Players)
+            {
+                if (opponent is not { Type: FieldObjectType.FieldPlayer }) continue;
+                var way = (Player.Position - opponent.Position) with { Y = 0 };
+                if (way.Length() < LooksAhead * Ball.SprintPace && Vector3.Dot(opponent.RunsOn(1), way) > Comes * way.Length()) return true;
+            }
+            return false;
+        }
+    }
+
+    /// <summary>
+    /// The direction in which he gets closest to the goal before an opponent could catch him, so he runs away from defenders who come towards him. He turns there step by step:
+    /// a sharp turn would end his sprint.
+    /// </summary>
+    private Vector3 OpenWay(Vector3 way, Vector3 ahead)
+    {
+        float best = 0, most = float.NegativeInfinity;
+        for (float turn = -MostAside; turn <= MostAside; turn += TurnStep)
+        {
+            var run = Vector3.Transform(way, Geometry.Yaw(turn));
+            float gain = SecondsFree(run) * (Vector3.Dot(run, way) + StaysFree) + KeepsOn * Vector3.Dot(run, ahead);
+            if (gain > most) (best, most) = (turn, gain);
+        }
+        float yaw = Geometry.YawOf(ahead), left = Geometry.AngleBetween(yaw, Geometry.YawOf(way) + best);
+        return MathF.Abs(left) > TurnsRound ? Vector3.Transform(way, Geometry.Yaw(best)) : Vector3.Transform(Vector3.UnitZ, Geometry.Yaw(yaw + Math.Clamp(left, -Bends, Bends)));
+    }
+
+    /// <summary>For how many seconds he could sprint in this direction before an opponent catches him or he is at the line.</summary>
+    private float SecondsFree(Vector3 run)
+    {
+        var from = Player!.Position;
+        float seconds = SoonestCaught;
+        for (; seconds < LooksAhead; seconds += SoonestCaught)
+        {
+            var place = from + run * (Ball.SprintPace * seconds);
+            if (!PitchSize.Contains(place, PassLane.FromLines)) break;
+            bool isCaught = false;
+            foreach (var opponent in Hands.OtherTeam(Player.ParentTeam)!.Players)
+            {
+                isCaught |= opponent is { Type: FieldObjectType.FieldPlayer }
+                    && ((opponent.Position - place) with { Y = 0 }).Length() < PassLane.LegReach + Ball.SprintPace * (seconds - SoonestCaught);
+            }
+            if (isCaught) break;
+        }
+        return seconds;
     }
 
     /// <summary>From a wing, he first runs to the corner of the penalty area. Straight towards the goal, he would meet the defenders in the middle.</summary>
