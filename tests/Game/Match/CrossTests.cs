@@ -164,7 +164,7 @@ public sealed class CrossTests
         Situation.GiveBall(winger);
         winger.GiveBall(null);
         Situation.Ball.SetIsPassed(true);
-        Situation.Ball.Launch(new(KickKind.Pass, game.At(82, -4), Steeper: 1.5f));
+        Situation.Ball.Launch(new(KickKind.Pass, game.At(82, -4), Steeper: 1.7f));
         SoccerPlayer.HandOver(striker);
         game.RunUntil(static () => Situation.Ball.HasOwner, 150);
         Assert.Same(striker, Situation.Ball.Owner);

@@ -41,6 +41,8 @@ public partial class Ball
     private static readonly (int Corrections, bool IsSafe)[] s_lobs = [(1, true), (8, true), (8, false)];
     /// <summary>Which fraction of his way is left at most when he takes a lob. Any earlier, he would head it instead of running into space.</summary>
     private const float MostLeft = 0.75f;
+    /// <summary>How many seconds a pass into space is in the air at most if a defender could walk back and wait under it.</summary>
+    private const float LongestLob = 1.6f;
     /// <summary>How many seconds a pass to a team-mate may be in the air before it hangs there, and how far from its target it may go instead.</summary>
     private const float Hangs = 1.2f;
     private static readonly float[] s_beside = [3, 6, 9];
@@ -409,7 +411,10 @@ public partial class Ball
         {
             var past = Position + Vector3.Transform(place - Position, Geometry.Yaw(turn));
             if (!PitchSize.Contains(past, PassLane.FromLines)) continue;
-            var highest = pass with { Aim = past, Steeper = MathF.Atan(SteepestLob) / MathF.Atan(FlightTo(past).Slope) };
+            var (usual, seconds) = FlightTo(past);
+            float slope = IsAwaited(past, seconds * MathF.Sqrt(SteepestLob / usual), opponents)
+                ? Math.Clamp(usual * MathF.Pow(LongestLob / seconds, 2), usual, SteepestLob) : SteepestLob;
+            var highest = pass with { Aim = past, Steeper = MathF.Atan(slope) / MathF.Atan(usual) };
             ForeseePass(past, highest.Steeper);
             // An opponent right in front of him would head even that one.
             bool isHeaded = opponents.Players.Any(opponent => opponent is not null && ((opponent.Position - Position) with { Y = 0 }).Length() < Rises
@@ -419,6 +424,11 @@ public partial class Ball
         // A low one gets past him. Shortened to what the receiver can reach, it would land next to his marker.
         return pass;
     }
+
+    /// <summary>Whether a pass hangs in the air for so long that a defender could walk back and wait under it.</summary>
+    private bool IsAwaited(Vector3 place, float seconds, Team opponents) => seconds > LongestLob && opponents.Players.Any(opponent =>
+        opponent is not null && (place - opponent.Position) with { Y = 0 } is var way && Vector3.Dot(way, place - Position) > 0
+        && GetsGoing + (way.Length() - Contact) / SprintPace < seconds);
 
     /// <summary>Whether the user has chosen a place in the receiver's run that the usual pass wouldn't reach: an opponent would take it on its way.</summary>
     private bool IsGuarded(in Kick pass, Team opponents)
@@ -452,6 +462,7 @@ public partial class Ball
                 target = away > most ? Vector3.Lerp(start, place, most / away) : place;
             }
             float steeper = MathF.Atan(slope) / MathF.Atan(usual);
+            if (!isSafe && IsAwaited(target, SecondsOfPass(target, steeper), opponents)) break;
             ForeseePass(target, steeper);
             if (FirstReached(start, SprintPace, GetsGoing) is (var seconds, false) && (!isSafe || seconds < SecondsOf(opponents, GetsGoing))
                 && Vector3.Distance(PlaceAt(seconds / RunStep), target) < Vector3.Distance(start, target) * MostLeft

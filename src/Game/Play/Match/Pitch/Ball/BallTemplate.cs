@@ -87,6 +87,7 @@ public static class BallTemplate
         DefaultY = Core.BallZeroY,
         PassLowMaxAngleByDistance = 6,
         MinPassDistanceForMult = 32,
-        MaxPassDistanceForMult = 80,
+        MaxPassDistanceForMult = 64,
+        PassHighMaxAngleByDistance = 22,
     };
 }
