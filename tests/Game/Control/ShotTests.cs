@@ -242,6 +242,29 @@ public class ShotTests
         Assert.Equal(-8.5f * MathF.Sign(wing), Kickabout.CrossingOf(game.Kicks[0]), 1f);
     }
 
+    /// <summary>The user only runs straight ahead, so the shot goes past the goalkeeper, who then crosses to that side. He may also let go of the direction first.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_ring_stays_in_its_corner_when_the_goalkeeper_moves_across(bool letsGo)
+    {
+        using var game = new Kickabout(swipe: false, new Vector2(65, 0));
+        game.ComeOut(new(94, 3));
+        game.GiveBall(game.Friends[0]!);
+        game.Press(Key.D);
+        game.Press(Key.K);
+        game.Run(8);
+        var ring = game.Ball.BallTargetMarker!;
+        Assert.InRange(ring.WorldPosition.Z, -PitchSize.GoalWidth / 2, -4);
+        game.Opponent!.SetPosition(new(94, 0, -3), useDefaultY: true);
+        if (letsGo) game.Release(Key.D);
+        game.Run(8);
+        Assert.InRange(ring.WorldPosition.Z, -PitchSize.GoalWidth / 2, -4);
+        game.Release(Key.K);
+        game.RunUntil(() => game.Kicks.Count > 0);
+        Assert.InRange(Kickabout.CrossingOf(game.Kicks[0]), -PitchSize.GoalWidth / 2, -4);
+    }
+
     /// <summary>A ring in the goal shows where the shot will go. Only if he aims at a corner does it go close to the post.</summary>
     [Theory]
     [InlineData(Key.D, -8, -6)]

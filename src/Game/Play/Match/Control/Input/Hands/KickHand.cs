@@ -54,6 +54,9 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
     /// <summary>How far from the middle of the goal a well timed shot goes, as a fraction of what was aimed at.</summary>
     private const float WellPlaced = 1.13f;
 
+    /// <summary>For this many seconds after it was last shown, a shot still goes to the same side of the goal.</summary>
+    private const float KeepsCorner = 0.25f;
+
     /// <summary>How much closer to the middle of the goal a shot goes at a sprint, or with an opponent right next to him, as a fraction of its length.</summary>
     private const float Hurried = 0.06f;
 
@@ -82,6 +85,8 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
     /// <summary>Where the user was aiming when the mark in the goal was last moved, and in which frame that was.</summary>
     private Vector3? _shownWay;
     private int _shownIn = -2;
+    /// <summary>On which side of the goal's middle the shot is aimed, where the user was steering when that was chosen, and when it was last shown.</summary>
+    private (float Side, Vector3? Way, float At) _corner = (0, null, float.NegativeInfinity);
     /// <summary>Buffered because the ball is still on its way to him.</summary>
     private Kick? _firstTime;
     private string? _firstTimeKey;
@@ -195,6 +200,7 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
             if (_firstTime is { How: KickKind.Swipe } swipe) return swipe.Target;
             var from = GameBall!.Interception(Player!.Position).Place;
             var way = FirstTimeAimOf(Footballer!, from) - from;
+            (_shownIn, _shownWay) = (Time.Frame, MeantWay ?? _firstTimeWay);
             var goal = Footballer!.ParentTeam!.Goal;
             return way.X * goal.X > 0 ? from + way * ((MathF.CopySign(PitchSize.GoalLine, goal.X) - from.X) / way.X) : null;
         }
@@ -803,8 +809,10 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
         }
         if (IsCross) MarkCross(shooter);
         if (!IsInRange || IsCross) return;
+        // He may let go of the direction before the key.
+        _meantWay = MeantWay ?? (Time.Frame - _shownIn <= 1 ? _shownWay : null);
         Mark(Aimed(new(KickKind.Shot, null), shooter, shooter.Position, isFirstTime: false));
-        (_shownIn, _shownWay) = (Time.Frame, MeantWay);
+        (_shownIn, _shownWay, _meantWay) = (Time.Frame, _meantWay, null);
     }
 
     /// <summary>Shoots where the user was aiming when he last saw the mark. If a tackle leaves him no time to charge the shot, the power bar shows that.</summary>
@@ -893,7 +901,7 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
             else if (mouth != null && Scene.Rules.ControlFollowsBall)
             {
                 var beside = IsHeader ? mouth.PastKeeper(from) : (mouth.OpenSide(from) + mouth.BrankarSpot) / 2;
-                corner = Vector3.Normalize((beside - from) with { Y = 0 });
+                corner = Vector3.Normalize((OnSameSide(mouth, beside) - from) with { Y = 0 });
             }
             if (Vector3.Dot(corner, toGoal) > AtGoal) look = corner;
             else (look, target) = (FirstTimeWay(toGoal, look, from), null);
@@ -917,8 +925,21 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
         if (goal.Meant(from, pointed, most, isCoarse) is not { } target) return (way, null);
         // Running up the wing, he looks at the near post, which the goalkeeper covers, and if he runs back, at neither. In a level, he may be turned to a target.
         if (Scene.Rules.ControlFollowsBall && (MeantWay == null || Vector3.Dot(way, goal.Forward) > RunsBack)) target = goal.PastKeeper(from);
-        target = Placed(goal, target, isWellTimed);
+        target = Placed(goal, OnSameSide(goal, target), isWellTimed);
         return (Vector3.Normalize((target - from) with { Y = 0 }), target);
+    }
+
+    /// <summary>
+    /// In a match, a shot keeps to the side of the goal that the user has seen marked until he steers elsewhere. Otherwise, it would change whenever the goalkeeper crosses
+    /// his line of sight, just as the user lets go of the key.
+    /// </summary>
+    private Vector3 OnSameSide(Branka goal, Vector3 target)
+    {
+        if (!Scene.Rules.ControlFollowsBall) return target;
+        float middle = goal.BrankarSpot.Z, off = target.Z - middle;
+        bool isSame = Time.Now - _corner.At < KeepsCorner && (MeantWay is not { } way || (_corner.Way is { } last && Vector3.Dot(way, last) > SameAim));
+        _corner = isSame ? _corner with { At = Time.Now } : (off, MeantWay, Time.Now);
+        return target with { Z = middle + MathF.CopySign(off, _corner.Side) };
     }
 
     /// <summary>
