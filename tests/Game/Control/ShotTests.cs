@@ -630,6 +630,28 @@ public class ShotTests
         Assert.Equal((false, false, ""), (booster.IsHidden, booster.Bar.HasOnlyWords, booster.Bar.Verdict.Read()));
     }
 
+    /// <summary>An opponent has blocked his shot, and he pokes the ball away from him towards the goalkeeper.</summary>
+    [Fact]
+    public void A_tackle_after_a_blocked_shot_is_not_called_a_shot()
+    {
+        using var game = new Kickabout(swipe: false, new Vector2(70, 0));
+        var (shooter, booster) = (game.Friends[0]!, game.Hands.PowerBooster!);
+        game.ComeOut(new(94, 0));
+        game.GiveBall(shooter);
+        game.Run(30);
+        game.Hold(Key.K, 28);
+        game.RunUntil(() => game.Kicks.Count > 0);
+        var way = 4 * Vector3.Normalize(game.Ball.Velocity);
+        var opponent = game.Defend(new Vector2(game.Ball.Position.X + way.X, game.Ball.Position.Z + way.Z))[0]!;
+        game.RunUntil(() => booster.Bar.Verdict.Read() == "Blocked");
+        opponent.SetPosition(shooter.Position + 3 * Vector3.UnitZ, useDefaultY: true);
+        game.GiveBall(shooter);
+        shooter.GiveBall(null);
+        game.Ball.Launch(new(KickKind.Pass, new(94, 0, 0)));
+        game.Run(5);
+        Assert.NotEqual("Shot under pressure", booster.Bar.Verdict.Read());
+    }
+
     /// <summary>He runs towards the goal line, so an opponent next to him is also between him and the goal.</summary>
     [Theory]
     [InlineData(true, 2.5f)]

@@ -69,7 +69,8 @@ public sealed class PowerBooster : GameWindow
 
     private void OnKick(BallLaunch kick)
     {
-        if (!ShowsLastKick) return;
+        // Words alone are about a kick that is over. What he touches next may only be a tackle.
+        if (!ShowsLastKick || Bar.HasOnlyWords) return;
         if (Opponents?.Branka is { Brankar: { } keeper } goal)
         {
             _isAtKeeper = goal.IntersectWithGoalkeeper(out var nearest, kick.From, kick.Velocity)
