@@ -169,11 +169,12 @@ public class HeldKeyTests
     }
 
     /// <summary>
-    /// At the edge of the penalty area, or inside it just before he controls the ball, the user lets go of the key that has won it and presses it again to shoot. He sees the
+    /// At the edge of the penalty area or inside it, perhaps just before he controls the ball, the user lets go of the key that has won it and presses it again to shoot. He sees the
     /// power bar as soon as a shot is possible.
     /// </summary>
     [Theory]
     [InlineData(60, true)]
+    [InlineData(60, false)]
     [InlineData(75, false)]
     public void Near_the_goal_the_key_is_a_shot_when_it_is_pressed_again_at_once(float x, bool hasBall)
     {

@@ -454,7 +454,7 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
         {
             if ((Kicks.AwaitsShot && !_repeats) || Kicks.IsPassing) Kicks.Remember(new(KickKind.Shot, null, KickHand.OneTouchShotPower), PlayKeys.Shoot);
             else Kicks.ForgetFirstTimeShot();
-            _awaitsShot = _repeats && Kicks.AwaitsShot && !GameBall!.HasOwner;
+            _awaitsShot = !GameBall!.HasOwner && (Kicks.AwaitsShot || (_repeats && Kicks.IsInRange && Kicks.MayWin));
             _isUnseenShot = !_meantBall && Time.Now - _chases >= Reacts && Time.Now - Kicks.HadBall < Reacts && Kicks.SeemsHis;
             if (_isUnseenShot) Kicks.RememberInCase(new(KickKind.Shot, null, KickHand.OneTouchShotPower), isLost: true);
             return;
