@@ -122,6 +122,8 @@ public sealed partial class NewBrankarController
         if (_isBeaten) _weakSpot = PlaceOf(point);
         else if (IsWarned(point)) _weakSpot = null;
         var reaction = ReactTo(time, beside, isUnsighted, spare);
+        // One who only threw himself after the ball then would seem to have slept.
+        bool isLongSeen = time > HardlySeen;
         SaveMove save;
         float late, safe = isPast ? 0 : time < PointBlank ? Chance.Range(LeastBlocked, MostBlocked) : time < HardlySeen || across > 0 ? SaveMove.AtHisBody : ArmsLength;
         _isBeaten &= beside >= safe;
@@ -136,7 +138,7 @@ public sealed partial class NewBrankarController
             save = SaveMove.Fitting(beside, at.Y);
             // If he jumped up on the spot while the ball dropped in next to him, he would seem not to have tried.
             if ((_isBeaten || IsOver(at)) && beside >= SaveMove.AtHisBody && save.FarthestReach == 0) save = SaveMove.FullDive;
-            late = _isBeaten ? Late : 0;
+            late = _isBeaten && !isLongSeen ? Late : 0;
             // If it has passed him before he could react, he still throws himself after it.
             if (time < 0 && !hasReacted && waited >= reaction.Start) _hasFocusPoint = false;
             if (!_hasFocusPoint || (hasReacted && left + late <= save.CatchTime)) break;
@@ -245,8 +247,9 @@ public sealed partial class NewBrankarController
     private float SkillWithin(float time)
     {
         float saves = (Player as AiTestPlayer)?.AiParentTeam?.Skill.Saves ?? 1;
-        if (GameBall is { IsWellHit: true }) saves = Math.Min(saves, Geometry.Lerp(FastestAtOnce, Math.Max(saves, FastestAtOnce), Geometry.InverseLerp(HardlyTime, SomeTime, time)));
-        return saves * (Player.ParentTeam is { IsPlayerControlled: false } ? Scene.Rules.OpponentSaves : 1);
+        if (Player.ParentTeam is { IsPlayerControlled: false }) saves *= Scene.Rules.OpponentSaves;
+        return GameBall is not { IsWellHit: true } ? saves
+            : Math.Min(saves, Geometry.Lerp(FastestAtOnce, Math.Max(saves, FastestAtOnce), Geometry.InverseLerp(HardlyTime, SomeTime, time)));
     }
 
     private Reaction ReactTo(float time, float beside, bool isUnsighted, float spare)
