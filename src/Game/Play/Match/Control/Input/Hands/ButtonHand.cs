@@ -57,8 +57,8 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
     /// <summary>Whether the user pressed the key for passes, or the one for shots, before he could see that an opponent had knocked the ball away.</summary>
     private bool _isUnseen, _isUnseenShot;
     /// <summary>
-    /// Whether the user has pressed the key for shots again, in front of the goal, when his player had already knocked the ball away from an opponent. If he still holds it
-    /// once his player has the ball, he wants to shoot.
+    /// Whether the user has pressed the key for shots in front of the goal when his player was just about to have the loose ball. If he still holds it once his player has
+    /// the ball, he wants to shoot.
     /// </summary>
     private bool _awaitsShot;
     /// <summary>When he last kept his player although he pressed the key, because it may have been meant for a pass.</summary>
