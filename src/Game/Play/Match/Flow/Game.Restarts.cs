@@ -9,9 +9,9 @@ public partial class Game
     // How many seconds the user sees of what has happened before the wipe covers it.
     private const float OutSeen = 0.8f, MissSeen = 1.8f;
     private const float CloseToPost = 7, CloseToBar = 4;
-    private const float GoalKeeperTimeoutAI = 0.5f, BeforeRunUp = 0.4f, LongestRunUp = 4;
+    private const float GoalKeeperTimeoutAI = 1, BeforeRunUp = 0.4f, LongestRunUp = 4;
     /// <summary>For how many seconds a goalkeeper waits for a team-mate to get free near him before he kicks the ball far out.</summary>
-    private const float LooksForThrow = 0.8f;
+    private const float LooksForThrow = 1.3f;
     /// <summary>The same for one who would be first at a long kick. After that, the team-mate has to challenge for it.</summary>
     private const float LooksForKick = 2.5f;
     /// <summary>How close an opponent has to be for a goalkeeper to play a ball at his feet at once.</summary>
