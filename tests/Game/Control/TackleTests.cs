@@ -431,6 +431,32 @@ public class TackleTests
         }, most);
     }
 
+    /// <summary>Then he can try again at once. One who has only held the key is out of the duel.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_player_stumbles_past_a_dribbler_only_if_the_tackle_was_not_timed(bool isTimed)
+    {
+        using var game = new Kickabout(swipe: false, new Vector2(0, 0));
+        var (man, dribbler) = (game.Friends[0]!, game.Oppose(new(isTimed ? 6 : 16, 0)));
+        man.SetAngle(90);
+        dribbler.SetAngle(270);
+        game.Run(25);
+        game.Press(Key.K);
+        game.Run(3);
+        if (isTimed) game.Release(Key.K);
+        game.RunUntil(() => man.State == PlayerState.Tackling);
+        man.MissTackle();
+        game.RunUntil(() => man.State != PlayerState.Tackling);
+        bool stumbles = false;
+        for (int frame = 0; frame < 20; frame++)
+        {
+            game.Run(1);
+            stumbles |= man.Controller!.Leans != 0;
+        }
+        Assert.Equal(!isTimed, stumbles);
+    }
+
     /// <summary>The dribbler shields the ball by turning away, and the man behind him is on the outside of the curve.</summary>
     [Theory]
     [InlineData(12)]

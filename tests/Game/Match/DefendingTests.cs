@@ -957,6 +957,24 @@ public class DefendingTests
         Assert.Equal(goes, beside.MarkedPlayer == forward);
     }
 
+    /// <summary>His team-mates used to stand by and watch while an opponent kept the ball from him.</summary>
+    [Fact]
+    public void A_team_mate_helps_the_user_if_he_does_not_win_the_ball_at_once()
+    {
+        using var game = new Situation(played: true);
+        var (dribbler, user, mate) = (game.PutOther(7, 10, 0), game.PutMine(6, 5, 0), game.PutMine(7, 8, 10));
+        game.Play(user);
+        Situation.GiveBall(dribbler);
+        int frames = game.RunUntil(() =>
+        {
+            game.DelayActions();
+            game.Put(dribbler, 10, 0);
+            game.Put(user, 5, 0);
+            return mate.Role == DefenceRole.Chase;
+        }, 90);
+        Assert.InRange(frames, 30, 60);
+    }
+
     /// <summary>Three of them used to stand next to him, while his team-mates were free.</summary>
     [Theory]
     [InlineData(12, false)]
@@ -965,6 +983,7 @@ public class DefendingTests
     {
         using var game = new Situation(played: true);
         var dribbler = game.PutOther(10, 10, 20);
+        dribbler.SetAngle(Geometry.YawOf(game.At(-1, 0)));
         var user = game.PutMine(4, 0, 20);
         game.Play(user);
         Situation.GiveBall(dribbler);

@@ -10,13 +10,13 @@ public sealed partial class AiTestPlayer
     /// How often he takes the user's player on instead of passing as soon as he arrives, from how close, and for how many seconds. In his own half, where he has more to
     /// lose, he never does.
     /// </summary>
-    private const float TakesOnUser = 0.15f, DuelWithin = 9, LongestDuel = 1.2f;
+    private const float TakesOnUser = 0.25f, DuelWithin = 9, LongestDuel = 1.2f;
     /// <summary>How fast the user's player comes closer if he could still stop, and if he can't any more.</summary>
     private const float CanStop = 6, Rushes = 18;
     /// <summary>The same for one who presses the key at the right moment.</summary>
     private const float Walks = 9, Sprints = 16;
     /// <summary>How often he steps past the one and the other, even if the tackle was well timed.</summary>
-    private const float StepsPastCareful = 0.5f, StepsPastHasty = 0.85f, StepsPastTimed = 0.08f, StepsPastFast = 0.6f;
+    private const float StepsPastCareful = 0.5f, StepsPastHasty = 0.85f, StepsPastTimed = 0.08f, StepsPastFast = 0.5f;
     /// <summary>How often he steps past one who runs shoulder to shoulder with him and holds the key.</summary>
     private const float StepsPastLevel = 0.55f;
     /// <summary>
@@ -26,7 +26,7 @@ public sealed partial class AiTestPlayer
     /// <summary>After how many seconds he reacts to a lunge, and for how many he can't pass if it was well timed.</summary>
     private const float SeesLunge = 0.05f, Caught = 0.4f;
     /// <summary>For how many seconds he sprints on once he is past, and how close the next opponent has to come for him to pass sooner.</summary>
-    private const float GetsAway = 1.2f, DrawsWithin = 10;
+    private const float GetsAway = 0.9f, DrawsWithin = 10;
 
     /// <summary>
     /// How often he takes on a user's player who waits in his way, from how far away and for how many seconds. Then the cosine of the largest angle at which that
@@ -40,15 +40,22 @@ public sealed partial class AiTestPlayer
     /// How often he overlooks the user's player if that one saves his sprint for the last steps, from how far away, and for how many seconds he looks down at the ball at
     /// most. Then from how close he feels him coming, and for how many seconds he still hesitates.
     /// </summary>
-    private const float OverlooksUser = 0.35f, NoticesWithin = 20, LooksDown = 1.4f, FeelsWithin = 11, Hesitates = 0.8f;
+    private const float OverlooksUser = 0.5f, NoticesWithin = 20, LooksDown = 1.4f, FeelsWithin = 11, Hesitates = 0.8f;
 
-    private bool _hasMetUser, _hasMetWaiting, _hasFeltUser;
+    /// <summary>The fraction of <see cref="PlayRules.OpponentTricks"/> that counts against a well-timed tackle.</summary>
+    private const float TricksTimed = 0.3f;
+    /// <summary>How much less often he steps past another lunge before he has passed. Otherwise, one duel would go on for many seconds.</summary>
+    private const float StepsPastAgain = 0.4f;
+    /// <summary>The cosine of the angle beyond which that player comes from behind. Only from the front or the side can he use such a moment.</summary>
+    private const float FromBehind = -0.4f;
+
+    private bool _hasMetUser, _hasMetWaiting, _hasFeltUser, _hasSteppedPast;
     private float _duelEnds, _caughtUntil, _stepsAsideAt, _getsAwayUntil, _overlooksUntil, _hesitatesUntil;
     /// <summary>The user's player whose lunge he is about to step past.</summary>
     private SoccerPlayer? _tackler;
 
     private void ForgetDuel() =>
-        (_hasMetUser, _hasMetWaiting, _hasFeltUser, _duelEnds, _getsAwayUntil, _overlooksUntil, _hesitatesUntil, _tackler) = (false, false, false, 0, 0, 0, 0, null);
+        (_hasMetUser, _hasMetWaiting, _hasFeltUser, _hasSteppedPast, _duelEnds, _getsAwayUntil, _overlooksUntil, _hesitatesUntil, _tackler) = (false, false, false, false, 0, 0, 0, 0, null);
 
     protected override bool IsHesitating => Time.Now < _hesitatesUntil;
 
@@ -95,7 +102,7 @@ public sealed partial class AiTestPlayer
     private void FeelUser()
     {
         if (UserWithin(NoticesWithin) is not { } user) return;
-        if (!_hasFeltUser)
+        if (!_hasFeltUser && Cosine(user.Position - Position, Object.Forward) > FromBehind)
         {
             _hasFeltUser = true;
             if (!IsBeforeOwnGoal && !IsBeforeGoal(LongShot) && SavesSprint(user) && Chance.Value < OverlooksUser) _overlooksUntil = Time.Now + LooksDown;
@@ -109,8 +116,7 @@ public sealed partial class AiTestPlayer
     private static bool SavesSprint(SoccerPlayer user) => !NewPlayerController.HoldsSprint
         && (PlayerInputManager.Instance is { PointsAtPitch: true, IsByKeys: false } ? user.Controller is { IsGuided: true } : user.Controller is { IsSprinting: false });
 
-    /// <summary>Whether he has just stepped past the user's player and makes for the goal.</summary>
-    private bool IsPast => Time.Now < _getsAwayUntil;
+    protected override bool IsPast => Time.Now < _getsAwayUntil;
 
     /// <summary>Whether another opponent has come out to him, so that a team-mate has more room.</summary>
     private bool HasDrawnNext()
@@ -137,7 +143,8 @@ public sealed partial class AiTestPlayer
             : takesChance ? StepsPastHeld
             : opponent.IsLevelWith(this) ? StepsPastLevel
             : Geometry.Lerp(StepsPastCareful, StepsPastHasty, Geometry.InverseLerp(CanStop, Rushes, closing));
-        if (!isSure) stepsPast = Geometry.Lerp(stepsPast, 1, Scene.Rules.OpponentTricks);
+        if (!isSure) stepsPast = Geometry.Lerp(stepsPast, 1, Scene.Rules.OpponentTricks * (isTimed ? TricksTimed : 1));
+        if (_hasSteppedPast) stepsPast *= StepsPastAgain;
         if (isTimed) _caughtUntil = Time.Now + Caught;
         (_tackler, _stepsAsideAt) = (Chance.Value < stepsPast ? opponent : null, Time.Now + (takesChance ? SeesHeldLunge : SeesLunge));
     }
@@ -150,6 +157,7 @@ public sealed partial class AiTestPlayer
         if (tackler.State != PlayerState.Tackling || Controller is not { CanSpecialMove: true } controller) return false;
         SpecialMove();
         if (!controller.IsSpecialMove) return false;
+        _hasSteppedPast = true;
         tackler.MissTackle();
         _getsAwayUntil = Time.Now + GetsAway;
         return true;

@@ -234,6 +234,7 @@ public sealed partial class AiTestTeam
             else if (mate.Role == DefenceRole.Cover) cover = mate;
             mate.TakeRole(DefenceRole.None);
         }
+        HelpUser(carrier);
         bool isEarly = carrier.Carried > LongRun || (carrier.IsPlayerControlled && IsPastMidfield(carrier));
         float range = isEarly ? FarFromGoal : Skill.StepInRange;
         // If he isn't pressed now, he keeps the ball until the match is over.
@@ -255,6 +256,19 @@ public sealed partial class AiTestTeam
         if (isWithUser && !IsUsersMan(carrier)) return;
         Send(DefenceRole.Cover, carrier, cover);
         if (carrier.GoesAlone && !isWithUser) SendAfter(carrier);
+    }
+
+    /// <summary>After how many seconds of a duel a team-mate helps the user's player, and from how close.</summary>
+    private const float HelpsAfter = 0.6f, HelpsWithin = 13;
+
+    /// <summary>If the user's player doesn't get the ball from him at once, the nearest team-mate who is free goes for it as well instead of watching.</summary>
+    private void HelpUser(AiTestPlayer carrier)
+    {
+        if (!_team.IsPlayerControlled || Scene.ControlledPlayer is not SoccerPlayer { FightsFor: > HelpsAfter }) return;
+        var helper = (AiTestPlayer?)_team.Least((Mind: this, carrier), static (to, player) =>
+            player is AiTestPlayer { Type: FieldObjectType.FieldPlayer, IsPlayerControlled: false, MarkingReset: true, Controller.CanTackle: true } mate
+                && GroundDistance(mate.Position, to.carrier.Position) is var away and < HelpsWithin && !to.Mind.LeavesFree(mate, to.carrier) ? away : float.PositiveInfinity);
+        if (helper != null) Give(helper, DefenceRole.Chase, carrier);
     }
 
     private bool HasUserNear(AiTestPlayer carrier, float range) =>

@@ -21,7 +21,7 @@ public partial class SoccerPlayer
     /// <summary>The same if the dribbler has turned away since that moment, so that he can only just get a leg to the ball. The ring under him has promised it.</summary>
     private const float LongestKeptLunge = 2.2f;
     /// <summary>The same for the chance to count once the user has reacted: until then, the dribbler may turn.</summary>
-    private const float SafeLunge = 1.4f;
+    private const float SafeLunge = 1.6f;
     /// <summary>The part of his reach in which such a tackle wins the ball at once, before his leg is stretched.</summary>
     private const float AtHisOwnFeet = 0.6f;
     /// <summary>How far behind him it may be then.</summary>
@@ -236,6 +236,9 @@ public partial class SoccerPlayer
     /// </summary>
     public bool IsUsersDuel => _isInDuel && Scene.PlayRuns;
 
+    /// <summary>For how many seconds the user's player has been fighting for an opponent's ball.</summary>
+    internal float FightsFor { get; private set; }
+
     /// <summary>Whether the user has already ordered a lunge that he is about to begin.</summary>
     internal bool IsAboutToLunge => Time.Now < _lungesBy;
 
@@ -247,6 +250,7 @@ public partial class SoccerPlayer
     {
         _isInDuel = IsPlayerControlled && GameBall is { Owner: SoccerPlayer dribbler } && dribbler.ParentTeam != ParentTeam && !HoldsInHands(dribbler)
             && GroundDistance(dribbler.Position, Position) < (_isInDuel ? DuelUntil : DuelFrom);
+        FightsFor = _isInDuel ? FightsFor + Time.Delta : 0;
         if (!IsPlayerControlled || IsLocked || GameBall is not { Owner: SoccerPlayer carrier } ball || carrier.ParentTeam == ParentTeam || HoldsInHands(carrier))
         {
             _chanceUntil = _atFeetFor = 0;
@@ -414,7 +418,8 @@ public partial class SoccerPlayer
         _isInVain = _isBlind && _tackleTarget is not null;
         (_tackleTarget, SlideWay, _isSure, TakesChance) = (null, null, false, false);
         ChangeState(PlayerState.Idle);
-        if (_isFooled) Controller?.Stagger(slide: false);
+        // One who has timed his tackle well stays on his feet, so that he can try again.
+        if (_isFooled && !_isTimed) Controller?.Stagger(slide: false);
     }
 
     protected static float GroundDistance(Vector3 a, Vector3 b) => Vector3.Distance(a with { Y = 0 }, b with { Y = 0 });
@@ -798,7 +803,10 @@ public partial class SoccerPlayer
     private bool IsBehind(SoccerPlayer carrier) => Vector3.Dot(Position - carrier.Position, carrier.Object.Forward) < -HalfStep;
 
     /// <summary>Whether the user's player is pushing him with his shoulder or has unsettled him, so that he can't run as fast with the ball.</summary>
-    internal bool IsHeldUp => HasBall && (IsHesitating || Time.Now - _pushedAt < PushLasts);
+    internal bool IsHeldUp => HasBall && !IsPast && (IsHesitating || Time.Now - _pushedAt < PushLasts);
+
+    /// <summary>Whether he has just stepped past the user's player and makes for the goal. Nobody holds him up then, or the duel would never end.</summary>
+    protected virtual bool IsPast => false;
 
     private void Shove(SoccerPlayer carrier) => (_shoves, carrier._shoves, _pushedAt, carrier._pushedAt) = (carrier, this, Time.Now, Time.Now);
 
