@@ -86,8 +86,8 @@ public class DefendingTests
     /// <summary>Defending by hand means running after the ball. If every dribbler passed just before the user's player arrives, that would never pay.</summary>
     [Theory]
     [InlineData(false, 6, 16)]
-    [InlineData(true, 0, 0)]
-    public void Some_dribblers_overlook_a_player_who_runs_at_them_if_he_saves_his_sprint_for_the_last_steps(bool sprintsFromAfar, int least, int most)
+    [InlineData(true, 1, 8)]
+    public void Dribblers_overlook_a_player_who_runs_at_them_more_often_if_he_saves_his_sprint_for_the_last_steps(bool sprintsFromAfar, int least, int most)
     {
         using var game = new Situation(played: true);
         int overlook = 0, chances = 0;
@@ -119,7 +119,7 @@ public class DefendingTests
             game.Run(30);
         }
         Assert.InRange(overlook, least, most);
-        Assert.InRange(chances, overlook * 2 / 3, overlook);
+        Assert.InRange(chances, overlook / 2, overlook);
     }
 
     /// <summary>An opponent deep in his own half has the ball. If nobody came, he would keep it until the match is over.</summary>

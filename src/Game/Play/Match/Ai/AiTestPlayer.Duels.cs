@@ -37,10 +37,10 @@ public sealed partial class AiTestPlayer
     private const float StaysAhead = 0.2f;
 
     /// <summary>
-    /// How often he overlooks the user's player if that one saves his sprint for the last steps, from how far away, and for how many seconds he looks down at the ball at
+    /// How often he overlooks the user's player if that one saves his sprint for the last steps, and if he doesn't, from how far away, and for how many seconds he looks down at the ball at
     /// most. Then from how close he feels him coming, and for how many seconds he still hesitates.
     /// </summary>
-    private const float OverlooksUser = 0.5f, NoticesWithin = 20, LooksDown = 1.4f, FeelsWithin = 11, Hesitates = 0.8f;
+    private const float OverlooksUser = 0.5f, OverlooksSprinter = 0.25f, NoticesWithin = 20, LooksDown = 1.4f, FeelsWithin = 11, Hesitates = 0.8f;
 
     /// <summary>The fraction of <see cref="PlayRules.OpponentTricks"/> that counts against a well-timed tackle.</summary>
     private const float TricksTimed = 0.3f;
@@ -105,7 +105,7 @@ public sealed partial class AiTestPlayer
         if (!_hasFeltUser && Cosine(user.Position - Position, Object.Forward) > FromBehind)
         {
             _hasFeltUser = true;
-            if (!IsBeforeOwnGoal && !IsBeforeGoal(LongShot) && SavesSprint(user) && Chance.Value < OverlooksUser) _overlooksUntil = Time.Now + LooksDown;
+            if (!IsBeforeOwnGoal && !IsBeforeGoal(LongShot) && Chance.Value < (SavesSprint(user) ? OverlooksUser : OverlooksSprinter)) _overlooksUntil = Time.Now + LooksDown;
         }
         if (Time.Now >= _overlooksUntil) return;
         _hesitatesUntil = Time.Now + Hesitates;
