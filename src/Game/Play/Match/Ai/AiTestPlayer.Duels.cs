@@ -37,8 +37,8 @@ public sealed partial class AiTestPlayer
     private const float StaysAhead = 0.2f;
 
     /// <summary>
-    /// How often he overlooks the user's player if that one saves his sprint for the last steps, and if he doesn't, from how far away, and for how many seconds he looks down at the ball at
-    /// most. Then from how close he feels him coming, and for how many seconds he still hesitates.
+    /// How often he overlooks the user's player if that one saves his sprint for the last steps, and if he doesn't, from how far away, and for how many seconds he
+    /// looks down at the ball at most. Then from how close he feels him coming, and for how many seconds he still hesitates.
     /// </summary>
     private const float OverlooksUser = 0.5f, OverlooksSprinter = 0.25f, NoticesWithin = 20, LooksDown = 1.4f, FeelsWithin = 11, Hesitates = 0.8f;
 
