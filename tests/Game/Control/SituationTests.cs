@@ -17,12 +17,12 @@ public class SituationTests
         ["The winger has passed a midfielder and runs at the full-back"] =
             new([new(0, -50), new(-45, -48), new(-62, -12), new(-15, -38)], [new(-20, -55)]),
         ["A long ball has just been kicked, and the camera doesn't show the striker yet"] =
-            new([new(35, 5), new(-55, -8), new(-25, -14), new(-10, 0)], [new(40, 0), new(-42, -10)], To: new(-45, -10)),
+            new([new(35, 5), new(-55, -8), new(-25, -14), new(-10, 0)], [new(40, 0), new(-42, -10)], To: new(-50, -10)),
         ["The same ball is coming down"] =
-            new([new(35, 5), new(-55, -8), new(-25, -14), new(-10, 0)], [new(40, 0), new(-42, -10)], To: new(-45, -10), Late: 40),
+            new([new(35, 5), new(-55, -8), new(-25, -14), new(-10, 0)], [new(40, 0), new(-42, -10)], To: new(-50, -10), Late: 40),
         ["A pass into the space behind the defence"] = new([new(-5, 5), new(-68, 5), new(-35, 30)], [new(0, 0), new(-40, 25)], To: new(-60, 20)),
         ["A pass from one wing to the other"] =
-            new([new(-20, 30), new(-38, -40), new(-45, 0), new(-10, -30)], [new(-10, 40), new(-20, -45)], To: new(-22, -45)),
+            new([new(-20, 30), new(-38, -40), new(-45, 0), new(-10, -30)], [new(-10, 40), new(-20, -45)], To: new(-22, -51)),
         ["A pass to the forward in front of a centre back outside the picture"] =
             new([new(9, -33), new(-56, 10), new(-33, -31), new(-55, -23), new(-3, -2)], [new(4, -32), new(-40, 0)], To: new(-40, 0)),
         ["The pass has already gone past the player nearest to it"] =
@@ -32,7 +32,7 @@ public class SituationTests
         ["A pass back is about to arrive. The man nearest to the receiver is behind him"] =
             new([new(5, 36), new(9, 33), new(63, 42), new(58, 9), new(-14, 19)], [new(6, 38), new(47, 44)], To: new(42, 46), Late: 32),
         ["A long pass over a midfielder to the forward whom only a centre back can stop"] =
-            new([new(47, 3), new(-62, 7), new(10, 1), new(-60, 17)], [new(58, 8), new(-18, 5)], To: new(-20, 3), Late: 28),
+            new([new(47, 3), new(-62, 7), new(10, 1), new(-60, 17)], [new(58, 8), new(-18, 5)], To: new(-27, 3), Late: 28),
     };
 
     public static TheoryData<string> Names => [.. s_situations.Keys];
