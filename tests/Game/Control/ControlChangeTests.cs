@@ -226,22 +226,22 @@ public class ControlChangeTests
         Assert.Same(game.Friends[1], game.Played);
     }
 
-    /// <summary>He stands right behind the kicker, and the ball flies away from him.</summary>
+    /// <summary>
+    /// He stands right behind the kicker, and the ball flies away from him. He only gets there at the kick. Otherwise, the user would already have him.
+    /// </summary>
     [Fact]
     public void During_a_long_ball_the_user_never_gets_the_man_whom_it_has_just_left()
     {
-        using var game = new Kickabout(swipe: false, new(72, 4), new(55, 18), new(-24, 35), new(-35, 15));
+        using var game = new Kickabout(swipe: false, new(72, 4), new(90, 30), new(-35, 15));
         var opponents = game.Defend(new(47, 16), new(-26, 26));
         game.GiveBall(opponents[0]!);
         game.Run(130);
         opponents[0]!.PassBall(opponents[1], overridePassPosition: true, new(-48, 0, 36), 1);
-        game.RunUntil(() =>
-        {
-            game.Friends[1]!.SetPosition(game.Ball.Position + new Vector3(0.8f, 0, 0.6f), useDefaultY: true);
-            return game.Kicks.Count > 0;
-        });
+        game.RunUntil(() => game.Kicks.Count > 0);
+        Assert.Same(game.Friends[0], game.Played);
+        game.Friends[1]!.SetPosition(game.Ball.Position + new Vector3(0.8f, 0, 0.6f), useDefaultY: true);
         game.Run(30);
-        Assert.Same(game.Friends[3], game.Played);
+        Assert.Same(game.Friends[2], game.Played);
     }
 
     /// <summary>A team-mate is closer to where the shot will land, but it may go in or be saved.</summary>
