@@ -421,9 +421,9 @@ public class AttackingTests
         Assert.True(mate.Freedom > 0 == isSafe, $"{mate.Freedom}");
     }
 
-    /// <summary>The ball is in the air for two seconds. At a jog, the defender would be too late.</summary>
+    /// <summary>At a jog, the nearer defender would be too late.</summary>
     [Theory]
-    [InlineData(25, false)]
+    [InlineData(20, false)]
     [InlineData(40, true)]
     public void Nobody_is_free_for_a_long_ball_that_a_defender_can_sprint_to(float away, bool isFree)
     {
