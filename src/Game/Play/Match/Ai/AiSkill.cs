@@ -118,9 +118,9 @@ public sealed class AiSkill
             ForcedMarkingTimeout = againstPerson ? 0 : 1,
             StepInRange = againstPerson ? 120 : ofPerson ? Mix(50, 0) : 50,
             ShiftToBall = Mix(0.15f, 0),
-            RunsAhead = againstPerson ? 1.1f : ofPerson ? 0 : 0.3f * openness,
+            RunsAhead = againstPerson ? 1.1f : 0.3f * openness,
             Saves = againstPerson ? Geometry.Lerp(1.4f, 0.8f, openness)
-                : ofPerson ? Geometry.Lerp(0.55f, 0.35f, openness)
+                : ofPerson ? Geometry.Lerp(0.55f, 0.2f, openness)
                 : 1,
             // If both of the user's did so as well, his opponents would hardly get a chance.
             FullBacksStay = againstPerson,

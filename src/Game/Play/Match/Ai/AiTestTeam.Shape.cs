@@ -105,9 +105,15 @@ public sealed partial class AiTestTeam
             : 0.5f + 0.5f * Geometry.InverseLerp(home, player.AttackSpot.X, inside);
         float ahead = Geometry.InverseLerp(_formationMinX, _formationMaxX, inside);
         // A forward who has dropped back for the ball takes the others along when he turns.
-        share = Math.Min(1, Math.Max(share, IsLeft ? ahead : 1 - ahead) + Skill.RunsAhead);
+        share = Math.Min(1, Math.Max(share, IsLeft ? ahead : 1 - ahead) + (WaitsForUser ? 0 : Skill.RunsAhead));
         return IsLeft ? share : 1 - share;
     }
+
+    /// <summary>
+    /// Whether the others only move up with the user, and not ahead of him. Otherwise, he would always find someone free in front of the goal. After a kick-off, when everybody
+    /// still stands in his way, they run ahead.
+    /// </summary>
+    private bool WaitsForUser => _team.IsPlayerControlled && Others is not { HasJustBegun: true };
 
     private void EnemyPlayersClampX()
     {
