@@ -276,7 +276,7 @@ public sealed partial class AiTestTeam
         bool takesOn = IsLeft ? carrier.Position.X > 0 : carrier.Position.X < 0;
         float near = carrier.Caution * (takesOn ? Skill.TakesOnWithin : Skill.PressedWithin) * carrier.PositionType switch { TeamPositionType.Defender => 4f, TeamPositionType.Midfielder => 2, _ => 1 };
         if (IsCalm && !IsOpening) near = Math.Min(near, CalmPressed);
-        if (others.ParentTeam.IsPlayerControlled) near = Math.Min(near, AwaitsUser);
+        if (others.ParentTeam.IsPlayerControlled && !IsOpening) near = Math.Min(near, AwaitsUser);
         if (takesOn) near *= 1 - RunsAtThem * carrier.Boldness;
         near = Math.Min(near, carrier.FeelsPressedWithin);
         // Squared, like the distance.
