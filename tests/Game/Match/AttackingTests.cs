@@ -361,8 +361,12 @@ public class AttackingTests
         game.Run(2);
         game.Put(carrier, -25, 0);
         game.PutOther(6, -25 + away, 0);
-        game.Play(game.Others.Players[8]!);
-        game.RunUntil(() => free.IsPasee, 90);
+        game.RunUntil(() =>
+        {
+            // Otherwise, the user would get the one who comes, and the carrier might overlook him.
+            game.Play(game.Others.Players[8]!);
+            return free.IsPasee;
+        }, 90);
         Assert.Equal(passesBack, free.IsPasee);
     }
 

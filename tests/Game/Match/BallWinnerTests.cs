@@ -361,8 +361,13 @@ public class BallWinnerTests
         thief.Controller!.LookAt(game.Mine.Brankar!.Position);
         game.Free(game.Mine.Players[5]!, 0, 0);
         thief.GiveBall(Situation.Ball);
-        // He has only just been given the receiver.
-        game.Run(35);
+        // He has only just been given the receiver. If the opponent passed on meanwhile, that would be another test.
+        for (int frame = 0; frame < 35; frame++)
+        {
+            game.DelayActions();
+            game.Run(1);
+        }
+        Assert.Same(thief, Situation.Ball.Owner);
         Assert.Equal(keepsHim, ReferenceEquals(game.Game.ControlledPlayer, receiver));
         if (!keepsHim) Assert.True(Vector3.Distance(game.Game.ControlledPlayer!.Position, Situation.Ball.Position) < 30);
     }

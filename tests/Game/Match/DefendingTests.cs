@@ -59,25 +59,29 @@ public class DefendingTests
     [Fact]
     public void Some_dribblers_hesitate_when_the_user_is_in_their_way_and_then_he_has_time_to_win_the_ball()
     {
-        using var game = new Situation(played: true);
         int hesitate = 0, chances = 0;
-        for (int duel = 0; duel < 30; duel++)
+        // The way a team attacks decides where the dribbler goes, and hardly changes between the duels of one match.
+        for (int seed = 1; seed <= 6; seed++)
         {
-            var (man, dribbler) = (game.PutMine(3, -24, 0), game.PutOther(9, -20, 0));
-            dribbler.SetAngle(Geometry.YawOf(man.Position - dribbler.Position));
-            game.Play(man);
-            Situation.GiveBall(dribbler);
-            bool hesitates = false;
-            int lit = 0;
-            game.RunUntil(() =>
+            using var game = new Situation(played: true, seed: seed);
+            for (int duel = 0; duel < 5; duel++)
             {
-                hesitates |= dribbler.IsHeldUp;
-                lit = man.CanWinBall ? lit + 1 : 0;
-                return lit == 18 || !dribbler.HasBall;
-            }, 120);
-            if (!hesitates) continue;
-            hesitate++;
-            if (lit == 18) chances++;
+                var (man, dribbler) = (game.PutMine(3, -24, 0), game.PutOther(9, -20, 0));
+                dribbler.SetAngle(Geometry.YawOf(man.Position - dribbler.Position));
+                game.Play(man);
+                Situation.GiveBall(dribbler);
+                bool hesitates = false;
+                int lit = 0;
+                game.RunUntil(() =>
+                {
+                    hesitates |= dribbler.IsHeldUp;
+                    lit = man.CanWinBall ? lit + 1 : 0;
+                    return lit == 18 || !dribbler.HasBall;
+                }, 120);
+                if (!hesitates) continue;
+                hesitate++;
+                if (lit == 18) chances++;
+            }
         }
         Assert.InRange(hesitate, 6, 20);
         Assert.InRange(chances, hesitate * 2 / 3, hesitate);
