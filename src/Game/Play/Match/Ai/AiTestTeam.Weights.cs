@@ -25,12 +25,15 @@ public sealed partial class AiTestTeam
 
     /// <summary>How close an opponent has to be for a calm team to pass in haste. Until then, the player on the ball looks around.</summary>
     private const float CalmPressed = 12;
-    /// <summary>The same for the user's opponents at any time. If they passed as soon as anyone came running, he would never reach one.</summary>
-    private const float AwaitsUser = 11;
+    /// <summary>
+    /// The same for the user's opponents at any time, and just after their kick-off, when his whole team is still in their way. If they passed as soon as anyone came
+    /// running, he would never reach one.
+    /// </summary>
+    private const float AwaitsUser = 11, AwaitsAtFirst = 16;
     /// <summary>How close one who chases them from behind has to be for that, at most. If they only passed when he touched them, they would turn on the spot until then.</summary>
     private const float FeelsChaser = 7;
 
-    /// <summary>How much closer a player who risks everything lets opponents come in their own half, as a fraction.</summary>
+    /// <summary>How much closer a player who risks everything lets opponents come in their own half, as a fraction. Just after a kick-off, he would only lose the ball.</summary>
     private const float RunsAtThem = 0.6f;
 
     private readonly Region[] _cells = new Region[256];
@@ -276,8 +279,8 @@ public sealed partial class AiTestTeam
         bool takesOn = IsLeft ? carrier.Position.X > 0 : carrier.Position.X < 0;
         float near = carrier.Caution * (takesOn ? Skill.TakesOnWithin : Skill.PressedWithin) * carrier.PositionType switch { TeamPositionType.Defender => 4f, TeamPositionType.Midfielder => 2, _ => 1 };
         if (IsCalm && !IsOpening) near = Math.Min(near, CalmPressed);
-        if (others.ParentTeam.IsPlayerControlled && !IsOpening) near = Math.Min(near, AwaitsUser);
-        if (takesOn) near *= 1 - RunsAtThem * carrier.Boldness;
+        if (others.ParentTeam.IsPlayerControlled) near = Math.Min(near, IsOpening ? AwaitsAtFirst : AwaitsUser);
+        if (takesOn && !IsOpening) near *= 1 - RunsAtThem * carrier.Boldness;
         near = Math.Min(near, carrier.FeelsPressedWithin);
         // Squared, like the distance.
         float inFront = near * near, behind = others.ParentTeam.IsPlayerControlled ? Math.Clamp(FeelsChaser * FeelsChaser, near, inFront) : near;
