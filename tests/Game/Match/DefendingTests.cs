@@ -89,13 +89,13 @@ public class DefendingTests
 
     /// <summary>Defending by hand means running after the ball. If every dribbler passed just before the user's player arrives, that would never pay.</summary>
     [Theory]
-    [InlineData(false, 6, 16)]
+    [InlineData(false, 9, 24)]
     [InlineData(true, 1, 8)]
     public void Dribblers_overlook_a_player_who_runs_at_them_more_often_if_he_saves_his_sprint_for_the_last_steps(bool sprintsFromAfar, int least, int most)
     {
         using var game = new Situation(played: true);
         int overlook = 0, chances = 0;
-        for (int chase = 0; chase < 30; chase++)
+        for (int chase = 0; chase < 60; chase++)
         {
             game.Clear(-60);
             foreach (var mate in game.FieldPlayers.Where(player => player.ParentTeam == game.Others)) game.Put(mate, 40, mate.Position.Z);
@@ -253,6 +253,9 @@ public class DefendingTests
     {
         using var game = new Situation(played: true);
         var (passer, forward) = (game.PutMine(6, 0, 0), game.PutMine(10, 30, 0));
+        // After the kick-off, everybody still runs ahead.
+        LineInMiddle();
+        LineInMiddle();
         float before = LineInMiddle();
         for (int i = 0; i < 3; i++)
         {

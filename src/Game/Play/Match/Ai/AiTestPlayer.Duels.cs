@@ -40,7 +40,7 @@ public sealed partial class AiTestPlayer
     /// How often he overlooks the user's player if that one saves his sprint for the last steps, and if he doesn't, from how far away, and for how many seconds he
     /// looks down at the ball at most. Then from how close he feels him coming, and for how many seconds he still hesitates.
     /// </summary>
-    private const float OverlooksUser = 0.5f, OverlooksSprinter = 0.25f, NoticesWithin = 20, LooksDown = 1.4f, FeelsWithin = 11, Hesitates = 0.8f;
+    private const float OverlooksUser = 0.55f, OverlooksSprinter = 0.15f, NoticesWithin = 20, LooksDown = 1.4f, FeelsWithin = 11, Hesitates = 0.8f;
 
     /// <summary>The fraction of <see cref="PlayRules.OpponentTricks"/> that counts against a well-timed tackle.</summary>
     private const float TricksTimed = 0.3f;
