@@ -43,6 +43,28 @@ internal abstract class MatchDrill : Drill
         player.SetAngle(ahead > 0 ? 90 : -90);
     }
 
+    /// <summary>Puts all players roughly where they stood in a recorded match, in which the user's team played to the right, and gives one of his the ball.</summary>
+    /// <param name="jitter">How far apart along and across the pitch their places may be in different attempts.</param>
+    protected static SoccerPlayer Arrange(Kickvale.Game match, Vector2[] mine, Vector2[] theirs, int onBall, float jitter, Random random)
+    {
+        var user = match.HumanTeam!;
+        float ahead = user.FieldSide == FieldSide.Left ? 1 : -1;
+        Place(user, mine, ahead);
+        Place(match.OtherTeam(user)!, theirs, -ahead);
+        var man = user.Players[onBall]!;
+        GiveTo(man);
+        match.SwitchControlledPlayer(man, ignoreTimer: true, force: true);
+        return man;
+
+        void Place(Team team, Vector2[] places, float faces)
+        {
+            for (int i = 0; i < places.Length; i++) Put(team.Players[i]!, About(places[i], jitter, random) * ahead, faces);
+        }
+    }
+
+    protected static Vector3 About(Vector2 place, float jitter, Random random) =>
+        new(place.X + jitter * (random.NextSingle() - 0.5f), 0, place.Y + jitter * (random.NextSingle() - 0.5f));
+
     protected static void GiveTo(SoccerPlayer player)
     {
         Ball.Instance!.Owner?.GiveBall(null);

@@ -54,16 +54,12 @@ internal sealed class SpaceDrill : MatchDrill
         Settings.ToggleSwipe(true);
         var match = StartMatch(host);
         var random = new Random(seed);
-        var (mine, theirs) = (match.HumanTeam!, match.OtherTeam(match.HumanTeam!)!);
-        float ahead = mine.FieldSide == FieldSide.Left ? 1 : -1;
-        Arrange(mine, situation.Mine, ahead);
-        Arrange(theirs, situation.Theirs, -ahead);
-        SoccerPlayer man = mine.Players[situation.Passer]!, runner = mine.Players[situation.Runner]!;
-        GiveTo(man);
-        match.SwitchControlledPlayer(man, ignoreTimer: true, force: true);
+        var man = Arrange(match, situation.Mine, situation.Theirs, situation.Passer, Jitter, random);
+        var mine = man.ParentTeam!;
+        var runner = mine.Players[situation.Runner]!;
         for (int i = 0; i < Settles; i++) host.Frame();
         var ball = Ball.Instance!;
-        var place = Near(situation.Place) * ahead;
+        var place = About(situation.Place, Jitter, random) * (mine.FieldSide == FieldSide.Left ? 1 : -1);
         man.PassBall(runner, overridePassPosition: true, place, 1, isChosen: true);
         for (int i = 0; i < Longest && man.HasBall; i++) host.Frame();
         int frames = 0;
@@ -74,12 +70,5 @@ internal sealed class SpaceDrill : MatchDrill
             highest = Math.Max(highest, ball.Position.Y);
         }
         return (ball.Owner?.ParentTeam == mine, ball.Owner == runner, frames / 60f, highest);
-
-        Vector3 Near(Vector2 spot) => new(spot.X + Jitter * (random.NextSingle() - 0.5f), 0, spot.Y + Jitter * (random.NextSingle() - 0.5f));
-
-        void Arrange(Team team, Vector2[] places, float faces)
-        {
-            for (int i = 0; i < places.Length; i++) Put(team.Players[i]!, Near(places[i]) * ahead, faces);
-        }
     }
 }

@@ -53,11 +53,7 @@ internal sealed class WingDrill : MatchDrill
         var random = new Random(seed);
         var (mine, theirs) = (match.HumanTeam!, match.OtherTeam(match.HumanTeam!)!);
         float ahead = mine.FieldSide == FieldSide.Left ? 1 : -1;
-        Arrange(mine, situation.Mine, ahead);
-        Arrange(theirs, situation.Theirs, -ahead);
-        var man = mine.Players[situation.Winger]!;
-        GiveTo(man);
-        match.SwitchControlledPlayer(man, ignoreTimer: true, force: true);
+        var man = Arrange(match, situation.Mine, situation.Theirs, situation.Winger, Jitter, random);
         int waits = (int)(60 * Reaction * (0.5f + random.NextSingle()));
         for (int frame = 0; frame < Longest; frame++)
         {
@@ -82,13 +78,5 @@ internal sealed class WingDrill : MatchDrill
             return (isBlocked, isPressed);
         }
         return null;
-
-        void Arrange(Team team, Vector2[] places, float faces)
-        {
-            for (int i = 0; i < places.Length; i++)
-            {
-                Put(team.Players[i]!, new Vector3(places[i].X + Jitter * (random.NextSingle() - 0.5f), 0, places[i].Y + Jitter * (random.NextSingle() - 0.5f)) * ahead, faces);
-            }
-        }
     }
 }
