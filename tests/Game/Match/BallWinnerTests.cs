@@ -61,6 +61,34 @@ public class BallWinnerTests
         Assert.InRange(frames, 1, 20);
     }
 
+    /// <summary>An opponent and a team-mate lie side by side in his way. He used to run on the spot until they were up again.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Two_players_on_the_ground_do_not_keep_anyone_from_the_ball(bool isSteered)
+    {
+        using var game = new Situation(played: isSteered, rest: -80);
+        game.Free(game.PutOther(6, 60, 0), 11, 2, new(1, 0, 0));
+        (SoccerPlayer Player, float Ahead, float Aside)[] fallen = [(game.PutOther(5, 0, 0), 1.9f, 0.9f), (game.PutMine(5, 0, 0), 2.8f, -1.8f)];
+        foreach (var (player, _, _) in fallen)
+        {
+            player.SetIsTackled();
+            player.Controller!.Stagger(slide: true);
+        }
+        game.Run(20);
+        var near = game.PutMine(6, 0, 0);
+        if (isSteered) game.Play(near);
+        int frames = game.RunUntil(() =>
+        {
+            foreach (var (player, ahead, aside) in fallen) player.SetPosition(game.At(ahead, aside), useDefaultY: true);
+            fallen[0].Player.Controller!.LookAt(game.At(1.3f, 1.7f));
+            if (isSteered) near.Controller!.InputMovePlayerTo(Situation.Ball.Position, allowSprint: false, isDirection: false);
+            return Situation.Ball.HasOwner;
+        }, 200);
+        Assert.Same(near, Situation.Ball.Owner);
+        Assert.InRange(frames, 1, 60);
+    }
+
     /// <summary>Instead of running alongside it until it is slow.</summary>
     [Fact]
     public void A_player_runs_straight_to_where_he_gets_a_fast_loose_ball()

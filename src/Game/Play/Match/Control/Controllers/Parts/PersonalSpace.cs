@@ -30,14 +30,14 @@ internal sealed class PersonalSpace(SoccerPlayer player)
 
     private Vector3 Keep(Vector3 move, ImmutableArray<SoccerPlayer?> players, bool isMoving, bool isTackling, bool holdsPlace)
     {
-        var loose = (player.ChasesBall || player.IsPlayerControlled) && player.Controller is { CanUpdateMovement: true } && Ball.Instance is { HasOwner: false } ball ? ball : null;
+        bool canStepOver = (player.ChasesBall || player.IsPlayerControlled) && player.Controller is { CanUpdateMovement: true } && Ball.Instance is { HasOwner: false };
         foreach (var neighbour in players)
         {
             if (neighbour is not { IsDummy: false } other || ReferenceEquals(other, player)) continue;
             var way = (player.Position - other.Position) with { Y = 0 };
             if (way.LengthSquared() > Farthest * Farthest) continue;
-            // He steps over a player on the ground. Otherwise, nobody could get to a ball next to that one's head.
-            if (loose != null && other.Controller is { IsDown: true } && From(other, (loose.Position - other.Position) with { Y = 0 }).Length() < Room) continue;
+            // He steps over a player on the ground. Otherwise, he would get stuck behind two of them, and nobody could get to a ball next to the head of one.
+            if (canStepOver && other.Controller is { IsDown: true }) continue;
             var away = From(other, way);
             float distance = away.Length();
             // A tackle has to reach the ball in front of his feet. From the front, it need not go past his body.
