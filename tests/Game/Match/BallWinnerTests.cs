@@ -275,6 +275,21 @@ public class BallWinnerTests
         Assert.InRange(frames, 1, 85);
     }
 
+    /// <summary>It has bounced off him, and he used to slow down next to it.</summary>
+    [Fact]
+    public void A_player_goes_on_sprinting_after_a_ball_that_rolls_away_from_him()
+    {
+        using var game = new Situation(rest: -80);
+        var ball = Situation.Ball;
+        game.Free(game.Others.Players[5]!, 0, 0, new(2, 0, 0));
+        var mate = game.PutMine(6, -20, 0);
+        game.RunUntil(() => Vector3.Distance(mate.Position, ball.Position) < 5, 200);
+        game.Free(game.Others.Players[5]!, game.Ahead(mate.Position) + 2, 0.5f, new(18, 0, 0));
+        ball.BounceOffBody(mate);
+        ball.Object.Need<Body>().Velocity = game.At(18, 6);
+        Assert.InRange(game.RunUntil(() => ball.HasOwner, 300), 1, 28);
+    }
+
     /// <summary>
     /// It rolls on towards the touchline. Those who are close to it when it is headed away, the user or the receiver of the cross before, would only run after it.
     /// </summary>

@@ -225,14 +225,17 @@ public sealed partial class AiTestPlayer : SoccerPlayer
     /// </summary>
     public override bool BurstsAway => IsPlayerControlled || _daring > Dares || IsPast || HasClearWay;
 
+    /// <summary>How far a loose ball has to be for a sprint: even one right next to him may be rolling away.</summary>
+    private const float FewStrides = 2;
+
     /// <summary>Players sprint to a loose ball and, in an attack, through gaps with the ball and to join in without it.</summary>
     private bool BurstsForward()
     {
         if (HasBall) return HasClearWay || IsPast || GetsAwayFromUser() || (!_aiParentTeam.IsCalm && PositionType != TeamPositionType.Defender && HasOpenGrass);
         if (this == _aiParentTeam.PlayerMarkingBall)
         {
-            float away = GroundDistance(_followPos, Position);
-            return away > SprintsFrom || (away > WorthASprint && away > Ball.Pace * _aiParentTeam.MarkedBallIn);
+            // Under a pass, he has time until it lands.
+            return GroundDistance(_followPos, Position) > (_aiParentTeam.MarkedBallIn < float.PositiveInfinity ? FewStrides : SprintsFrom);
         }
         if (_aiParentTeam.IsCalm || PositionType == TeamPositionType.Defender) return false;
         return (TargetPosition.X - Position.X) * (_aiParentTeam.IsLeft ? 1 : -1) > WorthABurst;
