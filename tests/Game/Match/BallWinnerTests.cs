@@ -275,6 +275,28 @@ public class BallWinnerTests
         Assert.InRange(frames, 1, 85);
     }
 
+    /// <summary>He is chasing the ball, but at full speed he first runs past it. His team-mate used to watch.</summary>
+    [Fact]
+    public void A_team_mate_takes_a_loose_ball_that_the_user_has_run_past()
+    {
+        using var game = new Situation(played: true, rest: -80);
+        var user = game.PutMine(6, -30, 4);
+        game.Play(user);
+        game.Free(game.Others.Players[5]!, 50, 0);
+        game.RunUntil(() =>
+        {
+            user.Controller!.InputMovePlayerTo(-Vector3.UnitX, allowSprint: true, isDirection: true);
+            return game.Ahead(user.Position) > 4;
+        }, 300);
+        game.Free(game.Others.Players[5]!, 0, 0, new(0, 0, -5));
+        var mate = game.PutMine(8, 3, 2);
+        user.SetFocusTarget(Situation.Ball, indicators: false);
+        game.Mind.Tick(0);
+        Assert.Same(mate, game.Mind.PlayerMarkingBall);
+        game.RunUntil(() => Situation.Ball.HasOwner, 200);
+        Assert.Same(mate, Situation.Ball.Owner);
+    }
+
     /// <summary>It has bounced off him, and he used to slow down next to it.</summary>
     [Fact]
     public void A_player_goes_on_sprinting_after_a_ball_that_rolls_away_from_him()

@@ -12,6 +12,10 @@ public sealed partial class AiTestTeam
     /// </summary>
     internal const float Precedence = 0.3f;
     /// <summary>
+    /// The same for the user's player if the ball is loose and no team-mate is running for it yet. Otherwise, one next to it would watch him come, or stop halfway.
+    /// </summary>
+    internal const float PrecedenceIfLoose = 0.15f;
+    /// <summary>
     /// The same for the user's player if the opponents' pass lands in their own half, where a defender who goes for it as well leaves the goal open.
     /// </summary>
     private const float PrecedenceFarOut = 1;
@@ -30,6 +34,8 @@ public sealed partial class AiTestTeam
     /// How close to a blocked ball a player has to be to run after it although the user does, and how much closer than the user.
     /// </summary>
     private const float NextToBlocked = 20, CloserThanUser = 8;
+    /// <summary>How many seconds a player runs on before he turns to a loose ball.</summary>
+    private const float Turns = 0.2f;
     /// <summary>Seconds that a player needs after a tackle before he can run again.</summary>
     private const float GetsUp = 0.7f;
     /// <summary>Cosine of the largest angle between the user's run and the way to a loose ball that he is after.</summary>
@@ -167,11 +173,12 @@ public sealed partial class AiTestTeam
             if (player.IsPasee) passee = player;
             var (place, late) = isTheirs ? ball.Interception(player.Position)
                 : isFlying ? (ball.Target, GroundDistance(player.TargetPosition, ball.Target))
-                : ball.MeetingAtSprint(player.Position, player.Object.Forward);
+                : ball.MeetingAtSprint(TurnsAt(player, ball), player.Object.Forward);
             if (isTheirs && late > theirs - (player.ForeseesPass ? 0 : SureToCutOut) && (player.MeetsWinger || player.KeepsToWinger(ball.Target))) continue;
             // Beside him, he only has to stretch a leg for it.
             if (isExpected && (isFlying || IsNear(player, ball.Position, ActingController.BallReach))) late = float.MinValue;
-            else if (isExpected || player.IsPlayerControlled) late -= isFarOut && player.IsPlayerControlled ? PrecedenceFarOut : Precedence;
+            else if (isExpected) late -= isFarOut && player.IsPlayerControlled ? PrecedenceFarOut : Precedence;
+            else if (player.IsPlayerControlled) late -= isFarOut ? PrecedenceFarOut : isFlying ? Precedence : PlayerMarkingBall is null ? PrecedenceIfLoose : 0;
             if (player.Controller is not { CanUpdateMovement: true }) late += GetsUp;
             late += LongWay * GroundDistance(place, player.Position);
             if (late < least) (chaser, least, spot) = (player, late, place);
@@ -186,6 +193,13 @@ public sealed partial class AiTestTeam
         MarkedBallPos = Stadium.Instance is { } stadium && !stadium.IsInsideField(spot, out var inside) ? inside : spot;
         chaser?.ChangeMarkedPlayer(null, false);
         PlayerMarkingBall = chaser is not { IsPlayerControlled: true } user ? chaser : isDeflected ? NextTo(ball, user) : null;
+    }
+
+    /// <summary>Where he is once he has turned to the ball. One who is running away from it is slower than one who stands.</summary>
+    private static Vector3 TurnsAt(AiTestPlayer player, Ball ball)
+    {
+        var place = player.Position + player.RunsOn(Turns);
+        return GroundDistance(place, ball.Position) > GroundDistance(player.Position, ball.Position) ? place : player.Position;
     }
 
     /// <summary>

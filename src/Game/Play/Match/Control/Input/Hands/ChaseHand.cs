@@ -375,7 +375,7 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
         && CurrentController is { Type: FieldObjectType.FieldPlayer, IsLockedOnBall: false }
         && GameBall is { HasOwner: false } ball && Footballer is { IsRobbed: false, ParentTeam: { } team } player
         && (ball is { CanBeFocused: true, Speed: < Ball.Pace } || ((ball.WasParried || ball.WasReflected) && Away(ball, player) < NextToBall))
-        && (team.FirstAt(ball, player) is not { } mate || Team.SecondsTo(ball, player) < Team.SecondsTo(ball, mate) + AiTestTeam.Precedence)
+        && (team.FirstAt(ball, player) is not { } mate || Team.SecondsTo(ball, player) < Team.SecondsTo(ball, mate) + AiTestTeam.PrecedenceIfLoose)
         && (Hands.OtherTeam(team)?.Branka is not { } goal || !ball.IsBoundFor(goal));
 
     /// <summary>
