@@ -108,19 +108,25 @@ public class TackleTests
         Assert.True(man.Controller!.IsSlideFull());
     }
 
-    /// <summary>The opponent has just got past him, or is a few steps too far away. People who press the key want to see what comes of it.</summary>
+    /// <summary>
+    /// People who tap the key want to see what comes of it, even if the opponent has just got past him or is still on his way to him. If he runs away from farther off, it
+    /// was usually only a short sprint, and another key replaces it.
+    /// </summary>
     [Theory]
-    [InlineData(-5, true)]
-    [InlineData(13, true)]
-    [InlineData(30, false)]
-    public void A_tap_near_an_opponent_always_ends_in_a_slide(float ahead, bool slides)
+    [InlineData(-5, -90, null, true)]
+    [InlineData(12, -90, null, true)]
+    [InlineData(12, -90, Key.K, false)]
+    [InlineData(13, 90, null, false)]
+    public void A_tap_near_an_opponent_ends_in_a_slide(float from, float to, Key? next, bool slides)
     {
         using var game = new Kickabout(swipe: false, new Vector2(0, 0));
-        var (man, carrier) = (game.Friends[0]!, game.Oppose(new(ahead, 0)));
+        var (man, carrier) = (game.Friends[0]!, game.Oppose(new(from, 0)));
         man.SetAngle(90);
         game.Run(25);
-        carrier.Controller!.MovePlayerTo(new(MathF.CopySign(90, ahead), 0, 0), allowSprint: false, isDirection: false);
+        carrier.Controller!.MovePlayerTo(new(to, 0, 0), allowSprint: false, isDirection: false);
         game.Hold(Key.L, 3);
+        game.Run(2);
+        if (next is { } key) game.Press(key);
         bool hasSlid = false;
         for (int frame = 0; frame < 40; frame++)
         {

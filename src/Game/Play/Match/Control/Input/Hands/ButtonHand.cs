@@ -221,8 +221,9 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
         button.DownDelegate = () =>
         {
             _meantFrom = float.NegativeInfinity;
-            // What he presses next replaces it.
+            // What he presses next replaces them.
             ForgetTrick();
+            Chases.ForgetSlide();
             // A user who passes or does a trick knows that he has the ball, so he no longer taps to win it.
             _meantBall &= !HasBall || button == Hands.ShootButton;
             down();

@@ -414,8 +414,11 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
     public void Slide(bool isOffered)
     {
         if (MaySlide || (isOffered && IsFieldPlayer && CurrentController!.CanTackle && !MineHasBall && !BallIsSafe)) SlideNow();
-        else (_slideWished, _slidesAnyway, _slidesInVain) = (Time.Now, true, CanTackle && Away(GameBall!, Player!) < NearCarrier);
+        else (_slideWished, _slidesAnyway, _slidesInVain) = (Time.Now, true, CanTackle && Away(GameBall!, Player!) < SoccerPlayer.SlidesFrom);
     }
+
+    /// <summary>The user has pressed something else, so he no longer means a slide that his player hasn't begun.</summary>
+    public void ForgetSlide() => _slideWished = -SlideWaits;
 
     /// <summary>Whether he would slide at once.</summary>
     public bool MaySlide => CanSlide || SlidesAtBall;
@@ -425,7 +428,7 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
 
     private void SlideNow()
     {
-        _slideWished = -SlideWaits;
+        ForgetSlide();
         Footballer?.TacklePlayer(slide: true);
     }
 
