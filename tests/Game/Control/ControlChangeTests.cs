@@ -688,6 +688,26 @@ public class ControlChangeTests
         Assert.Same(man, game.Played);
     }
 
+    /// <summary>The opponent has already passed, but the user's player is still lunging at him.</summary>
+    /// <param name="z">Where the team-mate stands: next to the receiver, or where he can cut out the pass.</param>
+    [Theory]
+    [InlineData(26)]
+    [InlineData(16)]
+    public void A_click_on_a_team_mate_next_to_the_receiver_leaves_a_duel_that_is_over(float z)
+    {
+        using var game = new Kickabout(swipe: true, new(0, 0), new(-26, z));
+        var (man, opponents) = (game.Friends[0]!, game.Defend(new(6, 0), new(-34, 16)));
+        game.GiveBall(opponents[0]!);
+        game.Run(30);
+        opponents[0]!.PassBall(opponents[1], overridePassPosition: true, opponents[1]!.Position, 0.6f);
+        man.SetTackleTarget(opponents[0]!);
+        man.TacklePlayer(slide: false);
+        game.RunUntil(() => game.Kicks.Count > 0);
+        game.Tap(Kickabout.ChestOf(game.Friends[1]!));
+        Assert.Equal(PlayerState.Tackling, man.State);
+        Assert.Same(game.Friends[1], game.Played);
+    }
+
     /// <summary>An opponent gets to the rebound before the user's swipe and clears it. The shot that still waits for the ball has become pointless.</summary>
     [Fact]
     public void After_a_clearance_the_user_plays_the_player_who_can_get_it()

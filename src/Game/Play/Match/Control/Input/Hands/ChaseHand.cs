@@ -717,11 +717,11 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
         MathF.Abs(Geometry.AngleBetween(Geometry.YawOf(way), Geometry.YawOf(place - player.Position)));
 
     /// <summary>
-    /// Whether his player is challenging for the ball, or has only just lost it, and this team-mate is farther away from it. Then a click on him is a pass that
-    /// comes too early or too late, and nobody wants to leave the duel.
+    /// Whether his player is challenging for the ball, or has only just lost it, and this team-mate is farther away from it, or from where the opponents have already
+    /// passed it. Then a click on him is a pass that comes too early or too late, and nobody wants to leave the duel.
     /// </summary>
-    public bool IsInDuel(SoccerPlayer mate) => Scene.Rules.ControlFollowsBall && GameBall is { } ball
-        && ((ball.TheirMeeting ?? OurDrop)?.Place ?? ball.Position) is var place && Apart(place, mate) > Apart(place, Player!)
+    public bool IsInDuel(SoccerPlayer mate) => Scene.Rules.ControlFollowsBall && GameBall is { } ball && mate != Kicks.FirstOfTeam
+        && ((ball.TheirMeeting ?? OurDrop)?.Place ?? TheirPlace ?? ball.Position) is var place && Apart(place, mate) > Apart(place, Player!)
         && (Kicks.IsLunging || IsUnderBall || Time.Now - _challenged < Reacts || (Hands.Buttons.IsTooLateForPass && !IsFlying(ball)));
 
     /// <summary>The user has clicked this player, and keeps him for a while even if the ball goes to another.</summary>
