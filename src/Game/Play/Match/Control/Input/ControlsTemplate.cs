@@ -23,8 +23,8 @@ public static class ControlsTemplate
         var shoot = Button("shoot", new(Icon.Target, Loc.Get("control_shoot")), new(Icon.Boot, Loc.Get("control_tackle")),
             Frame.BottomRight(60, 63), Palette.Primary, isMain: true);
         var special = Special("special", Loc.Get("control_slide"), Frame.BottomRight(78, 285));
-        // With gestures, a swipe slides.
-        var swipeSpecial = Special("gesture special", default, Frame.BottomRight(75, 75));
+        // With gestures, a swipe slides. Farther from the corner, the button would hide the near post of the right goal, where shots are aimed.
+        var swipeSpecial = Special("gesture special", default, Frame.BottomRight(36, 36));
         var dive = new ControlAction(Icon.Back, Loc.Get("control_dive"));
         var jumpLeft = Button("dive left", dive, dive, Frame.BottomRight(282, 75), Palette.Coins);
         var jumpRight = Button("dive right", dive with { Sign = Icon.Next }, dive with { Sign = Icon.Next }, Frame.BottomRight(84, 75), Palette.Coins);
