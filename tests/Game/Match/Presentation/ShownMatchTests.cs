@@ -269,6 +269,26 @@ public class ShownMatchTests
         }
     }
 
+    [Fact]
+    public void The_coach_never_covers_the_player_whom_the_user_controls()
+    {
+        using var match = new WholeMatch(played: true, gestures: true, shown: true);
+        match.UntilPlay();
+        match.Drag(new(5, 5), new(5, 5), 2);
+        GiveInMiddle(match, match.Game.TeamB!);
+        var (man, screen) = ((SoccerPlayer)match.Game.ControlledPlayer!, match.Host.Screen.Size);
+        for (int i = 0; i < 60; i++)
+        {
+            man.SetPosition(Kickabout.GrassAt(new(screen.X / 2, screen.Y * 0.1f)), useDefaultY: true);
+            match.Game.SwitchControlledPlayer(man, ignoreTimer: true, force: true);
+            match.Run(1);
+        }
+        var bubbles = new List<PratciseBubble>();
+        Find.All(bubbles);
+        var words = (RectTransform)bubbles.Single(static bubble => bubble.IsOpen).MainCanvas!.Children[0];
+        Assert.False(words.Covers(man, 0));
+    }
+
     /// <summary>He has done what it says, so he needn't read it to the end.</summary>
     [Fact]
     public void After_a_tackle_with_the_mouse_the_coach_no_longer_says_how_to_win_the_ball()

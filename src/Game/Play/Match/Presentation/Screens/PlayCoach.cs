@@ -1,6 +1,7 @@
 using System.Numerics;
 using Vantrel.Engine;
 using Vantrel.Engine.Interface;
+using Vantrel.Engine.View;
 using static Vantrel.Kickvale.UI.KnownHints;
 
 namespace Vantrel.Kickvale.UI;
@@ -12,8 +13,8 @@ namespace Vantrel.Kickvale.UI;
 internal sealed class PlayCoach : Component
 {
     private const int BubbleOrder = 12;
-    /// <summary>At the bottom, where players rarely are.</summary>
-    private const float FromBottom = 40;
+    /// <summary>At the bottom, where players rarely are, or below the score if the ball or the user's player is in the lower part of the screen, as a share of its height.</summary>
+    private const float FromBottom = 40, FromTop = 130, Lower = 0.4f;
     /// <summary>For how many seconds a hint must be useful before it appears, how long it can be read, and how long the user then plays without one.</summary>
     private const float Settles = 0.4f, Reads = 5, Rests = 3;
     /// <summary>How far away the next opponent in his way is at least if there is open grass, and at most if he needs a trick.</summary>
@@ -68,9 +69,13 @@ internal sealed class PlayCoach : Component
         if (needed != _needed) (_needed, _since) = (needed, Time.Now);
         if (needed < 0 || Time.Now - _since < Settles || _known.Has(needed)) return;
         (_shown, _ends) = (needed, Time.Now + Reads);
-        _bubble.Setup(s_hints[needed], new(0, FromBottom - _bubble.MainCanvas!.Size.Y / 2), autoTurn: false, PratciseBubbleDirection.CenterTop);
+        float edge = _bubble.MainCanvas!.Size.Y / 2;
+        bool isLow = IsLow(Ball.Instance) || IsLow(player);
+        _bubble.Setup(s_hints[needed], new(0, isLow ? edge - FromTop : FromBottom - edge), autoTurn: false, isLow ? PratciseBubbleDirection.CenterBottom : PratciseBubbleDirection.CenterTop);
         _bubble.Show();
     }
+
+    private static bool IsLow(FieldObject? thing) => thing != null && Camera.Main?.WorldToViewport(thing.Position).Y < Lower;
 
     private static BallOwner? Last => Ball.Instance is { } ball ? ball.Owner ?? ball.PreviousOwner : null;
     private static bool IsTheirs => Last is { ParentTeam.IsPlayerControlled: false };

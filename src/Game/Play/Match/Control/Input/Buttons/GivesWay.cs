@@ -4,7 +4,7 @@ using Vantrel.Engine.View;
 
 namespace Vantrel.Kickvale.UI;
 
-/// <summary>In play, fades something on the screen while the ball or a player close to it is behind it.</summary>
+/// <summary>In play, fades something on the screen while the ball, the user's player or one close to the ball is behind it.</summary>
 internal sealed class GivesWay : Component
 {
     private const float Around = 12;
@@ -23,7 +23,7 @@ internal sealed class GivesWay : Component
     {
         var scene = GameBase.Current;
         bool isInPlay = scene is { PlayRuns: true, IsReplaying: false, Moment: Moment.Open or Moment.ThrowIn };
-        Part.Alpha = _limit.Next(!isInPlay ? null : Math.Max(Least, Part.CoversBall(Around) ? Limit.Ball : Part.CoversAnyoneAtBall(Around) ? Limit.Players : 1));
+        Part.Alpha = _limit.Next(!isInPlay ? null : Math.Max(Least, Part.CoversBall(Around) || Part.Covers(scene.ControlledPlayer, Around) ? Limit.Ball : Part.CoversAnyoneAtBall(Around) ? Limit.Players : 1));
     }
 
     /// <summary>How clearly it may be shown. It fades quickly and only returns after a while, so that it doesn't flicker when players come and go.</summary>
