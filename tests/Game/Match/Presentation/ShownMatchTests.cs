@@ -289,6 +289,17 @@ public class ShownMatchTests
         Assert.False(words.Covers(man, 0));
     }
 
+    [Fact]
+    public void The_first_match_explains_at_once_how_to_win_the_ball_with_the_mouse()
+    {
+        const int lastMinutes = 2;
+        using var match = new WholeMatch(played: true, gestures: true, shown: true, order: static info => info.SetPratciseGame(lastMinutes));
+        match.Drag(new(5, 5), new(5, 5), 2);
+        match.UntilKickOff();
+        match.Run(60);
+        Assert.True(Reads(Loc.Get("career_2_long").ToString()) && Reads(Loc.Get("help_mouse_chase").ToString()));
+    }
+
     /// <summary>He has done what it says, so he needn't read it to the end.</summary>
     [Fact]
     public void After_a_tackle_with_the_mouse_the_coach_no_longer_says_how_to_win_the_ball()

@@ -52,7 +52,12 @@ public partial class Game
         if (_bubble == null || _isExplained) return;
         _isExplained = true;
         // A user who tries the match again knows the task, but not yet how to win the ball.
-        if (Setup!.IsPratciseShootout || !SetPieceCoach.ExplainsTackling) Say(Task);
+        if (Setup!.IsPratciseShootout) Say(Task);
+        else if (!SetPieceCoach.ExplainsTackling)
+        {
+            var task = Setup.Level!.LocalizedLongDescription;
+            Say(SetPieceCoach.TakePlayLesson() is { } lesson ? PlayKeys.Explain(task, $"{task}\n{lesson}") : Task);
+        }
     }
 
     /// <summary>Runs before the user's first kick and before the first one to save.</summary>

@@ -18,6 +18,7 @@ internal sealed class SetPieceCoach : Component
     /// <summary>Stored with the lessons that the user knows: a tackle of his was hasty, perhaps in a match that he then lost and tries again.</summary>
     private const int HasRushedIn = 8;
     private static readonly Vector2 s_place = new(0, -300);
+    private static readonly Text s_chaseAndShoot = $"{Loc.Get("help_mouse_chase")}\n{Loc.Get("help_mouse_shoot")}";
     // In units per second.
     private const float Still = 3;
 
@@ -28,7 +29,7 @@ internal sealed class SetPieceCoach : Component
         (Moment.GoalKick, Loc.Get("coach_goal_kick")), (Moment.Penalty, Loc.Get("coach_penalty")),
         // The same words as in the level with a penalty to save.
         (Moment.Save, PlayKeys.Explain(Loc.Get("career_26_long"), Loc.Get("career_26_long_swipe"))),
-        (Moment.Open, $"{Loc.Get("help_mouse_pass")}\n{Loc.Get("help_mouse_chase")}\n{Loc.Get("help_mouse_shoot")}"),
+        (Moment.Open, $"{Loc.Get("help_mouse_pass")}\n{s_chaseAndShoot}"),
         (Moment.Open, PlayKeys.Explain(Loc.Get("coach_tackle"), Loc.Get("coach_tackle_swipe"))),
     ];
 
@@ -43,6 +44,18 @@ internal sealed class SetPieceCoach : Component
 
     /// <summary>Whether the user has read, before a kick-off, how to play with a mouse.</summary>
     public static bool HasExplainedPlay => IsKnown(OpenPlay);
+
+    private static bool IsByMouse => Host.Current.Input.PlayDevice == InputDevice.Mouse && Controls.Now == PlayStyle.Gestures;
+
+    /// <summary>
+    /// How to win the ball and shoot with a mouse, if the user has yet to read it. Whoever takes it has to show it. A level before the first match teaches passes.
+    /// </summary>
+    public static Text? TakePlayLesson()
+    {
+        if (!IsByMouse || HasExplainedPlay) return null;
+        Remember(OpenPlay);
+        return s_chaseAndShoot;
+    }
 
     public static GameObject Create()
     {
@@ -76,7 +89,7 @@ internal sealed class SetPieceCoach : Component
         if (Game.Instance is { IsPaused: false, IsReplaying: false, WaitForTap: true, Stopped: Stoppage.KickOff, IsExplaining: false, HumanTeam: not null })
         {
             if (ExplainsTackling) return Tackling;
-            return Host.Current.Input.PlayDevice == InputDevice.Mouse && Controls.Now == PlayStyle.Gestures ? UnlessKnown(OpenPlay) : -1;
+            return IsByMouse ? UnlessKnown(OpenPlay) : -1;
         }
         if (Game.Instance is not { IsPaused: false, AcceptsInput: true, Setup.IsPratciseShootout: false, SetPiece: { MayKick: true, Taker: { } taker } piece }
             || (taker.IsPlayerControlled ? taker.IsLocked : piece.Kind != Moment.Save))
