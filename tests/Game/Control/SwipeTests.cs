@@ -297,6 +297,29 @@ public class SwipeTests
         }
     }
 
+    /// <summary>He has held the button to run after the ball, and begins to swipe once his player has it.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(25)]
+    public void A_swipe_is_as_fast_as_it_is_drawn_however_long_the_button_was_held_before(int held)
+    {
+        using var game = new Kickabout(swipe: true, new Vector2(66, 0));
+        game.GiveBall(game.Friends[0]!);
+        game.Run(30);
+        Vector2 from = game.OnScreen(game.Ball.Position), to = game.OnScreen(new(PitchSize.GoalLine, 0, 5));
+        game.Touch(0, TouchPhase.Began, from);
+        game.Run(1 + held);
+        for (int i = 1; i <= 6; i++)
+        {
+            game.Touch(0, TouchPhase.Moved, Vector2.Lerp(from, to, i / 6f));
+            game.Run(1);
+        }
+        game.Touch(0, TouchPhase.Ended, to);
+        game.Run(1);
+        var bar = game.Hands.PowerBooster!.Bar;
+        Assert.InRange(bar.Power, bar.Good.From, 1);
+    }
+
     [Fact]
     public void A_swipe_without_the_ball_slides_that_way()
     {

@@ -11,13 +11,19 @@ internal sealed class PitchGesture
     /// <summary>How long a press can take and still be a click. Aimed ones take longer.</summary>
     public const float LongestClick = 0.3f;
     private const float SwipeMinDistance = 60, TakenBackWithin = SwipeMinDistance / 2, TravelScale = 3;
+    /// <summary>Until it has moved this far, it hasn't begun to be a swipe. People who only press to swipe begin within this many seconds.</summary>
+    private const float Rest = 12, Hesitates = 0.05f;
     private const int Nobody = -1;
+
+    private float _rested;
 
     public int Finger { get; private set; } = Nobody;
     public Vector2 Start { get; private set; }
     public Vector2 End { get; private set; }
     /// <summary>Seconds left until it ends.</summary>
     public float TimeLeft { get; private set; }
+    /// <summary>How many seconds it has been drawn. Before that, the user may have held the finger or button to run after the ball.</summary>
+    public float Drawn => LongestTime - TimeLeft - Math.Max(0, _rested - Hesitates);
     /// <summary>Whether it has moved too far to be a tap.</summary>
     public bool IsSwipe { get; private set; }
     /// <summary>Whether a swipe has been drawn back to where it began, which cancels it.</summary>
@@ -33,13 +39,14 @@ internal sealed class PitchGesture
     public void Begin(int finger, Vector2 at)
     {
         (Finger, Start, End) = (finger, at, at);
-        (TimeLeft, IsSwipe, Travel) = (LongestTime, false, 0);
+        (TimeLeft, _rested, IsSwipe, Travel) = (LongestTime, 0, false, 0);
     }
 
     /// <param name="upwards">Whether to measure by the height of the screen, for kicks that are drawn upwards.</param>
     public void Follow(Vector2 at, bool moved, bool upwards)
     {
         TimeLeft -= Time.UnscaledDelta;
+        if (!IsSwipe && !IsLongerThan(Rest, at - Start)) _rested += Time.UnscaledDelta;
         End = at;
         if (!moved) return;
         var way = at - Start;

@@ -133,7 +133,7 @@ internal sealed class SwipeAim(PlayerInputManager hands, PitchGesture gesture) :
         screen.Debug(7, $"rp: [{aim.X},{aim.Y},{aim.Z}]");
     }
 
-    private float Duration => 1 - Math.Clamp(gesture.TimeLeft, 0, 1);
+    private float Duration => Math.Clamp(gesture.Drawn, 0, 1);
 
     /// <summary>In screen widths per second. Null if it was held at its end.</summary>
     private float? Speed => Duration is <= 0 or >= 1 ? null : (gesture.End - gesture.Start).Length() / Host.Current.Screen.Size.X / Duration;
