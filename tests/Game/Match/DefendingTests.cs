@@ -236,6 +236,27 @@ public class DefendingTests
         Assert.True(IsStopped() || !winger.HasBall);
     }
 
+    /// <summary>Otherwise, he would be at the winger's shoulder again at once, and getting past him would win nothing.</summary>
+    [Fact]
+    public void A_defender_whom_the_user_runs_past_needs_a_moment_to_turn()
+    {
+        using var game = new Situation(played: true, rest: -60);
+        var winger = game.PutMine(9, 0, 45);
+        Situation.GiveBall(winger);
+        game.Play(winger);
+        game.Input.ReportKey(Key.D, true);
+        game.Input.ReportKey(Key.L, true);
+        game.Run(45);
+        var back = game.PutOther(4, game.Ahead(winger.Position) + 4, 41);
+        back.Controller!.ForceStop();
+        back.SetAngle(Geometry.YawOf(winger.Position - back.Position));
+        game.DelayActions();
+        game.RunUntil(() => game.Ahead(winger.Position) > game.Ahead(back.Position), 60);
+        game.Run(45);
+        Assert.True(winger.HasBall);
+        Assert.InRange(Vector3.Distance(back.Position, winger.Position), 6, 12);
+    }
+
     [Fact]
     public void Defenders_remember_after_half_time_on_which_wing_the_user_has_got_behind_them()
     {

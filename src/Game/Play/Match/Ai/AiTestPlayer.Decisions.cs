@@ -94,6 +94,7 @@ public sealed partial class AiTestPlayer
         bool closes = CloseMiddle();
         TargetPosition = MindWinger(TargetPosition);
 
+        NoticeDribbler(ball);
         float away = GroundDistance(TargetPosition, Position);
         _isAway = away > (_isAway ? SpringStopRange : SpringStartRange);
         if (!_isAway) closes &= away >= 2;

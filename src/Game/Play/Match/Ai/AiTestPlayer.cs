@@ -277,6 +277,7 @@ public sealed partial class AiTestPlayer : SoccerPlayer
 
     private bool Move(AbstractController controller)
     {
+        if (TurnsFor > 0) return TurnAfterDribbler(controller);
         if (_confronts) return RunUp(controller);
         if (_harries)
         {

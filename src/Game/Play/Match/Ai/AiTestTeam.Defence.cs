@@ -321,7 +321,7 @@ public sealed partial class AiTestTeam
             // One who comes too late can still run after him, but not cover anyone. Far from the goal, the forward needs his man more.
             if (role == DefenceRole.Cover && (seconds >= LongestMeeting || (KeepsToForward(mate) && !CanScore(carrier)))) continue;
             // Among those who are there in time, the nearest.
-            float late = seconds + LongWay * Vector3.Distance(place, mate.Position) - (mate == former ? Loyalty : 0) + (KeepsToForward(mate) || LeavesFree(mate, carrier) ? LeavingCosts : 0);
+            float late = seconds + mate.TurnsFor + LongWay * Vector3.Distance(place, mate.Position) - (mate == former ? Loyalty : 0) + (KeepsToForward(mate) || LeavesFree(mate, carrier) ? LeavingCosts : 0);
             if (late < least) (best, least) = (mate, late);
         }
         return (best, least);
