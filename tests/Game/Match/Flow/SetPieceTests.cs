@@ -179,6 +179,23 @@ public class SetPieceTests
         Assert.InRange(KeeperOutlet.RoomOf(receiver, match.Game.TeamB!), 15, 100);
     }
 
+    /// <summary>All his defenders are marked when he catches the ball. If they ran up the pitch next to the user's players, he would have to wait.</summary>
+    [Fact]
+    public void Defenders_get_free_so_that_their_goalkeeper_soon_plays_on()
+    {
+        using var game = new Situation(played: true, isAway: true, rest: 20);
+        (float Ahead, float Aside)[] places = [(-72, 25), (-75, 8), (-77, -6), (-73, -24)];
+        for (int i = 0; i < places.Length; i++)
+        {
+            game.PutMine(i + 1, places[i].Ahead, places[i].Aside);
+            game.PutOther(i + 7, places[i].Ahead + 4, places[i].Aside);
+        }
+        var keeper = game.Mine.Brankar!;
+        Situation.Ball.Owner?.GiveBall(null);
+        keeper.GiveBall(Situation.Ball, toHands: true);
+        Assert.InRange(game.RunUntil(() => !keeper.HasBall, 300), 60, 120);
+    }
+
     /// <summary>Before the user lets go of the key, or of the mouse, he sees where the ball will land.</summary>
     [Theory]
     [InlineData(false, false)]

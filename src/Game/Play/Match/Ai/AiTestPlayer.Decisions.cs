@@ -587,7 +587,7 @@ public sealed partial class AiTestPlayer
 
     private Vector3 FindPlace(Ball ball, float dt)
     {
-        _covers = _givesWay = _guards = _returns = false;
+        _covers = _givesWay = _guards = _returns = _showsForKeeper = false;
         if (HasBall)
         {
             if (_turnsTo is { } turn) return turn;
@@ -619,6 +619,8 @@ public sealed partial class AiTestPlayer
             return Onside(CoverForemost(guard with { Z = Geometry.Lerp(guard.Z, play.Z, _aiParentTeam.ShiftTo(play)) }, guard.X), play.X);
         }
         var home = GetPositionByLerp(lerp);
+        _showsForKeeper = IsAgainstUser && PositionType == TeamPositionType.Defender && ball.Owner is { BallInHands: true };
+        if (_showsForKeeper) return ForThrow(ball.Position);
         if (IsCentreBack) home = FollowAcross(home, ball.Position);
         var place = OfferHimself(CrossSpot ?? home with { Z = home.Z * Spread }, ball.Position, dt);
         if (CrossSpot == null)

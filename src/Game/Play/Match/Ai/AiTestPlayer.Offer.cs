@@ -77,6 +77,61 @@ public sealed partial class AiTestPlayer
         return true;
     }
 
+    /// <summary>How many steps of this length a defender goes at most to get free for a throw, and how many seconds later he looks again.</summary>
+    private const int MostSteps = 2;
+    private const float Step = 9, LooksForThrow = 0.4f;
+    // How far from his goalkeeper he waits for it, at least and at most, and how far up the pitch from him.
+    private const float NearestThrow = 24, FarthestThrow = 58, UpForThrow = 17;
+    /// <summary>How much free space around him he can use, and how much more he needs for each unit that the ball has to fly.</summary>
+    private const float RoomForThrow = 26, WidensThrow = 0.15f;
+    // Where a full-back and a centre back go who are too close to him: up the pitch and away from the middle.
+    private const float BackAhead = 30, BackWide = 50, CentreAhead = 26, CentreWide = 24;
+
+    private bool _showsForKeeper;
+    private float _looksForThrowAt;
+    private Vector3 _throwSpot;
+
+    /// <summary>
+    /// Where a defender gets free for his goalkeeper, who has just caught the ball. If they all ran up the pitch, they would do so next to the user's players, who run back
+    /// there too, and the goalkeeper would have to wait.
+    /// </summary>
+    private Vector3 ForThrow(Vector3 ball)
+    {
+        if (Time.Now < _looksForThrowAt) return _throwSpot;
+        _looksForThrowAt = Time.Now + LooksForThrow;
+        var (ahead, wide) = IsFullBack ? (BackAhead, BackWide) : (CentreAhead, CentreWide);
+        _throwSpot = new(ball.X + (_aiParentTeam.IsLeft ? ahead : -ahead), DefaultY, MathF.CopySign(wide, DefaultFormationPosition.Z));
+        float most = float.NegativeInfinity;
+        for (int i = 0; i <= MostSteps * Ways; i++)
+        {
+            var (sin, cos) = MathF.SinCos(i * MathF.Tau / Ways);
+            var spot = Position + new Vector3(cos, 0, sin) * (Step * ((i + Ways - 1) / Ways));
+            float length = GroundDistance(spot, ball);
+            if (length is < NearestThrow or > FarthestThrow || Up(spot - ball) < UpForThrow || !PitchSize.Contains(spot, PassLane.FromLines)) continue;
+            float worth = RoomAt(spot, ball) - WidensThrow * length;
+            if (worth > most) (_throwSpot, most) = (spot, worth);
+        }
+        return _throwSpot;
+    }
+
+    /// <summary>How much room the opponents will leave him there and on the way of the ball, and how far he is from his team-mates.</summary>
+    private float RoomAt(Vector3 spot, Vector3 ball)
+    {
+        float room = RoomForThrow, lane = MostLane, mates = MatesApart;
+        var way = (spot - ball) with { Y = 0 };
+        foreach (var enemy in _aiParentTeam.Others!.Players)
+        {
+            var there = enemy.ParentPlayer.Position + enemy.ParentPlayer.RunsOn(SeesAhead);
+            room = Math.Min(room, GroundDistance(there, spot));
+            lane = Math.Min(lane, GroundDistance(there, ball + way * Geometry.ShareAlong(there - ball, way)));
+        }
+        foreach (var mate in _aiParentTeam.Players)
+        {
+            if (mate.ParentPlayer != this && mate.Type == FieldObjectType.FieldPlayer) mates = Math.Min(mates, GroundDistance(mate.ParentPlayerAi.TargetPosition, spot));
+        }
+        return room + LaneWorth * lane + MateWorth * mates;
+    }
+
     private float Room(Vector3 spot, Vector3 ball)
     {
         var way = (spot - ball) with { Y = 0 };

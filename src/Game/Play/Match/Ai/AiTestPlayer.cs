@@ -206,7 +206,7 @@ public sealed partial class AiTestPlayer : SoccerPlayer
     /// </summary>
     private float Pace(Vector3 place)
     {
-        if (_givesWay || CrossSpot != null) return 1;
+        if (_givesWay || _showsForKeeper || CrossSpot != null) return 1;
         // Behind the defence, he is of no use to his team. A defender doesn't wait until the ball is there, either.
         bool comesUp = IsFullBack && _aiParentTeam.HasJustBegun && !_aiParentTeam.IsBypassed(this) && Up(place) > Up(Position);
         bool returns = _covers || _guards || _returns || comesUp || place.X == _aiParentTeam.LastEnemyDefenderX;
@@ -297,7 +297,7 @@ public sealed partial class AiTestPlayer : SoccerPlayer
         // The opponent he marks sprints as well. In the user's team, someone is often missing from the defence.
         bool runsBack = _guards || _covers || _returns || DropsBack(place) || (PositionType == TeamPositionType.Defender && ParentTeam is { IsPlayerControlled: true });
         bool hurriesBack = runsBack && !_aiParentTeam.IsAttacking && GroundDistance(place, Position) > WorthASprint;
-        bool bursts = hurriesBack || ((_aiParentTeam.IsAttacking || this == _aiParentTeam.PlayerMarkingBall) && BurstsForward());
+        bool bursts = hurriesBack || (_showsForKeeper && GroundDistance(place, Position) > WorthASprint) || ((_aiParentTeam.IsAttacking || this == _aiParentTeam.PlayerMarkingBall) && BurstsForward());
         float pace = HasBall ? SpeedWithBall : chases || bursts ? 1 : Pace(place);
         if (this == _aiParentTeam.PlayerMarkingBall && GameBall is { IsHigh: true } ball)
         {

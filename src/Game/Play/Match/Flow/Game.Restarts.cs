@@ -10,10 +10,8 @@ public partial class Game
     private const float OutSeen = 0.8f, MissSeen = 1.8f;
     private const float CloseToPost = 7, CloseToBar = 4;
     private const float GoalKeeperTimeoutAI = 1, BeforeRunUp = 0.4f, LongestRunUp = 4;
-    /// <summary>For how many seconds a goalkeeper waits for a team-mate to get free near him before he kicks the ball far out.</summary>
-    private const float LooksForThrow = 1.3f;
-    /// <summary>The same for one who would be first at a long kick. After that, the team-mate has to challenge for it.</summary>
-    private const float LooksForKick = 2.5f;
+    /// <summary>For how many seconds a goalkeeper waits for a team-mate who is free near him or would be first at a long kick. After that, the team-mate has to challenge for it.</summary>
+    private const float LooksForKick = 1.8f;
     /// <summary>How close an opponent has to be for a goalkeeper to play a ball at his feet at once.</summary>
     private const float Rushes = 30;
     private const float OutsideLine = 3, InsideLine = 10;
@@ -323,7 +321,7 @@ public partial class Game
         _keeperTime += Time.Delta;
         if (keeper.Controller is not { CanPass: true } || (_keeperTime < GoalKeeperTimeoutAI && !isRushed)) return;
         if (!isRushed && _keeperTime < LooksForKick && KeeperOutlet.ToThrowTo(keeper, others) is null
-            && (_keeperTime < LooksForThrow || KeeperOutlet.ToKickTo(keeper, others, Ball, mayChallenge: false) is null)) return;
+            && KeeperOutlet.ToKickTo(keeper, others, Ball, mayChallenge: false) is null) return;
         _keeperHasBall = false;
         PlayOut(keeper);
     }
