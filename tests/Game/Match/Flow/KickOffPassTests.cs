@@ -43,6 +43,28 @@ public class KickOffPassTests
         }
     }
 
+    /// <summary>They have no time left for passes between their defenders.</summary>
+    [Fact]
+    public void Opponents_who_must_score_soon_begin_with_passes_forward()
+    {
+        for (int seed = 1; seed <= 6; seed++)
+        {
+            using var match = new WholeMatch(seed, played: true, order: static info =>
+            {
+                info.SetHomeTeamId(133, false, KitType.Home, 0);
+                info.SetAwayTeamId(32, true, KitType.Away, 0);
+            });
+            match.UntilKickOff();
+            match.Game.UIGameTime.SetGameTime(80, 0);
+            match.UntilPlay();
+            for (int frame = 0; frame < 150; frame++)
+            {
+                match.Run(1);
+                Assert.False(WholeMatch.Ball.Owner is SoccerPlayer { ParentTeam.IsPlayerControlled: false, PositionType: TeamPositionType.Defender });
+            }
+        }
+    }
+
     [Theory]
     [InlineData(null, 60, true)]
     [InlineData(null, 6, false)]

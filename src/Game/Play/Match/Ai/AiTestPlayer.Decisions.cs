@@ -130,7 +130,7 @@ public sealed partial class AiTestPlayer
     private void PlayBall()
     {
         LookRound();
-        if (Time.Now < _surprisedUntil) return;
+        if (Time.Now < _surprisedUntil || PlaysOpening()) return;
         // A team-mate just off the pitch has no cell.
         if (ChoosePlay() is not { IsValid: true } best)
         {
@@ -162,6 +162,16 @@ public sealed partial class AiTestPlayer
             return;
         }
         Play(mate);
+    }
+
+    /// <summary>Passes to the team-mate with whom his team means to go on after its kick-off, or waits for him to get free. Returns false if he has to do something else.</summary>
+    private bool PlaysOpening()
+    {
+        if (_aiParentTeam.NextAfterKickOff(this) is not { } mate || Controller is not { CanPass: true }) return false;
+        if (mate.Freedom < SurePass || IsCutOff(mate)) return !_aiParentTeam.IsForcePass;
+        if (IsReadyFor(mate)) Play(mate);
+        else _turnsTo = mate.PassSpot;
+        return true;
     }
 
     /// <summary>
@@ -397,7 +407,7 @@ public sealed partial class AiTestPlayer
     /// How much he risks with the ball to get it forward, from 0 to 1. Outside their own third, the user's opponents don't wait for the last minutes, but do so as soon as
     /// they are behind.
     /// </summary>
-    internal float Boldness => _aiParentTeam.IsOpening && Up(Position) < PastKickOff ? 0
+    internal float Boldness => _aiParentTeam.BeginsWithCare && Up(Position) < PastKickOff ? 0
         : IsAgainstUser && Up(Position) > OwnThird ? Math.Max(_aiParentTeam.Urgency, Math.Clamp(RiskPerGoal * Scene.GoalsBehind(ParentTeam!), 0, MostRisk))
         : _aiParentTeam.Urgency;
 
@@ -411,7 +421,7 @@ public sealed partial class AiTestPlayer
         float at = Up(Position), to = Up(mate.PassSpot);
         if (to >= at - Square) return false;
         // After the kick-off, everyone else is still behind him.
-        if (_aiParentTeam.IsOpening) return false;
+        if (_aiParentTeam.BeginsWithCare) return false;
         if (Boldness > 0) return Pressure == 0 || HasFreeMateAhead();
         return IsAgainstUser && (_aiParentTeam.HasCrossedMiddle && to < OwnThird ? Pressure == 0 : at < 0 && !IsAnyoneComing);
     }

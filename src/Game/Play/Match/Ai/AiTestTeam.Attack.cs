@@ -69,6 +69,7 @@ public sealed partial class AiTestTeam
 
     private void BeginAfterKickOff()
     {
+        DrawOpening();
         if (HasBall && !_team.IsPlayerControlled) _calmUntil = Time.Now + Math.Min(Skill.MostCalm, Chance.Range(LeastKickOffCalm, MostKickOffCalm));
     }
 

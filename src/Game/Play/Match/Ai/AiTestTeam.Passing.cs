@@ -107,6 +107,7 @@ public sealed partial class AiTestTeam
     /// <summary>Notes whether the ball comes from a wing, and counts long balls to the same side.</summary>
     internal void RememberPass(AiTestPlayer passer, AiTestPlayer mate, float length)
     {
+        _openingPasses++;
         _comesFromWing = IsOnWing(passer) && passer.Up(passer.Position) > 0;
         if (length < LongBall) return;
         float side = SideOf(mate);

@@ -99,6 +99,7 @@ public partial class Game
             return near.MaxBy(p => Vector3.Dot(Vector3.Normalize(p.Position - taker.Position), way))!;
         }
         SoccerPlayer[] fresh = [.. near.Where(p => !_firstReceivers.Contains(p))];
+        if (taker is AiTestPlayer { AiParentTeam: { } mind } && fresh.Where(mind.BeginsWith).ToArray() is { Length: > 0 } planned) fresh = planned;
         var chosen = fresh[Chance.Range(0, fresh.Length)];
         _firstReceivers.RemoveAll(p => p.ParentTeam == chosen.ParentTeam);
         _firstReceivers.Add(chosen);
