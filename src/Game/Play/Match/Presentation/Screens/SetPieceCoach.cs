@@ -48,7 +48,7 @@ internal sealed class SetPieceCoach : Component
     private static bool IsByMouse => Host.Current.Input.PlayDevice == InputDevice.Mouse && Controls.Now == PlayStyle.Gestures;
 
     /// <summary>
-    /// How to win the ball and shoot with a mouse, if the user has yet to read it. Whoever takes it has to show it. A level before the first match teaches passes.
+    /// How to win the ball and shoot with a mouse, if the user has yet to read it. The caller has to show it. A level before the first match teaches passes.
     /// </summary>
     public static Text? TakePlayLesson()
     {
