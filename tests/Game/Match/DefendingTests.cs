@@ -57,7 +57,7 @@ public class DefendingTests
 
     /// <summary>Defending by hand would otherwise be running after the ball. People need 0.3 seconds to react to the chance.</summary>
     [Fact]
-    public void Some_dribblers_hesitate_when_the_user_is_in_their_way_and_then_he_has_time_to_win_the_ball()
+    public void Most_dribblers_hesitate_when_the_user_is_in_their_way_and_then_he_has_time_to_win_the_ball()
     {
         int hesitate = 0, chances = 0;
         // The way a team attacks decides where the dribbler goes, and hardly changes between the duels of one match.
@@ -83,7 +83,7 @@ public class DefendingTests
                 if (lit == 18) chances++;
             }
         }
-        Assert.InRange(hesitate, 6, 20);
+        Assert.InRange(hesitate, 15, 28);
         Assert.InRange(chances, hesitate * 2 / 3, hesitate);
     }
 

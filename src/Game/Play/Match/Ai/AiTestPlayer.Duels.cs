@@ -37,16 +37,26 @@ public sealed partial class AiTestPlayer
     private const float StaysAhead = 0.2f;
 
     /// <summary>
-    /// How often he overlooks the user's player if that one saves his sprint for the last steps, and if he doesn't, from how far away, and for how many seconds he
-    /// looks down at the ball at most. Then from how close he feels him coming, and for how many seconds he still hesitates.
+    /// How often he overlooks the user's player if that one comes sprinting all the way and if he doesn't, and how much more often if he then also gets in his way and
+    /// cuts off the pass that he would play.
     /// </summary>
-    private const float OverlooksUser = 0.55f, OverlooksSprinter = 0.15f, NoticesWithin = 20, LooksDown = 1.4f, FeelsWithin = 11, Hesitates = 0.8f;
+    private const float OverlooksSprinter = 0.15f, OverlooksUser = 0.5f, WayClosed = 0.2f, PassClosed = 0.1f;
+    /// <summary>
+    /// From how far away he sees him coming or doesn't, and for how many seconds he looks down at the ball at most. Then from how close he feels him coming, and for how
+    /// many seconds he still hesitates.
+    /// </summary>
+    private const float NoticesWithin = 15, LooksDown = 1.4f, FeelsWithin = 11, Hesitates = 0.8f;
+    /// <summary>This close to his own goal, he never overlooks him.</summary>
+    private const float MindsGoal = 40;
 
     /// <summary>The fraction of <see cref="PlayRules.OpponentTricks"/> that counts against a well-timed tackle.</summary>
     private const float TricksTimed = 0.3f;
     /// <summary>How much less often he steps past another lunge before he has passed. Otherwise, one duel would go on for many seconds.</summary>
     private const float StepsPastAgain = 0.4f;
-    /// <summary>The cosine of the angle beyond which that player comes from behind. Only from the front or the side can he use such a moment.</summary>
+    /// <summary>
+    /// The cosine of the angle beyond which that player comes from behind. Only from the front or the side can he use such a moment, or while the dribbler still controls a
+    /// pass.
+    /// </summary>
     private const float FromBehind = -0.4f;
 
     private bool _hasMetUser, _hasMetWaiting, _hasFeltUser, _hasSteppedPast;
@@ -102,14 +112,24 @@ public sealed partial class AiTestPlayer
     private void FeelUser()
     {
         if (UserWithin(NoticesWithin) is not { } user) return;
-        if (!_hasFeltUser && Cosine(user.Position - Position, Object.Forward) > FromBehind)
+        if (!_hasFeltUser && (Time.Now - _gotBallTime < FirstTouch || Cosine(user.Position - Position, Object.Forward) > FromBehind))
         {
             _hasFeltUser = true;
-            if (!IsBeforeOwnGoal && !IsBeforeGoal(LongShot) && Chance.Value < (SavesSprint(user) ? OverlooksUser : OverlooksSprinter)) _overlooksUntil = Time.Now + LooksDown;
+            bool isCareful = GroundDistance(_aiParentTeam.BrankaPosition, Position) < MindsGoal || IsBeforeGoal(LongShot);
+            if (!isCareful && Chance.Value < OverlooksApproach(user)) _overlooksUntil = Time.Now + LooksDown;
         }
         if (Time.Now >= _overlooksUntil) return;
         _hesitatesUntil = Time.Now + Hesitates;
         if (UserWithin(FeelsWithin) != null) _overlooksUntil = 0;
+    }
+
+    /// <summary>How often he overlooks the user's player if that one comes like this.</summary>
+    private float OverlooksApproach(SoccerPlayer user)
+    {
+        if (!SavesSprint(user)) return OverlooksSprinter;
+        var way = user.Position - Position;
+        bool isPassClosed = FreestMate(toShoot: false, isAhead: true) is not { } mate || Cosine(mate.PassSpot - Position, way) > NarrowShadow;
+        return OverlooksUser + WayClosed * Math.Max(0, Cosine(way, Object.Forward)) + (isPassClosed ? PassClosed : 0);
     }
 
     /// <summary>With a mouse or a finger, the game sprints for the user, who only has to press again once his team has had the ball.</summary>
