@@ -126,6 +126,33 @@ public class DefendingTests
         Assert.InRange(chances, overlook / 2, overlook);
     }
 
+    /// <summary>Otherwise, the user would gain nothing from having almost reached a dribbler who then passes.</summary>
+    [Theory]
+    [InlineData(-5, 5, 20)]
+    [InlineData(40, 0, 2)]
+    public void Some_passes_of_an_opponent_go_astray_if_the_user_is_next_to_him(float ahead, int least, int most)
+    {
+        using var game = new Situation(played: true);
+        int passes = 0, astray = 0;
+        for (int i = 0; i < 40; i++)
+        {
+            var (man, passer) = (game.PutMine(6, ahead, 0), game.PutOther(7, 0, 0));
+            game.PutOther(9, -25, 15);
+            game.PutOther(10, -25, -15);
+            passer.SetAngle(Geometry.YawOf(game.At(-1, 0)));
+            game.Play(man);
+            Situation.GiveBall(passer);
+            game.RunUntil(() => passer.State == PlayerState.Passing || !passer.HasBall, 180);
+            if (game.FieldPlayers.FirstOrDefault(static player => player.IsPasee) is not { } receiver) continue;
+            var spot = receiver.PassSpot;
+            game.RunUntil(() => !passer.HasBall, 60);
+            passes++;
+            if (Vector3.Distance(Situation.Ball.Target with { Y = 0 }, spot with { Y = 0 }) > 5) astray++;
+        }
+        Assert.InRange(passes, 10, 40);
+        Assert.InRange(astray, least, most);
+    }
+
     /// <summary>An opponent deep in his own half has the ball. If nobody came, he would keep it until the match is over.</summary>
     [Theory]
     [InlineData(0, 80, true)]
