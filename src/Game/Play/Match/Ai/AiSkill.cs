@@ -113,14 +113,14 @@ public sealed class AiSkill
             LongShots = againstPerson ? 16 : 0,
             ShotScatter = againstPerson ? 0.1f : 0.5f,
             Finishing = againstPerson ? 1 : 0.9f,
-            EngageRange = againstPerson ? 30 : Mix(16, ofPerson ? 4 : 12),
-            StopEngageRange = againstPerson ? 40 : Mix(25, ofPerson ? 8 : 18),
+            EngageRange = againstPerson ? 30 : ofPerson ? 4 : Mix(16, 12),
+            StopEngageRange = againstPerson ? 40 : ofPerson ? 8 : Mix(25, 18),
             ForcedMarkingTimeout = againstPerson ? 0 : 1,
-            StepInRange = againstPerson ? 120 : ofPerson ? Mix(50, 0) : 50,
-            ShiftToBall = Mix(0.15f, 0),
+            StepInRange = againstPerson ? 120 : ofPerson ? 0 : 50,
+            ShiftToBall = ofPerson ? 0 : Mix(0.15f, 0),
             RunsAhead = againstPerson ? 1.1f : 0.3f * openness,
             Saves = againstPerson ? Geometry.Lerp(1.4f, 0.8f, openness)
-                : ofPerson ? Geometry.Lerp(0.55f, 0.2f, openness)
+                : ofPerson ? 0.2f
                 : 1,
             // If both of the user's did so as well, his opponents would hardly get a chance.
             FullBacksStay = againstPerson,

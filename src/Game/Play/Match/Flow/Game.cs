@@ -42,7 +42,7 @@ public sealed partial class Game : TeamGame
     /// </summary>
     private const float WakesUpBy = 2, PullsTogether = 0.25f;
     /// <summary>The ease of a level match against equal opponents. At 0, they would hardly ever threaten people.</summary>
-    private const float EaseOfEqual = -0.4f;
+    private const float EaseOfEqual = -1.5f;
     /// <summary>How much easier the match becomes with each goal after the first by which the user is behind.</summary>
     private const float TakesItEasy = 0.2f;
     /// <summary>
@@ -60,7 +60,7 @@ public sealed partial class Game : TeamGame
         float ease = _ease > 0 ? _ease * Math.Clamp(1 - ahead / WakesUpBy, 0, 1) : _ease;
         ease += TakesItEasy * Math.Max(0, -ahead - 1) - PullsTogether * Math.Max(0, _ease > 0 ? ahead - WakesUpBy : ahead);
         ease -= WakesUpPerShot * Math.Max(0, MoreShots - 1 - ExpectsShots * Math.Max(0, _ease));
-        if (HumanTeam != null) ease += EaseOfEqual * (1 - Math.Clamp(_ease, 0, 1));
+        if (HumanTeam != null) ease += EaseOfEqual * MathF.Pow(1 - Math.Clamp(_ease, 0, 1), 2);
         _rules = PlayRules.Eased(ease);
     }
 

@@ -33,29 +33,37 @@ public sealed record PlayRules
     public static PlayRules LevelInPlay { get; } =
         Level with { KeysAimBy = Match.KeysAimBy, SticksAimBy = Match.SticksAimBy, WeakestPass = Match.WeakestPass, WeakestShot = Match.WeakestShot };
 
+    /// <summary>Opponents don't get any better than with this ease, negated.</summary>
+    private const float Hardest = 2;
+
     /// <summary>
     /// A match against weaker opponents, or better ones if the ease is negative. Almost everyone should win one with an ease of 1. With -1, only good players win more
     /// often than they lose.
     /// </summary>
-    public static PlayRules Eased(float ease) => ease < 0
-        ? Match with
+    public static PlayRules Eased(float ease)
+    {
+        if (ease >= 0)
         {
-            OpponentPace = Geometry.Lerp(1, 1.08f, -ease),
-            OpponentTricks = Geometry.Lerp(Match.OpponentTricks, 0.7f, -ease),
-            OpponentsKeepBall = Match.OpponentsKeepBall * (1 - ease),
-            TeamMatePace = Geometry.Lerp(1, 0.9f, -ease),
-            OpponentSaves = Geometry.Lerp(1, 2, -ease),
-            OpponentsPressBy = Geometry.Lerp(Match.OpponentsPressBy, 45, -ease),
+            return Match with
+            {
+                OpponentPace = Geometry.Lerp(1, 0.5f, ease),
+                OpponentTricks = Geometry.Lerp(Match.OpponentTricks, 0, ease),
+                OpponentsKeepBall = Match.OpponentsKeepBall * (1 - ease),
+                OpponentsPressBy = Geometry.Lerp(Match.OpponentsPressBy, 0, ease),
+                TackledAfter = Geometry.Lerp(0, 4, ease),
+                OpponentSaves = Geometry.Lerp(1, 0.35f, ease),
+            };
         }
-        : Match with
+        float hard = Math.Min(-ease, Hardest);
+        return Match with
         {
-            OpponentPace = Geometry.Lerp(1, 0.5f, ease),
-            OpponentTricks = Geometry.Lerp(Match.OpponentTricks, 0, ease),
-            OpponentsKeepBall = Match.OpponentsKeepBall * (1 - ease),
-            OpponentsPressBy = Geometry.Lerp(Match.OpponentsPressBy, 0, ease),
-            TackledAfter = Geometry.Lerp(0, 4, ease),
-            OpponentSaves = Geometry.Lerp(1, 0.35f, ease),
+            OpponentPace = 1 + 0.05f * hard,
+            OpponentTricks = Match.OpponentTricks + 0.2f * hard,
+            TeamMatePace = 1 - 0.1f * hard,
+            OpponentSaves = 1 + 1.5f * hard,
+            OpponentsPressBy = Match.OpponentsPressBy + 15 * hard,
         };
+    }
 
     /// <summary>After a long kick, control switches to the player nearest to the landing point.</summary>
     public bool ControlFollowsBall { get; init; }
