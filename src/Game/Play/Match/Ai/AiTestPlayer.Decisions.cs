@@ -65,7 +65,7 @@ public sealed partial class AiTestPlayer
     /// How much farther a long pass strays if an opponent is right next to the passer, and any pass if it is the user's player. He already hurries him a little from this far
     /// away.
     /// </summary>
-    private const float Hurried = 4, HurriedByUser = 8, HurriesFrom = 11;
+    private const float Hurried = 4, HurriedByUser = 16, HurriesFrom = 11;
 
     /// <summary>How many seconds before an opponent a team-mate gets a pass that is hardly ever lost, and how close an opponent has to be for a riskier one.</summary>
     private const float SurePass = 0.4f, FewSteps = 6;
@@ -498,7 +498,7 @@ public sealed partial class AiTestPlayer
     {
         // The longer a pass, the less accurate it is.
         float length = Vector3.Distance(Position, mate.Position), hurried = length > Nearby ? Hurried * Pressure : 0;
-        if (UserWithin(HurriesFrom) is { } user) hurried = Math.Max(hurried, HurriedByUser * (1 - GroundDistance(user.Position, Position) / HurriesFrom));
+        if (UserWithin(HurriesFrom) is { } user) hurried = Math.Max(hurried, HurriedByUser * Scene.Rules.OpponentErrors * (1 - GroundDistance(user.Position, Position) / HurriesFrom));
         float beside = (_aiParentTeam.Skill.PassScatter + hurried) * length / UsualPass;
         var scatter = new Vector3(Chance.Range(-beside, beside), 0, Chance.Range(-beside, beside));
         _aiParentTeam.RememberPass(this, mate, length);

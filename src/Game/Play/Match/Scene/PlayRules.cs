@@ -33,8 +33,8 @@ public sealed record PlayRules
     public static PlayRules LevelInPlay { get; } =
         Level with { KeysAimBy = Match.KeysAimBy, SticksAimBy = Match.SticksAimBy, WeakestPass = Match.WeakestPass, WeakestShot = Match.WeakestShot };
 
-    /// <summary>Opponents don't get any better than with this ease, negated.</summary>
-    private const float Hardest = 2;
+    /// <summary>With this ease, negated, opponents are as fast and well organised as they can be, and they err no more.</summary>
+    private const float Hardest = 2, Faultless = 2.6f;
 
     /// <summary>
     /// A match against weaker opponents, or better ones if the ease is negative. Almost everyone should win one with an ease of 1. With -1, only good players win more
@@ -42,10 +42,12 @@ public sealed record PlayRules
     /// </summary>
     public static PlayRules Eased(float ease)
     {
+        float errors = Geometry.InverseLerp(-Faultless, 1, ease);
         if (ease >= 0)
         {
             return Match with
             {
+                OpponentErrors = errors,
                 OpponentPace = Geometry.Lerp(1, 0.5f, ease),
                 OpponentTricks = Geometry.Lerp(Match.OpponentTricks, 0, ease),
                 OpponentsKeepBall = Match.OpponentsKeepBall * (1 - ease),
@@ -57,9 +59,10 @@ public sealed record PlayRules
         float hard = Math.Min(-ease, Hardest);
         return Match with
         {
-            OpponentPace = 1 + 0.05f * hard,
+            OpponentErrors = errors,
+            OpponentPace = 1 + 0.04f * hard,
             OpponentTricks = Match.OpponentTricks + 0.2f * hard,
-            TeamMatePace = 1 - 0.1f * hard,
+            TeamMatePace = 1 - 0.04f * hard,
             OpponentSaves = 1 + 1.5f * hard,
             OpponentsPressBy = Match.OpponentsPressBy + 15 * hard,
         };
@@ -98,6 +101,10 @@ public sealed record PlayRules
     public float OpponentPace { get; init; } = 1;
     /// <summary>How many of the tackles that they would otherwise lose the ball to they step past, as a fraction. One at the right moment still wins it.</summary>
     public float OpponentTricks { get; init; }
+    /// <summary>
+    /// How inaccurately they pass while the user's player is close, and how slowly they turn after he has got past them, from 0 to 1. This is what good players win by.
+    /// </summary>
+    public float OpponentErrors { get; init; }
     /// <summary>For how many seconds after getting the ball one of the user's opponents may keep it away from his player, who has no sure chance to win it then.</summary>
     public float OpponentsKeepBall { get; init; }
     /// <summary>How fast the user's team runs, apart from the player he controls.</summary>
