@@ -11,7 +11,7 @@ public sealed partial class AiTestPlayer
     /// <summary>The cosine of the largest angle to the goal at which a dribbler gets past him instead of turning away from him.</summary>
     private const float GetsOn = 0.2f;
     /// <summary>How many seconds he needs at most to turn round, and how fast he is until then, as a fraction of his full speed.</summary>
-    private const float Turns = 0.8f, TurnsAt = 0.2f;
+    private const float Turns = 1, TurnsAt = 0.2f;
     /// <summary>Up to which fraction of the dribbler's speed he has to turn like one who stands, and from which one he stays with him.</summary>
     private const float HardlyRuns = 0.3f, KeepsUp = 0.7f;
 

@@ -34,7 +34,7 @@ public sealed record PlayRules
         Level with { KeysAimBy = Match.KeysAimBy, SticksAimBy = Match.SticksAimBy, WeakestPass = Match.WeakestPass, WeakestShot = Match.WeakestShot };
 
     /// <summary>With this ease, negated, opponents are as fast and well organised as they can be, and they err no more.</summary>
-    private const float Hardest = 2, Faultless = 2.6f;
+    private const float Hardest = 2, Faultless = 2.2f;
 
     /// <summary>
     /// A match against weaker opponents, or better ones if the ease is negative. Almost everyone should win one with an ease of 1. With -1, only good players win more
@@ -42,7 +42,7 @@ public sealed record PlayRules
     /// </summary>
     public static PlayRules Eased(float ease)
     {
-        float errors = Geometry.InverseLerp(-Faultless, 1, ease);
+        float errors = MathF.Sqrt(Geometry.InverseLerp(-Faultless, 1, ease));
         if (ease >= 0)
         {
             return Match with
