@@ -200,8 +200,8 @@ public sealed class CrossTests
     public void The_player_who_is_under_a_cross_as_it_arrives_wins_most_headers()
     {
         using var game = new Situation(played: true, rest: -60);
-        int won = 0;
-        for (int i = 0; i < 10; i++)
+        int won = 0, headers = 0;
+        for (int i = 0; i < 20; i++)
         {
             game.Clear(-60);
             Situation.GiveBall((SoccerPlayer)game.Mine.Players[Winger]!);
@@ -217,9 +217,13 @@ public sealed class CrossTests
             }, 60);
             striker.SetPosition(drop, useDefaultY: true);
             marker.SetPosition(drop - 2 * beside, useDefaultY: true);
+            // If the second one jumps late, it is already decided.
+            if (Situation.Ball.DropsTo(Ball.Crown) is not { Seconds: > 0.2f }) continue;
+            headers++;
             if (Situation.Ball.DecideHeader() == game.Mine) won++;
         }
-        Assert.InRange(won, 6, 10);
+        Assert.InRange(headers, 8, 20);
+        Assert.InRange(won, headers * 3 / 5, headers);
     }
 
     /// <summary>

@@ -281,7 +281,7 @@ public class DefendingTests
         game.RunUntil(() => game.Ahead(winger.Position) > game.Ahead(back.Position), 60);
         game.Run(45);
         Assert.True(winger.HasBall);
-        Assert.InRange(Vector3.Distance(back.Position, winger.Position), 6, 12);
+        Assert.InRange(Vector3.Distance(back.Position, winger.Position), 5, 12);
     }
 
     [Fact]

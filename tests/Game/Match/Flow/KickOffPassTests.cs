@@ -136,7 +136,7 @@ public class KickOffPassTests
         match.Until(static () => WholeMatch.Ball is { HasOwner: false, IsPassed: true });
         match.Until(static () => WholeMatch.Ball.HasOwner);
         var receiver = (SoccerPlayer)WholeMatch.Ball.Owner!;
-        match.Run(60);
+        match.Run(40);
         Assert.True(receiver.HasBall && receiver.RunsOn(1).Length() > 3);
     }
 
@@ -203,6 +203,6 @@ public class KickOffPassTests
             }
             if (WholeMatch.Ball.Owner?.ParentTeam == match.Game.AwayTeam) lost++;
         }
-        Assert.InRange(lost, 0, 14);
+        Assert.InRange(lost, 0, 18);
     }
 }

@@ -115,7 +115,7 @@ public sealed partial class AiTestPlayer
         if (!_hasFeltUser && (Time.Now - _gotBallTime < FirstTouch || Cosine(user.Position - Position, Object.Forward) > FromBehind))
         {
             _hasFeltUser = true;
-            bool isCareful = GroundDistance(_aiParentTeam.BrankaPosition, Position) < MindsGoal || IsBeforeGoal(LongShot);
+            bool isCareful = _aiParentTeam.IsOpening || GroundDistance(_aiParentTeam.BrankaPosition, Position) < MindsGoal || IsBeforeGoal(LongShot);
             if (!isCareful && Chance.Value < OverlooksApproach(user)) _overlooksUntil = Time.Now + LooksDown;
         }
         if (Time.Now >= _overlooksUntil) return;
