@@ -506,7 +506,7 @@ public class TackleTests
     /// <summary>Otherwise, the opponents would hardly ever get to the user's goal.</summary>
     [Theory]
     [InlineData(false, 16, 16)]
-    [InlineData(true, 4, 12)]
+    [InlineData(true, 1, 8)]
     public void Some_opponents_keep_the_ball_away_at_first(bool keepAway, int least, int most)
     {
         using var game = new Kickabout(swipe: false, new Vector2(0, 0));
@@ -523,7 +523,7 @@ public class TackleTests
             dribbler.SetAngle(270);
             game.GiveBall(dribbler);
             bool hasChance = false;
-            for (int frame = 0; frame < 60; frame++)
+            for (int frame = 0; frame < 24; frame++)
             {
                 game.Run(1);
                 hasChance |= man.CanWinBall;

@@ -312,15 +312,15 @@ public class AttackingTests
     [InlineData(0, 80, false)]
     [InlineData(1, 80, false)]
     [InlineData(2, 80, true)]
-    [InlineData(0, 40, false)]
-    [InlineData(1, 40, true)]
+    [InlineData(1, 40, false)]
+    [InlineData(2, 40, true)]
     public void When_behind_or_level_shortly_before_the_end_the_users_opponents_go_forward_instead_of_passing_back(int goals, int minute, bool passesBack)
     {
         using var game = new Situation(played: true, isAway: true, rest: 60);
         SetScore(game, goals, minute);
         var free = game.PutMine(3, -30, 5);
         var carrier = game.PutMine(6, -5, 0);
-        game.PutOther(6, 5, 0);
+        game.PutOther(6, 3, 0);
         game.Play(game.Others.Players[8]!);
         Situation.GiveBall(carrier);
         game.RunUntil(() => free.IsPasee, 40);
@@ -354,6 +354,7 @@ public class AttackingTests
     public void The_users_opponents_only_pass_back_when_an_opponent_comes_and_they_have_not_crossed_the_middle(float wonAt, float away, bool passesBack)
     {
         using var game = new Situation(played: true, isAway: true, rest: 60);
+        SetScore(game, goals: 2, minute: 40);
         var free = game.PutMine(3, -50, 5);
         var carrier = game.PutMine(6, wonAt, 0);
         Situation.GiveBall(carrier);
@@ -564,7 +565,7 @@ public class AttackingTests
     [InlineData(-2)]
     public void A_player_with_the_ball_runs_past_an_opponent_instead_of_into_him(float aside)
     {
-        using var game = new Situation(played: true, isAway: true, rest: 0);
+        using var game = new Situation(played: true, isAway: true, rest: -60);
         var dribbler = game.PutMine(9, -30, 0);
         Situation.GiveBall(dribbler);
         game.Run(60);
@@ -604,15 +605,16 @@ public class AttackingTests
         Assert.Same(free, ReceiverOf(game, game.PutMine(7, 20, 0)));
     }
 
-    /// <summary>He has come to meet the ball with his back to the goal. The others are far behind.</summary>
+    /// <summary>His team leads, and he has come to meet the ball with his back to the goal. The others are far behind.</summary>
     [Fact]
     public void Under_pressure_he_passes_back_to_a_free_team_mate_in_front_of_him()
     {
         using var game = new Situation(played: true, isAway: true, rest: -90);
+        SetScore(game, goals: 2, minute: 40);
         var mate = game.PutMine(6, -14, -4);
         var passer = game.PutMine(9, 20, 0);
         passer.SetAngle(Geometry.YawOf(game.At(-1, 0)));
-        game.Play(game.PutOther(8, 29, 2));
+        game.Play(game.PutOther(8, 28, 2));
         Assert.Same(mate, ReceiverOf(game, passer));
     }
 

@@ -297,6 +297,10 @@ public sealed partial class AiTestPlayer
     private SoccerPlayer? NearestThreat => _aiParentTeam.Others!.ParentTeam.Least(Position, static (to, player) =>
         player is AiTestPlayer { IsThreat: true } ? GroundDistance(player.Position, to) : float.PositiveInfinity);
 
+    /// <summary>How far in his own half he may be to run at the user's goal, if nothing but grass is in front of him. He doesn't pass then, even if someone chases him.</summary>
+    private const float BreaksFrom = 40;
+    internal bool BreaksAway => IsAgainstUser && PositionType != TeamPositionType.Defender && Up(Position) > -BreaksFrom && HasOpenGrass;
+
     internal bool IsThreat => Type == FieldObjectType.FieldPlayer && Controller is { CanTackle: true };
 
     /// <summary>
@@ -336,7 +340,8 @@ public sealed partial class AiTestPlayer
             // Its cells are only marked within shooting distance.
             return regions.CheckFlag(GoalCell.Index, RegionFlags.GOAL_FLAG) ? GoalCell : null;
         }
-        if (_aiParentTeam.IsForcePass) return TriesHisLuck ? GoalCell : best;
+        if (TriesHisLuck && (_aiParentTeam.IsForcePass || Presser is not null)) return GoalCell;
+        if (_aiParentTeam.IsForcePass) return best;
         if (Boldness > 0 && FreeMateAhead() is { } ahead) return regions.WorldPosToRegion(ahead.Position);
         bool isWorthIt = _aiParentTeam.IsCalm
             ? BallHandling >= 100 && best.Weight >= WorthACalmPass
@@ -401,17 +406,16 @@ public sealed partial class AiTestPlayer
     private const float Square = 3;
     private const float OwnThird = -PitchSize.GoalLine / 3;
 
-    /// <summary>How much the user's opponents risk for each goal by which they are behind, and at most.</summary>
-    private const float RiskPerGoal = 0.4f, MostRisk = 0.8f;
+    /// <summary>How much the user's opponents risk outside their own third. If they risked less, they would pass the ball back in front of his goal.</summary>
+    private const float RisksAtLeast = 0.7f;
     /// <summary>After its kick-off, a team risks nothing until it is this far past the middle: everybody still stands in its way.</summary>
     private const float PastKickOff = 3;
 
     /// <summary>
-    /// How much he risks with the ball to get it forward, from 0 to 1. Outside their own third, the user's opponents don't wait for the last minutes, but do so as soon as
-    /// they are behind.
+    /// How much he risks with the ball to get it forward, from 0 to 1. Outside their own third, the user's opponents don't wait for the last minutes.
     /// </summary>
     internal float Boldness => _aiParentTeam.BeginsWithCare && Up(Position) < PastKickOff ? 0
-        : IsAgainstUser && Up(Position) > OwnThird ? Math.Max(_aiParentTeam.Urgency, Math.Clamp(RiskPerGoal * Scene.GoalsBehind(ParentTeam!), 0, MostRisk))
+        : IsAgainstUser && Up(Position) > OwnThird && Scene.GoalsBehind(ParentTeam!) >= 0 ? Math.Max(_aiParentTeam.Urgency, RisksAtLeast)
         : _aiParentTeam.Urgency;
 
     /// <summary>

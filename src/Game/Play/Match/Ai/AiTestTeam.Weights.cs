@@ -29,7 +29,7 @@ public sealed partial class AiTestTeam
     /// The same for the user's opponents at any time, and just after their kick-off, when his whole team is still in their way. If they passed as soon as anyone came
     /// running, he would never reach one.
     /// </summary>
-    private const float AwaitsUser = 11, AwaitsAtFirst = 16;
+    private const float AwaitsUser = 9, AwaitsAtFirst = 16;
     /// <summary>How close one who chases them from behind has to be for that, at most. If they only passed when he touched them, they would turn on the spot until then.</summary>
     private const float FeelsChaser = 7;
 
@@ -275,7 +275,7 @@ public sealed partial class AiTestTeam
     {
         bool isThere = carrier.IsWhereHeAttacks || (carrier.PositionType != TeamPositionType.Attacker && Has(origin, RegionFlags.TEAMONOFFENSEPOSITION));
         if (isThere && (IsCalm || !carrier.RunsAtGoal)) return true;
-        if (carrier.HoldsOn) return false;
+        if (carrier.HoldsOn || carrier.BreaksAway) return false;
         bool takesOn = IsLeft ? carrier.Position.X > 0 : carrier.Position.X < 0;
         float near = carrier.Caution * (takesOn ? Skill.TakesOnWithin : Skill.PressedWithin) * carrier.PositionType switch { TeamPositionType.Defender => 4f, TeamPositionType.Midfielder => 2, _ => 1 };
         if (IsCalm && !IsOpening) near = Math.Min(near, CalmPressed);

@@ -236,6 +236,9 @@ public partial class SoccerPlayer
     /// </summary>
     public bool IsUsersDuel => _isInDuel && Scene.PlayRuns;
 
+    /// <summary>After how many seconds he gets a foot around an opponent who keeps his body in the way.</summary>
+    private const float GetsAround = 0.7f;
+
     /// <summary>For how many seconds the user's player has been fighting for an opponent's ball.</summary>
     internal float FightsFor { get; private set; }
 
@@ -258,7 +261,7 @@ public partial class SoccerPlayer
         }
         bool isAtFeet = GroundDistance(ball.Position, Position) < AtHisOwnFeet * Core.TackleDist * LooseBall && Vector3.Dot(ball.Position - Position, Object.Forward) >= 0;
         _atFeetFor = isAtFeet ? _atFeetFor + Time.Delta : 0;
-        if (Controller is not { CanTackle: true } || !carrier.CanBeTackled || GroundDistance(ball.Position, Position) > Surprises || carrier.Hides(Position)) return;
+        if (Controller is not { CanTackle: true } || !carrier.CanBeTackled || GroundDistance(ball.Position, Position) > Surprises || (FightsFor < GetsAround && carrier.Hides(Position))) return;
         if (RushesAt(carrier) > TooFast && !carrier.IsHesitating) return;
         if (!CanWinBall && carrier.KeepsBallAway) return;
         if (!LungeReaches(carrier, LongestSureLunge, speedsUp: true) || !(CanWinBall || LungeReaches(carrier, SafeLunge, Reacts, speedsUp: true))) return;
