@@ -79,6 +79,30 @@ public class KeeperPlayTests
         Assert.Same(match.Game.HomeTeam, ball.Owner?.ParentTeam);
     }
 
+    /// <summary>He runs on while the goalkeeper draws back, and until the ball lands.</summary>
+    /// <param name="most">How far beyond the place that was clicked he may get it.</param>
+    [Theory]
+    [InlineData(6, 14)]
+    [InlineData(10, 14)]
+    [InlineData(20, 3)]
+    public void A_click_ahead_of_a_runner_is_a_throw_into_his_run(float ahead, float most)
+    {
+        using var game = new Kickabout(swipe: true, new(0, -50), new(-50, 30));
+        game.GuardGoal();
+        var (runner, keeper) = (game.Friends[1]!, game.Friends[2]!);
+        keeper.SetPosition(new(-90, 0, 0), useDefaultY: true);
+        game.Play(keeper);
+        keeper.GiveBall(game.Ball, toHands: true);
+        game.Run(40);
+        runner.MovePlayerTo(new(90, 0, 30), allowSprint: true);
+        game.Run(50);
+        var clicked = runner.Position + new Vector3(ahead, 0, 0);
+        game.Tap(clicked);
+        game.RunUntil(() => runner.HasBall);
+        Assert.InRange(runner.Position.X, clicked.X - 3, clicked.X + most);
+        Assert.True(runner.Object.Forward.X > 0, "He had to turn back.");
+    }
+
     /// <summary>A tap on the key is a sound clearance; holding it only makes the kick longer.</summary>
     [Theory]
     [InlineData(0)]

@@ -37,8 +37,8 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
     /// <summary>The power with which he plays a ball that he runs after himself, so that it doesn't outrun him.</summary>
     private const float PowerAhead = 0;
     private const float LongPass = 50, BlindPass = 30, OwnFeetSquared = 5, NoGoalDistance = 30;
-    /// <summary>How far from where a goalkeeper's ball lands a team-mate may be to run there.</summary>
-    private const float NearReceiver = 15;
+    /// <summary>How close to a runner a place is that he passes before a goalkeeper's ball lands.</summary>
+    private const float JustAheadOfRunner = 12;
     private const float AimsWithin = 75, AtGoal = 0.7f, RunsBack = 0.8f;
     /// <summary>How far in front of the goal line a shot's target is marked, so that the whole ring lies on the grass.</summary>
     private const float BeforeLine = 0.8f;
@@ -636,9 +636,8 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
             if (isChosen)
             {
                 receiver = Receivers.RunningTo(passPoint, passer);
-                // Out of his hands, a ball that nobody can reach might roll out of play.
-                isChosen = !isKeeper || Vector3.Distance(passPoint, receiver.Position) < NearReceiver;
-                passPoint = isChosen ? Receivers.InStride(receiver, passPoint, passer.Position, isChosen: true) : Receivers.InHisRun(receiver, passer.Position);
+                if (isKeeper) (passPoint, isChosen) = ThrownTo(receiver, passPoint, passer);
+                passPoint = Receivers.InStride(receiver, passPoint, passer.Position, isChosen);
             }
             passer.PassBall(receiver, overridePassPosition: true, passPoint, power, isChosen);
             return;
@@ -654,6 +653,17 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
         if (!runsAfter) return;
         _runner = passer;
         Chases.Begin();
+    }
+
+    /// <summary>
+    /// Where a goalkeeper plays a ball that is meant for this place, and whether it has to land right there. One that nobody can reach might roll out of play, and
+    /// a runner has passed a place just ahead of him long before it lands.
+    /// </summary>
+    private static (Vector3 Place, bool IsChosen) ThrownTo(SoccerPlayer receiver, Vector3 place, SoccerPlayer keeper)
+    {
+        var reached = GameBall!.Catchable(place, receiver);
+        if (Receivers.IsInRun(receiver, place)) return (reached, Vector3.Distance(place, receiver.Position) > JustAheadOfRunner);
+        return reached == place ? (place, true) : (Receivers.InHisRun(receiver, keeper.Position), false);
     }
 
     /// <summary>Whether a goalkeeper would put the ball into his own goal or just past it. The user never means that.</summary>

@@ -38,8 +38,8 @@ internal static class Receivers
     private const float FullPressReach = 20;
     /// <summary>How much farther away a team-mate may be if a long press would otherwise mean one nearby.</summary>
     private const float OutOfReach = 30;
-    /// <summary>Seconds from the order to the kick.</summary>
-    private const float KickTakes = 0.2f;
+    /// <summary>Seconds from the order until the ball leaves the passer's foot or the goalkeeper's hand.</summary>
+    private const float KickTakes = 0.2f, ThrowTakes = 0.42f;
     /// <summary>No pass leads a team-mate closer than this to the goal line, where he couldn't shoot, or to the opponents' goalkeeper.</summary>
     private const float BeforeLine = 13, KeeperReaches = 12;
     /// <summary>How far behind a runner a place has to be for the user to want him back there.</summary>
@@ -99,7 +99,8 @@ internal static class Receivers
     {
         float speed = mate.RunsOn(1).Length();
         if (speed < Runs) return target;
-        float takes = KickTakes + Ball.Instance!.Movement.SecondsOfPass(Vector3.Distance(target with { Y = 0 }, start with { Y = 0 }));
+        float leaves = Ball.Instance!.Owner is { BallInHands: true } ? ThrowTakes : KickTakes;
+        float takes = leaves + Ball.Instance.Movement.SecondsOfPass(Vector3.Distance(target with { Y = 0 }, start with { Y = 0 }));
         var way = (target - mate.Position) with { Y = 0 };
         float along = Vector3.Dot(way, mate.Object.Forward);
         if (along < -FarBehind) return target;
@@ -107,11 +108,11 @@ internal static class Receivers
         float aside = MathF.Sqrt(Math.Max(0, way.LengthSquared() - along * along));
         // Long passes farther into a run would beat a defence that stands there, unless he is expected there anyway.
         bool isInRun = !isChosen && along > MaxLead / 2 && along > InRun * way.Length();
-        float most = Math.Min(isInRun ? along + MaxLead : MaxLead, speed * takes - aside);
+        float most = Math.Min(isInRun ? along + MaxLead : MaxLead + speed * (leaves - KickTakes), speed * takes - aside);
         if (!isChosen && GameBase.Current.OtherTeam(mate.ParentTeam!) is { } opponents)
         {
             // With only grass ahead of him, he would have to wait for a shorter one.
-            float runs = speed * KickTakes + Math.Min(speed, Ball.SprintPace) * (takes - KickTakes);
+            float runs = speed * leaves + Math.Min(speed, Ball.SprintPace) * (takes - leaves);
             for (float lead = MathF.Sqrt(Math.Max(0, runs * runs - aside * aside)); lead > most; lead -= Step)
             {
                 var spot = Ahead(mate, target, lead - along);
@@ -120,6 +121,10 @@ internal static class Receivers
         }
         return Ahead(mate, target, most - along);
     }
+
+    /// <summary>Whether a place is straight ahead of a running team-mate.</summary>
+    public static bool IsInRun(SoccerPlayer mate, Vector3 place) =>
+        mate.RunsOn(1).Length() >= Runs && (place - mate.Position) with { Y = 0 } is var way && Vector3.Dot(way, mate.Object.Forward) > InRun * way.Length();
 
     /// <summary>
     /// The team-mate a click on the grass is meant for. A runner will soon be closer to it than one who only stands there, and a free one is meant rather than
