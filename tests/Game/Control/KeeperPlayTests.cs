@@ -338,6 +338,23 @@ public class KeeperPlayTests
         Assert.Equal(isMarked, !defender.IsPasee);
     }
 
+    /// <summary>The defender would get the ball first, but with an opponent close by, he would lose it at once. Everybody else is marked and far up the pitch.</summary>
+    [Theory]
+    [InlineData(16, false)]
+    [InlineData(30, true)]
+    public void He_only_kicks_the_ball_to_a_defender_who_has_time_to_play_it(float away, bool isChosen)
+    {
+        using var squads = new Squads();
+        var (keeper, ball, defender, striker) = (squads.B.Brankar!, Ball.Instance!, squads.B.Players[3]!, squads.A.Players[9]!);
+        foreach (var player in squads.Everybody) if (player != keeper) player.SetPosition(new(-20, 0, 10 * player.PlayerNumber - 55), useDefaultY: true);
+        squads.Begin(GameState.Match);
+        keeper.GiveBall(ball, toHands: true);
+        squads.Run(1.5f);
+        defender.SetPosition(keeper.Position + new Vector3(-45, 0, 25), useDefaultY: true);
+        striker.SetPosition(defender.Position - new Vector3(away, 0, 0), useDefaultY: true);
+        Assert.Equal(isChosen, KeeperOutlet.ToKickTo(keeper, squads.A, ball)?.Mate == defender);
+    }
+
     [Fact]
     public void He_does_not_run_after_his_own_throw()
     {
