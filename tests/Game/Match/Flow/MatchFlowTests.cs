@@ -487,6 +487,33 @@ public class MatchFlowTests
         if (goesOn) match.Until(() => game.Stopped != Stoppage.None, 10);
     }
 
+    /// <summary>Time is up while the ball is on its way. The defenders are between him and the goal, but not near him.</summary>
+    [Theory]
+    [InlineData(38)]
+    [InlineData(44)]
+    public void When_time_is_up_a_through_ball_still_reaches_a_free_forward_and_he_may_play_it(float target)
+    {
+        using var match = new WholeMatch();
+        var game = match.Game;
+        match.UntilPlay();
+        var (passer, forward) = (game.TeamA!.GetPlayer(6)!, game.TeamA.GetPlayer(10)!);
+        game.UIGameTime.SetGameTime(44, 59);
+        for (int i = 0; i < 65; i++)
+        {
+            Carry(passer, 0);
+            match.Run(1);
+        }
+        foreach (var enemy in game.TeamB!.Players) if (enemy!.Type == FieldObjectType.FieldPlayer) enemy.SetPosition(new(80, 0, enemy.Position.Z), useDefaultY: true);
+        forward.SetPosition(new(target - 14, 0, 20), useDefaultY: true);
+        forward.SetAngle(90);
+        Carry(passer, 0);
+        passer.SetAngle(90);
+        passer.PassBall(forward, overridePassPosition: true, new(target, 0, 20));
+        match.Until(() => forward.HasBall || !game.IsInPlay, 3);
+        match.Run(20);
+        Assert.True(game.UIGameTime.ShouldFinish && game.IsInPlay);
+    }
+
     /// <summary>He has shot from so far away that no attack had begun yet.</summary>
     [Fact]
     public void When_time_is_up_a_long_shot_is_still_on_its_way()
