@@ -174,6 +174,24 @@ public class KickOffPassTests
         match.Until(static () => WholeMatch.Ball.HasOwner, 1);
     }
 
+    /// <summary>The user has let play begin with another key, and doesn't know yet that this also kicks off.</summary>
+    [Theory]
+    [InlineData(18)]
+    [InlineData(36)]
+    public void A_press_for_the_kick_off_that_comes_too_late_does_not_pass_the_ball_on(int frames)
+    {
+        using var match = new WholeMatch(played: true);
+        match.UntilKickOff();
+        var taker = WholeMatch.Ball.Owner;
+        match.Press(Key.Enter, 4);
+        match.Run(frames);
+        match.Press(Key.J, 6);
+        match.Until(() => WholeMatch.Ball.Owner is { } owner && owner != taker, 2);
+        var receiver = WholeMatch.Ball.Owner!;
+        match.Run(40);
+        Assert.True(receiver.HasBall);
+    }
+
     /// <summary>They are three goals behind and in a hurry. The user's forward waits for the man on the ball to run into him.</summary>
     [Fact]
     public void After_their_kick_off_the_opponents_seldom_lose_the_ball_to_the_first_forward()

@@ -18,11 +18,15 @@ public partial class Game
 
     private bool _isLockedByKickoff;
     private float _flewOff;
+    /// <summary>Who has kicked off, until another player has the ball.</summary>
+    private SoccerPlayer? _kickedOff;
     /// <summary>To whom each team has passed at its latest kick-off.</summary>
     private readonly List<SoccerPlayer> _firstReceivers = [];
 
     /// <summary>The first pass has not been played yet.</summary>
     public override bool LockedByKickoff => _isLockedByKickoff;
+
+    public override bool IsFirstPass => _kickedOff is not null;
 
     /// <summary>
     /// The home side kicks off the match and extra time, the other side the second half of each. In a career match that is already under way,
@@ -81,6 +85,7 @@ public partial class Game
         {
             var mate = taker.IsPlayerControlled && clicked != null && clicked != taker ? clicked : ChooseFirstReceiver(taker, aim);
             taker.PassBall(mate, overridePassPosition: true, mate.Position + mate.RunsOn(FirstPassTakes));
+            _kickedOff = taker;
         }
         _isLockedByKickoff = false;
     }

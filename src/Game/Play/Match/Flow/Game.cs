@@ -112,6 +112,7 @@ public sealed partial class Game : TeamGame
     private void FollowPlay()
     {
         FilmPlay();
+        if (Ball.Owner is { } owner && owner != _kickedOff) _kickedOff = null;
         if (WasGK_KickIn && (Ball.Owner is { Type: not FieldObjectType.Goalkeeper } || Ball is { HasOwner: false, CanBeFocused: true })) WasGK_KickIn = false;
     }
 

@@ -11,6 +11,8 @@ public abstract partial class GameBase
     public virtual bool CanShoot => true;
     /// <summary>Input is blocked until the kick-off has been taken.</summary>
     public virtual bool LockedByKickoff => false;
+    /// <summary>The first pass after a kick-off hasn't reached anyone yet. The user may still be about to order it.</summary>
+    public virtual bool IsFirstPass => false;
     /// <summary>The game is waiting for the user to tap.</summary>
     public virtual bool WaitForTap => false;
     /// <summary>A wipe hides what comes next, so nothing that the user presses is meant for it yet.</summary>

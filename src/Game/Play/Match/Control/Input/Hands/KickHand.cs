@@ -342,6 +342,8 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
     /// <param name="tackler">Who was tackling when the user clicked on another player. If he misses the ball, the click wasn't meant as a pass.</param>
     public void Remember(in Kick kick, string? key = null, float lasts = OneTouchTimeout, BallOwner? tackler = null)
     {
+        // Any key lets play begin, and the team-mate who gets the first pass would lose the ball if he passed it on at once.
+        if (key == PlayKeys.Pass && Scene.IsFirstPass) return;
         // He may let go of the direction just before the key.
         _firstTimeWay = MeantWay ?? (IsDecided ? _firstTimeWay : null);
         (_firstTime, _firstTimeKey, _firstTimeEnds) = (kick, key, Time.UnscaledNow + lasts);
