@@ -107,7 +107,7 @@ internal static class Receivers
         // The farther the place is to his side, the less he runs on.
         float aside = MathF.Sqrt(Math.Max(0, way.LengthSquared() - along * along));
         // Long passes farther into a run would beat a defence that stands there, unless he is expected there anyway.
-        bool isInRun = !isChosen && along > MaxLead / 2 && along > InRun * way.Length();
+        bool isInRun = !isChosen && along > MaxLead / 2 && IsInRun(mate, target);
         float most = Math.Min(isInRun ? along + MaxLead : MaxLead + speed * (leaves - KickTakes), speed * takes - aside);
         if (!isChosen && GameBase.Current.OtherTeam(mate.ParentTeam!) is { } opponents)
         {
