@@ -420,4 +420,29 @@ public class FirstTimeKickTests
         Assert.Same(game.Friends[0], game.Played);
         Assert.Single(game.Kicks);
     }
+
+    /// <summary>A rebound lies on the grass or comes down a metre in front of the goal, near a post or in the middle.</summary>
+    /// <param name="key">Where the user steers.</param>
+    [Theory]
+    [InlineData(0, -9, Key.D)]
+    [InlineData(0, 5, null)]
+    [InlineData(0, 0, Key.S)]
+    [InlineData(7, -9, null)]
+    [InlineData(7, 0, Key.S)]
+    public void Nobody_shoots_wide_from_right_in_front_of_the_goal(float height, float z, Key? key)
+    {
+        using var game = new Kickabout(swipe: false, new Vector2(91, z));
+        game.ComeOut(new(96, z > 0 ? -12 : 12));
+        var keeper = game.Opponent!;
+        keeper.GiveBall(game.Ball);
+        keeper.GiveBall(null);
+        game.Ball.SetPosition(new(97, height, z), useDefaultY: height == 0);
+        game.Ball.PassTo(game.Ball.Position - Vector3.UnitX, 0.1f, isThrow: false, updateMarker: false, updateStats: false);
+        game.Ball.Object.Need<Body>().Velocity = -Vector3.UnitX;
+        int kicks = game.Kicks.Count;
+        if (key is { } steered) game.Press(steered);
+        game.Hold(Key.K, 15);
+        game.RunUntil(() => game.Kicks.Count > kicks, 60);
+        Assert.InRange(Kickabout.CrossingOf(game.Kicks[^1]), -PitchSize.GoalWidth / 2, PitchSize.GoalWidth / 2);
+    }
 }

@@ -51,6 +51,24 @@ public class HeldKeyTests
         game.RunUntil(() => man.State == PlayerState.Shooting, 5);
     }
 
+    /// <summary>A defender next to the loose ball seems to be first, so the hint still says that the key gets the ball. A moment later, it is a shot.</summary>
+    [Fact]
+    public void A_key_pressed_just_before_a_loose_ball_becomes_a_chance_is_a_shot()
+    {
+        using var game = new Kickabout(swipe: false, new Vector2(80, 0));
+        var man = game.Friends[0]!;
+        game.Roll(new(86, 0), new(-1, 0));
+        game.Defend(new Vector2(83.5f, 3));
+        game.Press(Key.K);
+        game.Run(1);
+        Assert.False(game.Hands.Kicks.AwaitsShot);
+        game.RunUntil(() => man.HasBall);
+        game.Run(20);
+        Assert.False(game.Hands.PowerBooster!.IsHidden);
+        game.Release(Key.K);
+        game.RunUntil(() => man.State == PlayerState.Shooting, 5);
+    }
+
     /// <summary>He has lost the ball in the moment when the key went down. Half a second later, his team has it back, and the key is still held.</summary>
     /// <param name="isTheirs">Whether an opponent has had it meanwhile, or it was only loose.</param>
     [Theory]

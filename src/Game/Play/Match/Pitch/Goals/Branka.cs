@@ -12,6 +12,12 @@ public sealed class Branka : Component
     private const float SlowRoll = 15;
     /// <summary>How far inside a post a shot aimed at it crosses the line.</summary>
     private const float InsidePost = 2.5f;
+    /// <summary>How many times farther aside than ahead a shot from between the posts goes at most.</summary>
+    private const float Slanting = 1.7f;
+    /// <summary>
+    /// From how close in front of the line nobody shoots wide, how far inside a post the ball then crosses it at least, and how far ahead the line counts for a ball on it.
+    /// </summary>
+    private const float CannotMiss = 3 * PitchSize.PerMetre, ClearOfPost = 1, OnLine = 1;
     private const float FarthestRight = 99.12f, FarthestLeft = -99.15f;
 
     private readonly TrajectoryQuery _trajectoryQuery = new();
@@ -146,7 +152,7 @@ public sealed class Branka : Component
             position = path.Place;
         }
         watch.EndAt(position);
-        (hitPos, totalTime) = (Limit(watch.Hit), watch.Time);
+        (hitPos, totalTime) = (Inside(watch.Hit), watch.Time);
         return isGoal;
     }
 
@@ -172,7 +178,7 @@ public sealed class Branka : Component
             watch.Pass(position, next, step);
             position = next;
         }
-        (hitPos, totalTime) = (Limit(watch.Hit), watch.Time);
+        (hitPos, totalTime) = (Inside(watch.Hit), watch.Time);
         return isGoal;
     }
 
@@ -216,7 +222,7 @@ public sealed class Branka : Component
         }
     }
 
-    private Vector3 Limit(Vector3 hit) => hit with { X = FieldSide == FieldSide.Right ? Math.Min(hit.X, FarthestRight) : Math.Max(hit.X, FarthestLeft) };
+    private Vector3 Inside(Vector3 hit) => hit with { X = FieldSide == FieldSide.Right ? Math.Min(hit.X, FarthestRight) : Math.Max(hit.X, FarthestLeft) };
 
     public bool IsGoalX(Vector3 position, bool includeHrubka = true)
     {
@@ -266,6 +272,29 @@ public sealed class Branka : Component
         var way = Vector3.Normalize(Flat(keeper.Position - from));
         Vector3 low = InsideOf(low: true), high = InsideOf(low: false);
         return Likeness(from, low, way) < Likeness(from, high, way) ? low : high;
+    }
+
+    /// <summary>
+    /// Where a shot that is aimed at this place on the line had better cross it. Right in front of the goal, a corner is so far aside that the ball would roll along the line.
+    /// </summary>
+    public Vector3 Straighten(Vector3 from, Vector3 target)
+    {
+        float ahead = AheadOf(from), nearest = Math.Clamp(from.Z, InsideOf(low: true).Z, InsideOf(low: false).Z), aside = Slanting * ahead;
+        return new(from.X - ahead * Forward.X, 0, Math.Clamp(target.Z, nearest - aside, nearest + aside));
+    }
+
+    /// <summary>How far ahead the line is. On the line, the ball still has to get behind it.</summary>
+    private float AheadOf(Vector3 from) => Math.Max(OnLine, (from.X - _xPos) * Forward.X);
+
+    /// <summary>
+    /// Where a shot that has gone astray in this direction crosses the line instead, or null if it may go there. The closer to the goal, the less it can miss it.
+    /// </summary>
+    public Vector3? Limit(Vector3 from, Vector3 way)
+    {
+        float ahead = AheadOf(from), wide = Math.Max(0, ahead - CannotMiss), towards = -way.X * Forward.X;
+        float at = towards > 0 ? from.Z + ahead / towards * way.Z : MathF.CopySign(float.PositiveInfinity, way.Z);
+        float near = Math.Clamp(at, _boundX.X + ClearOfPost - wide, _boundX.Y - ClearOfPost + wide);
+        return near == at ? null : wide > 0 ? AtLine(near) : Straighten(from, AtLine(near));
     }
 
     private static float Likeness(Vector3 from, Vector3 post, Vector3 way) => Vector3.Dot(Vector3.Normalize(Flat(post - from)), way);

@@ -354,6 +354,14 @@ public partial class SoccerPlayer
         return Turn(kick with { IsWellTimed = false }, DrawStray(kick.How == KickKind.Swipe ? kick.Aim!.Value : kick.Aim!.Value - Position, most, isWellTimed: true));
     }
 
+    /// <summary>In a match, the user's shot from right in front of the goal goes in or to the goalkeeper, however much it strays.</summary>
+    private Kick KeepNearGoal(in Kick kick, Vector3 ball)
+    {
+        if (!Scene.Rules.ControlFollowsBall || !IsInRange || (kick.How == KickKind.Swipe && kick.Target is null)) return kick;
+        if (kick.Aim is not { } aim || Scene.OtherTeam(ParentTeam!)?.Branka is not { } goal) return kick;
+        return goal.Limit(ball, kick.How == KickKind.Swipe ? aim : aim - ball) is { } target ? (kick with { Target = target }).From(ball) : kick;
+    }
+
     private void ShootInPlay(Ball ball)
     {
         bool isSettled = Controller is ActingController { TookBall: var tookBall } && Time.Now - tookBall > FindsGap;
@@ -372,6 +380,7 @@ public partial class SoccerPlayer
         {
             kick = !ball.IsInAir ? StrikeAtOnce(kick) : ball.Position.Y > BodyPose.Chin ? Head(kick) : Volley(kick);
         }
+        if (IsPlayerControlled) kick = KeepNearGoal(kick, ball.Position);
         ball.Launch(Type == FieldObjectType.Goalkeeper && IsPlayerControlled ? Clear(kick, ball) : kick);
         if (kick.Power >= LeastPowerToSwitch && Scene.Rules.ControlFollowsBall && ParentTeam is { IsPlayerControlled: true } && !IsAtGoal(ball, kick))
         {

@@ -532,6 +532,8 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
         if (!CanPressShootButton || !HasBall)
         {
             _awaitsShot &= !IsTheirs;
+            // An opponent seemed to be first at the ball just when the key went down. Now it is a chance to score, which the user has seen coming.
+            if (!_awaitsShot && ShootHeld < Reacts && GameBall is { HasOwner: false } && Kicks.AwaitsShot) _awaitsShot = _repeats = true;
             if (!HasFixedPower && !_showsWaiting) HidePowerBooster();
             if (!CanChase) return;
             // He already runs to where he meets a pass.

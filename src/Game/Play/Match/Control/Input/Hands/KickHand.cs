@@ -904,7 +904,7 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
         {
             var toGoal = Vector3.Normalize((spot - from) with { Y = 0 });
             // A goalkeeper who has come out next to him has left the goal open.
-            if (mouth?.IsAhead(from, toGoal, 0) == false) toGoal = Vector3.Normalize((mouth.BrankarSpot - from) with { Y = 0 });
+            if (mouth?.IsAhead(from, toGoal, 0) == false) toGoal = Vector3.Normalize((mouth.Straighten(from, mouth.BrankarSpot) - from) with { Y = 0 });
             // Only the corner is up to the user, who may be steering while his player still runs to the ball automatically.
             var corner = toGoal;
             // It may stray, so it never goes as close to the post as a prepared one.
@@ -913,9 +913,10 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
             else if (mouth != null && Scene.Rules.ControlFollowsBall)
             {
                 var beside = IsHeader ? mouth.PastKeeper(from) : (mouth.OpenSide(from) + mouth.BrankarSpot) / 2;
-                corner = Vector3.Normalize((OnSameSide(mouth, beside) - from) with { Y = 0 });
+                corner = Vector3.Normalize((mouth.Straighten(from, OnSameSide(mouth, beside)) - from) with { Y = 0 });
             }
-            if (Vector3.Dot(corner, toGoal) > AtGoal) look = corner;
+            // Close to the line, the two sides of the goal are far apart.
+            if (Vector3.Dot(corner, toGoal) > AtGoal || (mouth != null && Scene.Rules.ControlFollowsBall && shooter.IsInRange)) look = corner;
             else (look, target) = (FirstTimeWay(toGoal, look, from), null);
         }
         else if (mouth != null && Vector3.Distance(mouth.BrankarSpot, from) < AimsWithin)
@@ -938,6 +939,7 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
         // Running up the wing, he looks at the near post, which the goalkeeper covers, and if he runs back, at neither. In a level, he may be turned to a target.
         if (Scene.Rules.ControlFollowsBall && (MeantWay == null || Vector3.Dot(way, goal.Forward) > RunsBack)) target = goal.PastKeeper(from);
         target = Placed(goal, OnSameSide(goal, target), isWellTimed);
+        if (Scene.Rules.ControlFollowsBall) target = goal.Straighten(from, target);
         return (Vector3.Normalize((target - from) with { Y = 0 }), target);
     }
 
