@@ -110,20 +110,26 @@ public class TackleTests
 
     /// <summary>
     /// People who tap the key want to see what comes of it, even if the opponent has just got past him or is still on his way to him. If he runs away from farther off, it
-    /// was usually only a short sprint, and another key replaces it.
+    /// was usually only a short sprint, and another key replaces it. So it was if the user is already chasing him from farther off.
     /// </summary>
     [Theory]
     [InlineData(-5, -90, null, true)]
     [InlineData(12, -90, null, true)]
     [InlineData(12, -90, Key.K, false)]
     [InlineData(13, 90, null, false)]
-    public void A_tap_near_an_opponent_ends_in_a_slide(float from, float to, Key? next, bool slides)
+    [InlineData(20, -90, null, false, true)]
+    public void A_tap_near_an_opponent_ends_in_a_slide(float from, float to, Key? next, bool slides, bool isChase = false)
     {
         using var game = new Kickabout(swipe: false, new Vector2(0, 0));
         var (man, carrier) = (game.Friends[0]!, game.Oppose(new(from, 0)));
         man.SetAngle(90);
         game.Run(25);
         carrier.Controller!.MovePlayerTo(new(to, 0, 0), allowSprint: false, isDirection: false);
+        if (isChase)
+        {
+            game.Press(Key.K);
+            game.Run(2);
+        }
         game.Hold(Key.L, 3);
         game.Run(2);
         if (next is { } key) game.Press(key);

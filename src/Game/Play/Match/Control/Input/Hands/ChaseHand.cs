@@ -414,7 +414,11 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
     public void Slide(bool isOffered)
     {
         if (MaySlide || (isOffered && IsFieldPlayer && CurrentController!.CanTackle && !MineHasBall && !BallIsSafe)) SlideNow();
-        else (_slideWished, _slidesAnyway, _slidesInVain) = (Time.Now, true, CanTackle && Away(GameBall!, Player!) < SoccerPlayer.SlidesFrom);
+        // A user who already chases an opponent from farther off only wanted to run faster.
+        else if (!IsOn || GameBall is not { HasOwner: true } ball || Away(ball, Player!) < SoccerPlayer.SlidesFrom)
+        {
+            (_slideWished, _slidesAnyway, _slidesInVain) = (Time.Now, true, CanTackle && Away(GameBall!, Player!) < SoccerPlayer.SlidesFrom);
+        }
     }
 
     /// <summary>The user has pressed something else, so he no longer means a slide that his player hasn't begun.</summary>
