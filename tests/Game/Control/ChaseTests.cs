@@ -516,6 +516,26 @@ public class ChaseTests
         game.RunUntil(() => man.HasBall, 60);
     }
 
+    /// <summary>An opponent comes to meet a low pass. The user's player follows him instead of running to where it was aimed.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_chaser_does_not_back_off_from_the_receiver_of_a_pass(bool byMouse)
+    {
+        using var game = new Kickabout(swipe: byMouse, new Vector2(-9, 0));
+        var opponents = game.Defend(new(28, 28), new(0, 0));
+        var (man, passer, receiver) = (game.Friends[0]!, opponents[0]!, opponents[1]!);
+        game.GiveBall(passer);
+        if (byMouse) game.Touch(0, TouchPhase.Began, game.OnScreen(passer.Position));
+        else game.Press(Key.K);
+        game.Run(10);
+        passer.PassBall(receiver, overridePassPosition: true, receiver.Position);
+        game.RunUntil(() => game.Kicks.Count > 0);
+        receiver.Controller!.LockOnBall(true);
+        game.RunUntil(() => receiver.HasBall);
+        Assert.InRange(Vector3.Distance(man.Position, receiver.Position), 0, 5);
+    }
+
     /// <summary>A high ball that lands this far from the user's player, after almost two seconds.</summary>
     private static SoccerPlayer FlyHigh(Kickabout game, Vector3 from)
     {

@@ -699,6 +699,8 @@ public partial class Ball
         }
         if (lateBy > MuchTooLate && team is { IsPlayerControlled: true }) best = last;
         if (!isLate || CanBeFocused) return (PlaceIn(best) with { Y = Movement.DefaultY }, best);
+        // The receiver of a low pass comes to meet it, long before it gets to where it was aimed. There, the user's player would only back off from him.
+        if (theirs is null && team is { IsPlayerControlled: true } && !IsHigh && rival < SecondsToLand) theirs = (PlaceIn(rival), rival);
         var (taken, takenIn) = theirs ?? (Target, SecondsToLand);
         return ((taken + (theirs is null ? GoalSide : Behind) * Vector3.Normalize((opponents!.Goal - taken) with { Y = 0 })) with { Y = Movement.DefaultY }, takenIn);
     }
