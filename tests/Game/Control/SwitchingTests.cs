@@ -522,6 +522,24 @@ public class SwitchingTests
         Assert.Same(game.Friends[2], game.Played);
     }
 
+    /// <summary>One player stands level with the striker, who is past him before the user can react. Another one is farther away, but in his way.</summary>
+    [Theory]
+    [InlineData(-4, 9)]
+    [InlineData(-4, -7)]
+    public void Switching_passes_over_a_player_whom_the_dribbler_is_just_passing(float x, float z)
+    {
+        using var game = new Kickabout(swipe: false, new(40, 0), new(-14, 30), new(-62, 8));
+        var striker = game.Oppose(new(-20, 10));
+        striker.Controller!.MovePlayerTo(new(-95, 0, 0), allowSprint: false, isDirection: false);
+        game.Run(40);
+        game.Play(game.Friends[0]!);
+        game.Run(25);
+        game.Friends[1]!.SetPosition(striker.Position + new Vector3(x, 0, z), useDefaultY: true);
+        game.Hold(Key.J, 3);
+        game.Run(2);
+        Assert.Same(game.Friends[2], game.Played);
+    }
+
     /// <summary>The opponent dribbles across the pitch, or back. Another one is between him and the goal, but far away.</summary>
     [Theory]
     [InlineData(9, 0, -50, 0, 60)]

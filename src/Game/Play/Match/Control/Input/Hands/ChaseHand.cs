@@ -54,6 +54,8 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
     /// dribbler's way.
     /// </summary>
     private const float AtOnce = 1, MuchSooner = 1;
+    /// <summary>How fast a dribbler has to run towards the goal for nobody behind him to catch him soon.</summary>
+    private const float Outruns = 8;
     /// <summary>A receiver counts as a dribbler if the ball reaches him within this many seconds.</summary>
     private const float ArrivesSoon = 0.25f;
     /// <summary>A player this close to the ball is next to it.</summary>
@@ -657,17 +659,21 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
         if (mates.Length == 0 || (isLate && !IsFlying(ball) && Array.TrueForAll(mates, mate => Away(ball, mate) > Away(ball, player)))) return;
         float own = Delay(player);
         bool isBeaten = false;
-        if (TheirPlace is { } place)
+        if (TheirPlace is { } theirs)
         {
-            float stopped = mates.FirstOrDefault(mate => CanStop(place, mate)) is { } stopper ? Delay(stopper) : 0;
+            // Until the user has reacted to his new player, a dribbler runs on past those who are level with him.
+            var run = RunOf(ball);
+            var place = theirs + run;
+            bool runsAway = -run.X * MathF.Sign(team.Goal.X) > Outruns * Reacts;
+            float stopped = mates.FirstOrDefault(mate => CanStop(ball, place, mate)) is { } stopper ? Delay(stopper) : 0;
             // Only a dribbler, or a receiver who is about to get the ball, runs away from those behind him. Others still have to wait for it.
-            bool hasBall = ball.HasOwner || Vector3.Distance(ball.Position, place) < ArrivesSoon * ball.Speed;
+            bool hasBall = ball.HasOwner || Vector3.Distance(ball.Position, theirs) < ArrivesSoon * ball.Speed;
             float sooner = stopped - (hasBall ? MuchSooner : 0), atOnce = Math.Max(Math.Min(own, AtOnce), sooner);
             // One who isn't left behind can press the opponent from the side just as well.
-            SoccerPlayer[] useful = [.. mates.Where(mate => CanStop(place, mate) || IsBeside(ball.Owner, mate)
-                || Delay(mate) < (Team.IsLeftBehind(mate, place) ? atOnce : Math.Max(atOnce, stopped + Better)))];
+            SoccerPlayer[] useful = [.. mates.Where(mate => CanStop(ball, place, mate) || IsBeside(ball.Owner, mate)
+                || Delay(mate) < (Team.IsLeftBehind(mate, place) ? (runsAway ? 0 : atOnce) : Math.Max(atOnce, stopped + Better)))];
             // He already has the only one. A dribbler who stands there can be reached from behind as well.
-            if (useful.Length == 0 && (_tried.Count > 0 || (ball.Owner is { Controller.IsMoving: true } && CanStop(place, player)))) return;
+            if (useful.Length == 0 && (_tried.Count > 0 || (ball.Owner is { Controller.IsMoving: true } && CanStop(ball, place, player)))) return;
             if (useful.Length > 0) (mates, isBeaten) = (useful, Team.IsLeftBehind(player, place) && (ball.HasOwner || own >= sooner));
         }
         float least = Delay(mates[0]);
@@ -697,21 +703,25 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
         float Delay(SoccerPlayer mate) => Team.DelayOf(ball, mate);
     }
 
+    /// <summary>How far the opponent on the ball runs until the user has reacted.</summary>
+    private static Vector3 RunOf(Ball ball) => ball.Owner is SoccerPlayer dribbler ? dribbler.RunsOn(Reacts) with { Y = 0 } : default;
+
     /// <summary>Whether he runs next to the dribbler, so that he can tackle him although the ball is already past him.</summary>
     private static bool IsBeside(BallOwner? dribbler, SoccerPlayer player) => dribbler is not null
         && Apart(dribbler.Position, player) < ArmsLength && Vector3.Dot(player.Position - dribbler.Position, dribbler.Object.Forward) > -HalfStep;
 
     /// <summary>Whether he is between the opponents' ball and the goal, and can soon get in its way.</summary>
-    private static bool CanStop(Vector3 ball, SoccerPlayer player)
+    /// <param name="from">Where the ball will be once the user has reacted.</param>
+    private static bool CanStop(Ball ball, Vector3 from, SoccerPlayer player)
     {
         const float step = 0.25f, longest = 3;
-        if (Team.IsLeftBehind(player, ball)) return false;
-        var way = (-player.ParentTeam!.Goal - ball) with { Y = 0 };
-        float length = way.Length();
-        if (Apart(ball, player) < NextToBall) return true;
-        for (float seconds = step; seconds <= longest && seconds * Ball.Pace < length; seconds += step)
+        if (Team.IsLeftBehind(player, from)) return false;
+        var way = (-player.ParentTeam!.Goal - from) with { Y = 0 };
+        float length = way.Length(), speed = Math.Max(Ball.Pace, RunOf(ball).Length() / Reacts);
+        if (Apart(from, player) < NextToBall) return true;
+        for (float seconds = step; seconds <= longest && seconds * speed < length; seconds += step)
         {
-            if (((ball + way * (seconds * Ball.Pace / length) - player.Position) with { Y = 0 }).Length() < seconds * Ball.Pace) return true;
+            if (((from + way * (seconds * speed / length) - player.Position) with { Y = 0 }).Length() < seconds * Ball.Pace) return true;
         }
         return false;
     }
