@@ -344,7 +344,20 @@ public sealed partial class AiTestTeam
     /// Whether a centre back waits in the middle until the user's winger turns inside. If he went out to him, a pass inside would find a forward alone in front of the goal.
     /// </summary>
     private bool KeepsToMiddle(AiTestPlayer mate, AiTestPlayer carrier) =>
-        Skill.DefendsTogether && mate.IsCentreBack && MathF.Abs(carrier.Position.Z) > OutOnWing;
+        mate.IsCentreBack && MathF.Abs(carrier.Position.Z) > OutOnWing && (Skill.DefendsTogether || IsLeftToOthers(carrier));
+
+    /// <summary>How close to a dribbler on the wing another player has to be for the user's centre backs to stay with the forwards.</summary>
+    private const float WithHim = 12;
+
+    private bool IsLeftToOthers(AiTestPlayer carrier)
+    {
+        if (Stadium.Instance?.IsInPenaltyArea(carrier.Position, _team.FieldSide) == true) return false;
+        foreach (var mate in _markingTeammatesList)
+        {
+            if (!mate.IsCentreBack && IsNear(mate, carrier.Position, WithHim)) return true;
+        }
+        return false;
+    }
 
     private static void Give(AiTestPlayer mate, DefenceRole role, AiTestPlayer carrier)
     {
