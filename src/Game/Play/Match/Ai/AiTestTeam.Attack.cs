@@ -1,3 +1,4 @@
+using System.Numerics;
 using Vantrel.Engine;
 
 namespace Vantrel.Kickvale;
@@ -121,8 +122,13 @@ public sealed partial class AiTestTeam
     {
         foreach (var mind in _players) mind.ParentPlayerAi.CrossSpot = null;
         float ahead = IsLeft ? 1 : -1;
-        if (!HasBall || IsCalm || Ball is not { } ball || ball.Holder is not AiTestPlayer winger) return;
-        if (winger.ParentTeam != _team || !IsOnWing(winger) || winger.Position.X * ahead < PastMiddle) return;
+        if (!HasBall || IsCalm || Ball is not { } ball || ball.Holder is not AiTestPlayer winger || winger.ParentTeam != _team) return;
+        if (!IsOnWing(winger))
+        {
+            RunIntoArea(winger);
+            return;
+        }
+        if (winger.Position.X * ahead < PastMiddle) return;
         AiTestPlayer? first = null, second = null, third = null;
         foreach (var mind in _players)
         {
@@ -145,5 +151,26 @@ public sealed partial class AiTestTeam
         {
             if (mate != null) mate.CrossSpot = new(Math.Min(PitchSize.GoalLine - fromLine, foremost) * ahead, 0, aside * side);
         }
+    }
+
+    // How far up the pitch the user has to be for it, and how far from the middle the runner stays at most.
+    private const float LastThird = PitchSize.GoalLine / 3, InsideArea = 18;
+
+    private AiTestPlayer? _runner;
+
+    /// <summary>
+    /// While the user has the ball in the middle, not far from the goal, the foremost team-mate runs into the penalty area. Otherwise, they would all wait level with the
+    /// last defender.
+    /// </summary>
+    private void RunIntoArea(AiTestPlayer user)
+    {
+        if (!user.IsPlayerControlled || user.Up(user.Position) < LastThird) return;
+        _runner = (AiTestPlayer?)_team.Least((Goal: Others!.BrankaPosition, Former: _runner), static (to, player) =>
+            player is AiTestPlayer { HasBall: false, PositionType: TeamPositionType.Attacker or TeamPositionType.Midfielder }
+                ? GroundDistance(player.Position, to.Goal) - (player == to.Former ? TakesOverBy : 0)
+                : float.PositiveInfinity);
+        if (_runner is not { } runner) return;
+        float up = Math.Min(PitchSize.GoalLine - NearPost, Math.Max(user.Up(user.Position) + AheadOfBall, PitchSize.GoalLine - EdgeOfArea));
+        runner.CrossSpot = new(IsLeft ? up : -up, 0, Math.Clamp(runner.DefaultFormationPosition.Z, -InsideArea, InsideArea));
     }
 }
