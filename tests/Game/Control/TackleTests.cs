@@ -529,7 +529,7 @@ public class TackleTests
             dribbler.SetAngle(270);
             game.GiveBall(dribbler);
             bool hasChance = false;
-            for (int frame = 0; frame < 24; frame++)
+            for (int frame = 0; frame < 18; frame++)
             {
                 game.Run(1);
                 hasChance |= man.CanWinBall;

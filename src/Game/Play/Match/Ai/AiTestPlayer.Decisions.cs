@@ -65,7 +65,7 @@ public sealed partial class AiTestPlayer
     /// How much farther a long pass strays if an opponent is right next to the passer, and any pass if it is the user's player. He already hurries him a little from this far
     /// away.
     /// </summary>
-    private const float Hurried = 4, HurriedByUser = 18, HurriesFrom = 11;
+    private const float Hurried = 4, HurriedByUser = 14, HurriesFrom = 11;
 
     /// <summary>How many seconds before an opponent a team-mate gets a pass that is hardly ever lost, and how close an opponent has to be for a riskier one.</summary>
     private const float SurePass = 0.4f, FewSteps = 6;
@@ -285,12 +285,15 @@ public sealed partial class AiTestPlayer
 
     private bool IsBeforeOwnGoal => GroundDistance(_aiParentTeam.BrankaPosition, Position) < BeforeOwnGoal;
 
+    /// <summary>How cautious a player has to be to see a person's player coming farther from his own goal. If more of them did, the ball would be gone whenever the user arrives.</summary>
+    private const float SeesHunter = 1.3f;
+
     /// <summary>
     /// The opponent who is about to take the ball that he has only just got. Against a person, cautious players also see him farther from their own goal; the others
     /// would rather take him on.
     /// </summary>
     private SoccerPlayer? Hunter =>
-        Time.Now - _gotBallTime < JustGot && (IsBeforeOwnGoal || (IsAgainstUser && Caution > 1 && !IsBeforeGoal(LongShot)))
+        Time.Now - _gotBallTime < JustGot && (IsBeforeOwnGoal || (IsAgainstUser && Caution > SeesHunter && !IsBeforeGoal(LongShot)))
             && NearestThreat is { } opponent && GroundDistance(opponent.Position, Position) < AtHisHeels ? opponent : null;
 
     /// <summary>The nearest opponent who could tackle him. The one who has just lost the ball to him can't.</summary>
@@ -404,18 +407,19 @@ public sealed partial class AiTestPlayer
 
     /// <summary>A pass that goes back no farther than this is a square one.</summary>
     private const float Square = 3;
+    /// <summary>A team that has to risk something never plays the ball back farther than this.</summary>
+    private const float FarBack = 28;
     private const float OwnThird = -PitchSize.GoalLine / 3;
 
-    /// <summary>How much the user's opponents risk outside their own third. If they risked less, they would pass the ball back in front of his goal.</summary>
-    private const float RisksAtLeast = 0.7f;
     /// <summary>After its kick-off, a team risks nothing until it is this far past the middle: everybody still stands in its way.</summary>
     private const float PastKickOff = 3;
 
     /// <summary>
-    /// How much he risks with the ball to get it forward, from 0 to 1. Outside their own third, the user's opponents don't wait for the last minutes.
+    /// How much he risks with the ball to get it forward, from 0 to 1. Unless they lead, the user's opponents risk everything outside their own third: otherwise, they would
+    /// pass the ball back in front of his goal.
     /// </summary>
     internal float Boldness => _aiParentTeam.BeginsWithCare && Up(Position) < PastKickOff ? 0
-        : IsAgainstUser && Up(Position) > OwnThird && Scene.GoalsBehind(ParentTeam!) >= 0 ? Math.Max(_aiParentTeam.Urgency, RisksAtLeast)
+        : IsAgainstUser && Up(Position) > OwnThird && Scene.GoalsBehind(ParentTeam!) >= 0 ? 1
         : _aiParentTeam.Urgency;
 
     /// <summary>
@@ -429,7 +433,7 @@ public sealed partial class AiTestPlayer
         if (to >= at - Square) return false;
         // After the kick-off, everyone else is still behind him.
         if (_aiParentTeam.BeginsWithCare) return false;
-        if (Boldness > 0) return Pressure == 0 || HasFreeMateAhead();
+        if (Boldness > 0) return Pressure == 0 || at - to > FarBack || HasFreeMateAhead();
         return IsAgainstUser && (_aiParentTeam.HasCrossedMiddle && to < OwnThird ? Pressure == 0 : at < 0 && !IsAnyoneComing);
     }
 

@@ -68,12 +68,12 @@ public sealed partial class AiTestPlayer
         (_hasMetUser, _hasMetWaiting, _hasFeltUser, _hasSteppedPast, _duelEnds, _getsAwayUntil, _overlooksUntil, _hesitatesUntil, _tackler) = (false, false, false, false, 0, 0, 0, 0, null);
 
     /// <summary>After how many seconds next to the user's player he can't keep the ball away from him any longer. Otherwise, neither could do anything.</summary>
-    private const float ShowsBall = 0.5f;
+    private const float ShowsBall = 0.35f;
 
     protected override bool IsHesitating => Time.Now < _hesitatesUntil;
 
     /// <summary>
-    /// The more cautious he is, the longer, but not after half a second of pushing against the user's player. If everyone lost the ball to the first press of a key, the user's
+    /// The more cautious he is, the longer, but not after a third of a second of pushing against the user's player. If everyone lost the ball to the first press of a key, the user's
     /// opponents would hardly get to his goal.
     /// </summary>
     protected override bool KeepsBallAway => !IsHesitating && Scene.ControlledPlayer is not SoccerPlayer { FightsFor: > ShowsBall }

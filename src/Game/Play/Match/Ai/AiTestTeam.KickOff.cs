@@ -28,8 +28,12 @@ public sealed partial class AiTestTeam
     private Post[] _opening = [];
     private int _openingPasses;
 
+    /// <summary>After how many passes the user's opponents go forward. With more, they would pass the ball around their defence after every kick-off.</summary>
+    private const int CarefulPasses = 2;
+    private bool IsGettingFree => IsOpening && _openingPasses < CarefulPasses;
+
     /// <summary>Whether the user's opponents have just kicked off and may still pass back. With little time left to catch up, they have to get forward.</summary>
-    internal bool BeginsWithCare => IsOpening && Urgency < HasNoTime;
+    internal bool BeginsWithCare => IsGettingFree && Urgency < HasNoTime;
 
     private static Post PostOf(SoccerPlayer player) => (player.PositionType, player.SideType) switch
     {

@@ -34,7 +34,7 @@ public sealed partial class AiTestTeam
     private const float FeelsChaser = 7;
 
     /// <summary>How much closer a player who risks everything lets opponents come in their own half, as a fraction. Just after a kick-off, he would only lose the ball.</summary>
-    private const float RunsAtThem = 0.6f;
+    private const float RunsAtThem = 0.4f;
 
     private readonly Region[] _cells = new Region[256];
     private bool _forcePass;
@@ -279,7 +279,7 @@ public sealed partial class AiTestTeam
         bool takesOn = IsLeft ? carrier.Position.X > 0 : carrier.Position.X < 0;
         float near = carrier.Caution * (takesOn ? Skill.TakesOnWithin : Skill.PressedWithin) * carrier.PositionType switch { TeamPositionType.Defender => 4f, TeamPositionType.Midfielder => 2, _ => 1 };
         if (IsCalm && !IsOpening) near = Math.Min(near, CalmPressed);
-        if (others.ParentTeam.IsPlayerControlled) near = Math.Min(near, IsOpening ? AwaitsAtFirst : AwaitsUser);
+        if (others.ParentTeam.IsPlayerControlled) near = Math.Min(near, IsGettingFree ? AwaitsAtFirst : AwaitsUser);
         if (takesOn && !IsOpening) near *= 1 - RunsAtThem * carrier.Boldness;
         near = Math.Min(near, carrier.FeelsPressedWithin);
         // Squared, like the distance.

@@ -23,7 +23,7 @@ public sealed record PlayRules
         ShotsBounceOff = true,
         LimitsHolding = true,
         OpponentTricks = 0.5f,
-        OpponentsKeepBall = 3,
+        OpponentsKeepBall = 2,
         OpponentsPressBy = 30,
     };
     public static PlayRules Level { get; } = new() { TeamsThink = false, AreaCountsAtPenalties = true, SwipedPenalty = 0.8f };
