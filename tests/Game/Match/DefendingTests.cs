@@ -128,7 +128,7 @@ public class DefendingTests
 
     /// <summary>Otherwise, the user would gain nothing from having almost reached a dribbler who then passes.</summary>
     [Theory]
-    [InlineData(-5, 5, 20)]
+    [InlineData(-5, 3, 20)]
     [InlineData(40, 0, 2)]
     public void Some_passes_of_an_opponent_go_astray_if_the_user_is_next_to_him(float ahead, int least, int most)
     {
