@@ -69,6 +69,29 @@ public class HeldKeyTests
         game.RunUntil(() => man.State == PlayerState.Shooting, 5);
     }
 
+    /// <summary>
+    /// An opponent loses the ball just when the key goes down. The user holds it for the chance to score, lets go just before his player has the ball, and presses it again.
+    /// </summary>
+    [Fact]
+    public void After_a_key_held_for_a_chance_a_short_press_is_a_shot()
+    {
+        using var game = new Kickabout(swipe: false, new Vector2(80, 0));
+        var man = game.Friends[0]!;
+        game.Oppose(new(90, 0));
+        game.Run(20);
+        game.Press(Key.K);
+        game.Run(1);
+        game.Roll(new(92, 0), new(-8, 0));
+        game.RunUntil(() => Vector3.Distance(game.Ball.Position, man.Position) < 4);
+        game.Release(Key.K);
+        game.Run(1);
+        Assert.False(man.HasBall);
+        game.RunUntil(() => man.HasBall, 30);
+        game.Run(10);
+        game.Hold(Key.K, 8);
+        game.RunUntil(() => man.State == PlayerState.Shooting, 5);
+    }
+
     /// <summary>He has lost the ball in the moment when the key went down. Half a second later, his team has it back, and the key is still held.</summary>
     /// <param name="isTheirs">Whether an opponent has had it meanwhile, or it was only loose.</param>
     [Theory]

@@ -612,6 +612,8 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
                 // If he had it when the key went down, his shot has left his foot at full power, or he has been robbed.
                 if (isShot && !_meantShot && !_isUnseenShot && !Kicks.IsDecided) Kicks.Remember(new(KickKind.Shot, null, ReleasedPower));
                 if (_isUnseenShot && KickHand.IsKnockedAway) Kicks.RememberInCase(new(KickKind.Shot, null, ReleasedPower), isLost: true);
+                // Held for a chance to score, it was no tap for the ball that the next press could repeat.
+                _meantBall &= !_awaitsShot || ShootHeld <= LongestTap;
             }
             else if (_shootDown)
             {
