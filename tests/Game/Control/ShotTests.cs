@@ -924,4 +924,26 @@ public class ShotTests
         game.Hold(Key.K, 10);
         game.RunUntil(() => game.Kicks.Count > 0, 40);
     }
+
+    /// <summary>His team also learns that the pass is over, and tells him to stop running to it.</summary>
+    [Fact]
+    public void If_an_opponent_cuts_out_a_cross_the_power_bar_says_why_there_is_no_shot()
+    {
+        using var game = new Situation(played: true, rest: -40);
+        var striker = game.PutMine(9, 75, 0);
+        var winger = game.PutMine(7, 70, 40);
+        var defender = game.PutOther(3, 72, 18);
+        Situation.GiveBall(winger);
+        game.DelayActions();
+        winger.PassBall(striker, overridePassPosition: false, default, 0.4f);
+        game.RunUntil(() => !Situation.Ball.HasOwner, 60);
+        game.Play(striker);
+        game.Input.ReportKey(Key.K, true);
+        game.Run(5);
+        var hands = PlayerInputManager.Instance!;
+        Assert.True(hands.Kicks.IsShotDecided);
+        Situation.GiveBall(defender);
+        game.Run(1);
+        Assert.Equal((false, "Your rival was faster"), (hands.PowerBooster!.IsHidden, hands.PowerBooster.Bar.Verdict.Read()));
+    }
 }

@@ -76,6 +76,8 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
     /// a key.
     /// </summary>
     private (BallOwner Shooter, Text Why, bool IsByKey)? _left;
+    /// <summary>Whether he was running to meet a pass in the last frame. Once somebody has the ball, his team may already have told him to stop.</summary>
+    private bool _expectsPass;
     /// <summary>Who has just passed or crossed. Unlike a shot, that leaves no power bar which would show that an opponent has blocked it.</summary>
     private BallOwner? _passer;
     /// <summary>Who has played the ball ahead for himself.</summary>
@@ -164,6 +166,7 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
             if (IsKnockedAway && GameBall!.FlightTime <= BlockSeen) Hands.PowerBooster?.ShowBlock(_passer);
             _passer = null;
         }
+        _expectsPass = CurrentController is { IsLockedOnBall: true };
         if (IsLunging) _lunged = Time.Now;
         if (IsTheirPass) _theyPassed = Time.Now - GameBall!.FlightTime;
         FollowRival();
@@ -493,7 +496,7 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
             return;
         }
         // The shot was meant for a pass that an opponent has cut out.
-        bool isCutOut = owner.ParentTeam is { IsPlayerControlled: false } && CurrentController is { IsLockedOnBall: true };
+        bool isCutOut = owner.ParentTeam is { IsPlayerControlled: false } && _expectsPass;
         if (isCutOut && PowerHand.IsInMatch && IsShotDecided && IsStillMeant) Hands.PowerBooster?.ShowLoss(Player!, PowerBooster.Beaten);
         if (_firstTime is null && (_inCase.By ?? owner) == owner && Time.UnscaledNow < _inCase.Ends)
         {
