@@ -181,7 +181,7 @@ public sealed partial class AiTestPlayer
     /// From how far away he no longer waits for a clear way to the user's goal, how wide he has to see it, in radians, and the cosine of the largest angle at which he
     /// shoots on the turn.
     /// </summary>
-    private const float CloseRange = 46, LeastView = 0.3f, OnTheTurn = -0.4f;
+    private const float CloseRange = 44, LeastView = 0.3f, OnTheTurn = -0.4f;
 
     /// <summary>
     /// In front of the user's goal, he shoots at once, even past a defender. If he passed back or took that one on, the chance would be gone. From the side or with his back to

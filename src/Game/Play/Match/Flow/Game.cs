@@ -42,7 +42,7 @@ public sealed partial class Game : TeamGame
     /// </summary>
     private const float WakesUpBy = 2, PullsTogether = 0.25f;
     /// <summary>The ease of a level match against equal opponents. At 0, they would hardly ever threaten people.</summary>
-    private const float EaseOfEqual = -1.9f;
+    private const float EaseOfEqual = -1.6f;
     /// <summary>How much easier the match becomes with each goal after the first by which the user is behind.</summary>
     private const float TakesItEasy = 0.2f;
     /// <summary>

@@ -76,7 +76,7 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
     /// a key.
     /// </summary>
     private (BallOwner Shooter, Text Why, bool IsByKey)? _left;
-    /// <summary>Whether he was running to meet a pass in the last frame. Once somebody has the ball, his team may already have told him to stop.</summary>
+    /// <summary>Whether he was running to meet a pass in the last frame. Once another player has the ball, his team may already have told him to stop.</summary>
     private bool _expectsPass;
     /// <summary>Who has just passed or crossed. Unlike a shot, that leaves no power bar which would show that an opponent has blocked it.</summary>
     private BallOwner? _passer;
