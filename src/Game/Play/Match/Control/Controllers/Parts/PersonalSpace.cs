@@ -14,8 +14,6 @@ internal sealed class PersonalSpace(SoccerPlayer player)
     private const float Room = 2.1f, Lunge = 1;
     /// <summary>How close opponents may walk up to a goalkeeper who is holding the ball.</summary>
     private const float KeepersRoom = 6;
-    /// <summary>How fast those who are closer when he catches it, or to whom he runs, back off. Otherwise, he would kick it into them.</summary>
-    private const float BacksOff = 5;
     // How much farther away they react to each other: late to an opponent, early enough to a team-mate to walk around him.
     private const float SeesOpponent = 0.9f, SeesMate = 2.6f, SeesBall = 0.3f;
     /// <summary>From farther away, nobody has to be avoided, even if both of them lie on the ground.</summary>
@@ -64,7 +62,9 @@ internal sealed class PersonalSpace(SoccerPlayer player)
             }
             // The player on the ball gives way less than others, and not at all if he is standing still or being tackled.
             float gives = holdsPlace ? 0 : !player.HasBall ? 1 : !isMoving || other.State == PlayerState.Tackling ? 0 : CarrierGives;
-            if (distance < room) move += away * Math.Min(room - distance, gives * (isSafe && distance > Room ? BacksOff : GivesWay) * Time.Delta);
+            // Opponents who were closer when he caught it are not pushed away.
+            if (isSafe) room = Room;
+            if (distance < room) move += away * Math.Min(room - distance, gives * GivesWay * Time.Delta);
         }
         return move;
     }
