@@ -409,7 +409,7 @@ public sealed partial class AiTestPlayer
     private const float Square = 3;
     /// <summary>A team that has to risk something never plays the ball back farther than this.</summary>
     private const float FarBack = 28;
-    private const float OwnThird = -PitchSize.GoalLine / 3;
+    private const float OwnThird = -PitchSize.LastThird;
 
     /// <summary>After its kick-off, a team risks nothing until it is this far past the middle: everybody still stands in its way.</summary>
     private const float PastKickOff = 3;

@@ -153,8 +153,8 @@ public sealed partial class AiTestTeam
         }
     }
 
-    // How far up the pitch the user has to be for it, and how far from the middle the runner stays at most.
-    private const float LastThird = PitchSize.GoalLine / 3, InsideArea = 18;
+    /// <summary>How far from the middle he stays at most.</summary>
+    private const float InsideArea = 18;
 
     private AiTestPlayer? _runner;
 
@@ -164,7 +164,7 @@ public sealed partial class AiTestTeam
     /// </summary>
     private void RunIntoArea(AiTestPlayer user)
     {
-        if (!user.IsPlayerControlled || user.Up(user.Position) < LastThird) return;
+        if (!user.IsPlayerControlled || user.Up(user.Position) < PitchSize.LastThird) return;
         _runner = (AiTestPlayer?)_team.Least((Goal: Others!.BrankaPosition, Former: _runner), static (to, player) =>
             player is AiTestPlayer { HasBall: false, PositionType: TeamPositionType.Attacker or TeamPositionType.Midfielder }
                 ? GroundDistance(player.Position, to.Goal) - (player == to.Former ? TakesOverBy : 0)

@@ -152,7 +152,7 @@ public sealed class Branka : Component
             position = path.Place;
         }
         watch.EndAt(position);
-        (hitPos, totalTime) = (Inside(watch.Hit), watch.Time);
+        (hitPos, totalTime) = (Limit(watch.Hit), watch.Time);
         return isGoal;
     }
 
@@ -178,7 +178,7 @@ public sealed class Branka : Component
             watch.Pass(position, next, step);
             position = next;
         }
-        (hitPos, totalTime) = (Inside(watch.Hit), watch.Time);
+        (hitPos, totalTime) = (Limit(watch.Hit), watch.Time);
         return isGoal;
     }
 
@@ -222,7 +222,7 @@ public sealed class Branka : Component
         }
     }
 
-    private Vector3 Inside(Vector3 hit) => hit with { X = FieldSide == FieldSide.Right ? Math.Min(hit.X, FarthestRight) : Math.Max(hit.X, FarthestLeft) };
+    private Vector3 Limit(Vector3 hit) => hit with { X = FieldSide == FieldSide.Right ? Math.Min(hit.X, FarthestRight) : Math.Max(hit.X, FarthestLeft) };
 
     public bool IsGoalX(Vector3 position, bool includeHrubka = true)
     {
@@ -289,7 +289,7 @@ public sealed class Branka : Component
     /// <summary>
     /// Where a shot that has gone astray in this direction crosses the line instead, or null if it may go there. The closer to the goal, the less it can miss it.
     /// </summary>
-    public Vector3? Limit(Vector3 from, Vector3 way)
+    public Vector3? PullIn(Vector3 from, Vector3 way)
     {
         float ahead = AheadOf(from), wide = Math.Max(0, ahead - CannotMiss), towards = -way.X * Forward.X;
         float at = towards > 0 ? from.Z + ahead / towards * way.Z : MathF.CopySign(float.PositiveInfinity, way.Z);

@@ -7,6 +7,8 @@ public static class PitchSize
 {
     public const float Length = 200, Width = 130;
     public const float GoalLine = 99, TouchLine = 64;
+    /// <summary>How far from the middle a team's last third begins.</summary>
+    public const float LastThird = GoalLine / 3;
     public const float PerMetre = 1.9f;
     public const float GoalWidth = 22, GoalHeight = 8, GoalDepth = 6, PostRadius = 0.2f;
     public const float PenaltySpot = GoalLine - 20;

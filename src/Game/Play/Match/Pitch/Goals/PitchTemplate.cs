@@ -125,7 +125,7 @@ public static class PitchTemplate
             StartRotation = side == FieldSide.Left ? 90 : 270,
             GoalShootPoint = Spot(spots, $"{name} aim", sign * PitchSize.GoalLine, 0),
             PenaltyZ = sign * (PitchSize.GoalLine - PitchSize.PenaltyAreaDepth),
-            MatchfinishZ = -sign * PitchSize.GoalLine / 3,
+            MatchfinishZ = -sign * PitchSize.LastThird,
             KickinPositionBall = Spot(spots, $"{name} goal kick", kickIn.X, kickIn.Y),
             KickinPositionGoalie = Taker(spots, $"{name} goal kick taker", kickIn, kickIn with { X = 0 }, RunUp.AtGoalKick),
             BottomCorner = Corner(spots, sign, -1),

@@ -359,7 +359,7 @@ public partial class SoccerPlayer
     {
         if (!Scene.Rules.ControlFollowsBall || !IsInRange || (kick.How == KickKind.Swipe && kick.Target is null)) return kick;
         if (kick.Aim is not { } aim || Scene.OtherTeam(ParentTeam!)?.Branka is not { } goal) return kick;
-        return goal.Limit(ball, kick.How == KickKind.Swipe ? aim : aim - ball) is { } target ? (kick with { Target = target }).From(ball) : kick;
+        return goal.PullIn(ball, kick.How == KickKind.Swipe ? aim : aim - ball) is { } target ? (kick with { Target = target }).From(ball) : kick;
     }
 
     private void ShootInPlay(Ball ball)

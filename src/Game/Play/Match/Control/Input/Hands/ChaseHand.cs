@@ -415,12 +415,15 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
     /// <param name="isOffered">Whether he could slide when the user pressed the key, or decided to. The opponent may have passed since.</param>
     public void Slide(bool isOffered)
     {
-        if (MaySlide || (isOffered && IsFieldPlayer && CurrentController!.CanTackle && !MineHasBall && !BallIsSafe)) SlideNow();
-        // A user who already chases an opponent from farther off only wanted to run faster.
-        else if (!IsOn || GameBall is not { HasOwner: true } ball || Away(ball, Player!) < SoccerPlayer.SlidesFrom)
+        if (MaySlide || (isOffered && IsFieldPlayer && CurrentController!.CanTackle && !MineHasBall && !BallIsSafe))
         {
-            (_slideWished, _slidesAnyway, _slidesInVain) = (Time.Now, true, CanTackle && Away(GameBall!, Player!) < SoccerPlayer.SlidesFrom);
+            SlideNow();
+            return;
         }
+        bool isNear = Away(GameBall!, Player!) < SoccerPlayer.SlidesFrom;
+        // A user who already chases an opponent from farther off only wanted to run faster.
+        if (IsOn && GameBall!.HasOwner && !isNear) return;
+        (_slideWished, _slidesAnyway, _slidesInVain) = (Time.Now, true, CanTackle && isNear);
     }
 
     /// <summary>The user has pressed something else, so he no longer means a slide that his player hasn't begun.</summary>
