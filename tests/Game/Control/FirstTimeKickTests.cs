@@ -22,7 +22,9 @@ public class FirstTimeKickTests
         game.RunUntil(() => game.Kicks.Count > 0);
         game.RunUntil(() => Vector3.Distance(man.Position, game.Ball.Position) < 6);
         game.Hold(key, 2);
+        game.Run(1);
         Assert.Equal(key == Key.J, game.Hands.PowerBooster!.IsHidden);
+        Assert.Equal(key == Key.J, game.MarksReceiver);
         game.RunUntil(() => man.HasBall);
         game.RunUntil(() => game.Kicks.Count > 1, 40);
         // After a shot, it shows how it was charged.

@@ -124,10 +124,9 @@ public class KeyPassTests
         game.Run(10);
         game.Press(Key.J);
         game.Run(held);
-        // Only a key that is held shows who will get the ball.
         var ring = game.Ball.BallTargetMarker!;
-        Assert.Equal(held > 15, ring.Active);
-        if (ring.Active) Assert.Equal(game.Friends[wanted]!.Position.X, ring.WorldPosition.X, 0.5f);
+        Assert.True(ring.Active);
+        Assert.Equal(game.Friends[wanted]!.Position.X, ring.WorldPosition.X, 0.5f);
         game.Release(Key.J);
         game.RunUntil(() => game.Kicks.Count > 0);
         Assert.Same(game.Friends[wanted], game.Played);
@@ -150,9 +149,9 @@ public class KeyPassTests
         game.Press(Key.J);
         game.Run(held);
         var ring = game.Ball.BallTargetMarker!;
-        Assert.Equal(wanted > 1, ring.Active);
-        Assert.Equal(wanted > 1, game.MarksReceiver);
-        if (ring.Active) Assert.Equal(game.Friends[wanted]!.Position.X, ring.WorldPosition.X, 0.5f);
+        Assert.True(ring.Active);
+        Assert.True(game.MarksReceiver);
+        Assert.Equal(game.Friends[wanted]!.Position.X, ring.WorldPosition.X, 0.5f);
         game.Release(Key.J);
         game.RunUntil(() => game.Kicks.Count > 0);
         Assert.Same(game.Friends[wanted], game.Played);
@@ -186,6 +185,19 @@ public class KeyPassTests
         foreach (var mate in game.Friends.OfType<AiTestPlayer>()) mate.ExpectPass(mate.Position, mate == game.Friends[friend] ? freedom : 0.5f);
     }
 
+    /// <summary>Taps a key while the team works out in every frame how free each of them is.</summary>
+    private static void Tap(Kickabout game, Key key, Action free)
+    {
+        game.Press(key);
+        for (int i = 0; i < 3; i++)
+        {
+            free();
+            game.Run(1);
+        }
+        game.Release(key);
+        free();
+    }
+
     /// <summary>The near team-mate's marker would get the ball, or he is free, too. The other one is farther away in the same eighth.</summary>
     [Theory]
     [InlineData(12, 34, -0.05f, 2)]
@@ -197,8 +209,7 @@ public class KeyPassTests
         game.GiveBall(game.Friends[0]!);
         game.Press(Key.D);
         game.Run(10);
-        game.Hold(Key.J, 3);
-        SetFreedom(game, 1, freedom);
+        Tap(game, Key.J, () => SetFreedom(game, 1, freedom));
         game.RunUntil(() => game.Kicks.Count > 0);
         Assert.Same(game.Friends[wanted], game.Played);
     }
@@ -213,8 +224,7 @@ public class KeyPassTests
         game.GiveBall(game.Friends[0]!);
         game.Push(Vector2.UnitX);
         game.Run(2);
-        game.Hold(Key.PadSouth, 3);
-        SetFreedom(game, 1, freedom);
+        Tap(game, Key.PadSouth, () => SetFreedom(game, 1, freedom));
         game.RunUntil(() => game.Kicks.Count > 0);
         Assert.Same(game.Friends[wanted], game.Played);
     }
@@ -230,9 +240,11 @@ public class KeyPassTests
         game.GiveBall(game.Friends[0]!);
         game.Press(Key.D);
         game.Run(10);
-        game.Hold(Key.J, 3);
-        SetFreedom(game, 1, -0.4f);
-        ((AiTestPlayer)game.Friends[2]!).ExpectPass(game.Friends[2]!.Position, freedom);
+        Tap(game, Key.J, () =>
+        {
+            SetFreedom(game, 1, -0.4f);
+            ((AiTestPlayer)game.Friends[2]!).ExpectPass(game.Friends[2]!.Position, freedom);
+        });
         game.RunUntil(() => game.Kicks.Count > 0);
         Assert.Same(game.Friends[wanted], game.Played);
     }

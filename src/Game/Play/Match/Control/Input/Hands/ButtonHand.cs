@@ -369,7 +369,7 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
         // Where the power matters, the user needs the bar from the start.
         bool isTimed = Hands.PowerBooster is { Bar.Good.To: > 0 };
         if ((isTimed || HoldsPass) && Hands.PowerBooster is { } booster && (booster.IsHidden || booster.ShowsLastKick)) booster.SetTarget(Player);
-        if (HoldsPass) Kicks.MarkReceiver(ChargedPass);
+        Kicks.MarkReceiver(ChargedPass);
         if (Hands.PowerBooster?.UpdateShotPower() != true && !Kicks.IsLastChance(shoots: false)) return;
         bool isLate = HoldsPass;
         PassButtonUp();

@@ -98,9 +98,9 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
     private (BallOwner? By, Kick Kick, float Ends) _inCase;
     private bool _isOnlyHis;
     private SoccerPlayer? _first, _marked;
-    /// <summary>Where the user was aiming when the receiver was marked, and whether he had held the key long enough for the farthest one.</summary>
+    /// <summary>Where the user was aiming when the receiver was marked, and whether he had held the key long enough for the next one, or for the farthest.</summary>
     private Vector3 _markedWay;
-    private bool _marksFar;
+    private (bool Next, bool Farthest) _marksFor;
     /// <summary>The cross whose receiver was marked last, and in which frame that was.</summary>
     private Kick? _cross;
     private int _crossIn = -2;
@@ -170,8 +170,9 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
         if (IsLunging) _lunged = Time.Now;
         if (IsTheirPass) _theyPassed = Time.Now - GameBall!.FlightTime;
         FollowRival();
+        MarkFirstTimeReceiver();
         // The receiver stays marked until the ball has left the passer's foot.
-        if (Time.Frame - _markedIn > 1 && !IsPassing) Scene.ReceiverSelector?.SetAnchor(null);
+        if (!IsMarked && !IsPassing && _waiting is not { How: KickKind.Pass, Receiver: not null }) Scene.ReceiverSelector?.SetAnchor(null);
         GameBall?.MarkFirstTimeShot(FirstTimeTarget is { } target ? PitchSize.Inside(target, BeforeLine) : null);
     }
 
@@ -398,8 +399,8 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
         // A team-mate who was clicked is still meant, however long it took to reach the ball.
         else if ((IsStillMeant || (kick.Receiver != null && _firstTimeBy == owner)) && !WasForAnother)
         {
-            if (isPass && Scene.Rules.TeamsThink && owner is AiTestPlayer passer) passer.AiParentTeam?.PlanPasses(passer);
-            var order = kick;
+            if (isPass) PlanPasses(owner);
+            var order = isPass && IsMarked ? kick with { Receiver = kick.Receiver ?? _marked } : kick;
             float charged = IsCharging ? EarlyPower : kick.Power;
             if (kick.How == KickKind.Shot)
             {
@@ -540,7 +541,7 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
     {
         if (CurrentController is not { } controller || Footballer is not { HasBall: true } passer) return;
         // The user lets go of the key because he sees who is marked.
-        if (Time.Frame - _markedIn <= 1) marked ??= _marked;
+        if (IsMarked) marked ??= _marked;
         if (!controller.CanPass)
         {
             Wait(new(KickKind.Pass, null, power, Receiver: marked));
@@ -567,31 +568,51 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
         if (BestReceiver(passer, controller, (Receivers.Tap + Receivers.LongHold) / 2, out var target) is { } mate) passer.PassInstead(mate, target);
     }
 
+    /// <summary>Whether a receiver is marked now, or was when the user let go of the key.</summary>
+    private bool IsMarked => Time.Frame - _markedIn <= 1;
+
     /// <summary>
     /// Marks the team-mate who would get the pass if the key were released now. While they all run about, he only changes if the user turns, or has held the
     /// key long enough for one farther away. That never means one whose marker would get the ball instead of a free one.
     /// </summary>
     public void MarkReceiver(float power)
     {
-        if (CurrentController is not { } controller || Footballer is not { HasBall: true } passer || GameBall is not { } ball) return;
+        if (CurrentController is not { } controller || Footballer is not { } passer || GameBall is not { } ball) return;
         var look = LookOf(passer, controller);
-        bool isFar = power >= Receivers.LongHold;
-        var last = Time.Frame - _markedIn <= 1 && Vector3.Dot(look, _markedWay) > SameWay && _marked is { Controller.IsDown: false } ? _marked : null;
-        if (last is null || isFar != _marksFar)
+        var means = (Next: power > Receivers.Tap, Farthest: power >= Receivers.LongHold);
+        bool isSame = IsMarked && Vector3.Dot(look, _markedWay) > SameWay && means.Next == _marksFor.Next;
+        var last = isSame && _marked is { Controller.IsDown: false } ? _marked : null;
+        if (last is null || means != _marksFor)
         {
             var mate = BestReceiver(passer, controller, power, out _);
             _marked = last is not null && (mate is null || Away(mate) < Away(last) || (IsFree(mate) == false && IsFree(last) == true)) ? last : mate;
-            (_markedWay, _marksFar) = (look, isFar);
+            (_markedWay, _marksFor) = (look, means);
         }
         _markedIn = Time.Frame;
-        if (_marked is not null) ball.MarkTarget(_marked.Position);
-        else ball.HideTargetMarker();
+        // While the ball is still on its way, the ring shows where he gets it.
+        if (_marked is not null && passer.HasBall) ball.MarkTarget(_marked.Position);
+        else if (passer.HasBall) ball.HideTargetMarker();
         Scene.ReceiverSelector?.SetAnchor(_marked?.Controller?.SelectorTransform);
 
         float Away(SoccerPlayer mate) => Vector3.DistanceSquared(mate.Position, passer.Position);
 
         // Unknown in a level.
         static bool? IsFree(SoccerPlayer mate) => mate is AiTestPlayer { ExpectsPass: true } runner ? runner.Freedom >= 0 : null;
+    }
+
+    /// <summary>Marks the team-mate to whom his player will pass the incoming ball first time.</summary>
+    private void MarkFirstTimeReceiver()
+    {
+        if (HasBall || !IsDecided || !IsStillMeant || !AwaitsPass || _firstTime is not { How: KickKind.Pass, Aim: null } pass) return;
+        PlanPasses(Player);
+        _meantWay = IsCharging ? MeantWay ?? _firstTimeWay : _firstTimeWay ?? MeantWay;
+        MarkReceiver(IsCharging ? Hands.Buttons.ChargedPass : pass.Power);
+        _meantWay = null;
+    }
+
+    private static void PlanPasses(BallOwner? owner)
+    {
+        if (Scene.Rules.TeamsThink && owner is AiTestPlayer passer) passer.AiParentTeam?.PlanPasses(passer);
     }
 
     /// <summary>Where a pass of this power would be aimed if it isn't meant for anyone; otherwise null.</summary>
