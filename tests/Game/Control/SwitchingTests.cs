@@ -671,4 +671,20 @@ public class SwitchingTests
             Assert.Same(game.Friends[1], game.Played);
         }
     }
+
+    /// <summary>Two players are in the dribbler's way, and the farther one would be there a moment sooner. Each press gives the other one.</summary>
+    [Fact]
+    public void Of_two_equally_useful_players_the_key_first_gives_the_one_nearest_to_the_dribbler()
+    {
+        using var game = new Kickabout(swipe: false, new(-60, 40), new(-10, 18), new(-24, 0));
+        game.Oppose(new(0, 0)).Controller!.MovePlayerTo(new(-95, 0, 0), allowSprint: false, isDirection: false);
+        game.Play(game.Friends[0]!);
+        game.Run(20);
+        foreach (int mate in (int[])[1, 2, 1])
+        {
+            game.Hold(Key.J, 3);
+            game.Run(6);
+            Assert.Same(game.Friends[mate], game.Played);
+        }
+    }
 }

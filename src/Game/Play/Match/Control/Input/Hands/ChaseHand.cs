@@ -47,6 +47,8 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
     private const float TooLate = 1.5f, MuchLater = 3, LaterThanBeaten = 4;
     /// <summary>How many seconds later than the best one a player may be there and still stay the user's at a long ball, or if he is steered at the ball.</summary>
     private const float Later = 2;
+    /// <summary>How many seconds later than the player whom the user has another one may be there and still be just as useful.</summary>
+    private const float AsUseful = 1;
     /// <summary>How many seconds later than the best one a team-mate may be there if the user steers towards him.</summary>
     private const float NearlySame = 0.8f;
     /// <summary>
@@ -674,12 +676,18 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
             float sooner = stopped - (hasBall ? MuchSooner : 0), atOnce = Math.Max(Math.Min(own, AtOnce), sooner);
             // One who isn't left behind can press the opponent from the side just as well.
             SoccerPlayer[] useful = [.. mates.Where(mate => CanStop(ball, place, mate) || IsBeside(ball.Owner, mate)
-                || Delay(mate) < (Team.IsLeftBehind(mate, place) ? (runsAway ? 0 : atOnce) : Math.Max(atOnce, stopped + Better)))];
+                || Delay(mate) < (Team.IsLeftBehind(mate, place) ? (runsAway && !IsLevel(mate) ? 0 : atOnce) : Math.Max(atOnce, stopped + Better)))];
+            if (useful.Length == 0) useful = [.. mates.Where(mate => !Team.IsLeftBehind(mate, place) && Delay(mate) < own + AsUseful)];
             // He already has the only one. A dribbler who stands there can be reached from behind as well.
             if (useful.Length == 0 && (_tried.Count > 0 || (ball.Owner is { Controller.IsMoving: true } && CanStop(ball, place, player)))) return;
             if (useful.Length > 0) (mates, isBeaten) = (useful, Team.IsLeftBehind(player, place) && (ball.HasOwner || own >= sooner));
+
+            // The dribbler is only just passing him, and the next one is so far away that nobody would expect to get that one.
+            bool IsLevel(SoccerPlayer mate) => !Team.IsLeftBehind(mate, theirs) && Delay(mate) + MuchLater < stopped;
         }
         float least = Delay(mates[0]);
+        // Of several who are equally well placed against a dribbler, the user expects the one whom he sees nearest to him.
+        if (ball.HasOwner) mates = [.. mates.OrderBy(mate => Delay(mate) < least + Better ? Away(ball, mate) : float.PositiveInfinity)];
         bool isLong = IsLongBall;
         // Control has just passed to a well placed one by itself, while the user was reaching for the key. Others would be too late for a long ball. But nobody means
         // to keep a player off the screen if one whom he sees is just as well placed.
@@ -694,7 +702,7 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
         if (next is null || Delay(next) > least + TooLate)
         {
             // He has only just left the first one for a better one.
-            if (_tried.Count == 1 && own <= least) return;
+            if (_tried.Count == 1 && own + AsUseful <= least) return;
             _tried.Clear();
             next = mates[0];
         }
