@@ -18,6 +18,18 @@ public class TackleTests
         game.RunUntil(() => game.Friends[0]!.Controller!.IsSlideFull());
     }
 
+    /// <summary>He only wanted to sprint for a moment.</summary>
+    [Fact]
+    public void A_short_sprint_is_no_slide()
+    {
+        using var game = new Kickabout(swipe: false, new Vector2(0, 0));
+        game.Oppose(new(7, 0));
+        game.Run(25);
+        game.Hold(Key.L, 11);
+        game.Run(50);
+        Assert.False(game.Friends[0]!.Controller!.IsDown);
+    }
+
     /// <summary>A slide from too far away leaves the dribbler with the ball.</summary>
     [Theory]
     [InlineData(5, true)]
