@@ -119,8 +119,8 @@ public sealed class CrossTests
 
     /// <summary>The winger has run on from where the hint says “Cross” to where it says “Shoot”, or the other way round.</summary>
     [Theory]
-    [InlineData(60, 52, 64, 41, 12, true)]
-    [InlineData(60, 52, 64, 41, 45, false)]
+    [InlineData(60, 52, 64, 36, 12, true)]
+    [InlineData(60, 52, 64, 36, 45, false)]
     [InlineData(64, 41, 72, 46, 12, false)]
     [InlineData(64, 41, 72, 46, 45, true)]
     public void A_key_pressed_right_after_its_hint_has_changed_does_what_the_hint_said(float fromX, float fromZ, float x, float z, int late, bool isCross)
@@ -138,6 +138,32 @@ public sealed class CrossTests
         game.Input.ReportKey(Key.K, false);
         game.RunUntil(() => !Situation.Ball.HasOwner, 90);
         Assert.Equal(isCross, Situation.Ball.IsPassed);
+    }
+
+    /// <summary>He dribbles infield until the key would shoot, and back to the wing until it would cross again.</summary>
+    [Fact]
+    public void The_key_does_not_change_to_and_fro_between_a_cross_and_a_shot()
+    {
+        using var game = new Situation(played: true, rest: -20);
+        var winger = game.PutMine(Winger, 64, 52);
+        Situation.GiveBall(winger);
+        game.Play(winger);
+        game.Run(10);
+        float shoots = Move(52, -1), crosses = Move(shoots, 1);
+        Assert.InRange(crosses - shoots, 4, 15);
+
+        float Move(float aside, int way)
+        {
+            bool crossed = PlayerInputManager.Instance!.Kicks.IsCross;
+            Assert.Equal(way < 0, crossed);
+            for (; PlayerInputManager.Instance!.Kicks.IsCross == crossed; aside += 0.5f * way)
+            {
+                Assert.InRange(aside, 20, 60);
+                game.PutMine(Winger, 64, aside);
+                game.Run(1);
+            }
+            return aside;
+        }
     }
 
     /// <summary>The marker already stands where it drops. The user may hold a direction to aim.</summary>

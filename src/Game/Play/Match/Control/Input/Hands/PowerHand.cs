@@ -34,7 +34,9 @@ internal sealed class PowerHand(PlayerInputManager hands) : Hand(hands)
     private const float FarTooLate = 0.17f;
 
     /// <summary>For this many seconds after the key for shots means something else, a press still means what the user has read before.</summary>
-    private const float Reads = 0.5f;
+    private const float Reads = 0.25f;
+    /// <summary>How far beyond the place where the key for shots begins to mean something else a dribbler has to be. Otherwise, it would change to and fro on the way along it.</summary>
+    private const float Beyond = 2 * PitchSize.PerMetre;
 
     private readonly bool[] _succeeds = new bool[Tries + 1];
     private int _next;
@@ -60,7 +62,7 @@ internal sealed class PowerHand(PlayerInputManager hands) : Hand(hands)
         {
             var place = PlaceOfKick(isFirstTime);
             bool isRead = isByKey && _dribbler == Player && Time.Now - _changed < Reads && _before is { IsCross: true } or { Good.To: > 0 };
-            (IsCross, Good) = isRead ? _before : MeaningAt(place);
+            (IsCross, Good) = isRead ? _before : isByKey && _dribbler == Player ? _meaning : MeaningAt(place);
             return;
         }
         for (int i = 0; i <= Tries; i++) _succeeds[i] = Succeeds(PowerOf(i));
@@ -77,8 +79,22 @@ internal sealed class PowerHand(PlayerInputManager hands) : Hand(hands)
         }
         var meaning = MeaningAt(Player!.Position);
         if (_dribbler != Player) _changed = float.NegativeInfinity;
-        else if (meaning.IsCross != _meaning.IsCross) (_before, _changed) = (_meaning, Time.Now);
+        else if (meaning.IsCross != _meaning.IsCross)
+        {
+            if (!IsClearly(meaning.IsCross)) return;
+            (_before, _changed) = (_meaning, Time.Now);
+        }
         (_meaning, _dribbler) = (meaning, Player);
+    }
+
+    /// <summary>Whether the key for shots would still mean a cross, or a shot, if he were a little to any side.</summary>
+    private bool IsClearly(bool isCross)
+    {
+        foreach (var way in (ReadOnlySpan<Vector3>)[Vector3.UnitX, -Vector3.UnitX, Vector3.UnitZ, -Vector3.UnitZ])
+        {
+            if (MeaningAt(PitchSize.Inside(Player!.Position + Beyond * way, 0)).IsCross != isCross) return false;
+        }
+        return true;
     }
 
     private (bool IsCross, (float From, float To) Good) MeaningAt(Vector3 place)
@@ -131,7 +147,7 @@ internal sealed class PowerHand(PlayerInputManager hands) : Hand(hands)
     public bool IsTooFar => IsInMatch && Good.To == 0 && !IsCross && !Kicks.IsInRange && Player!.Position.X * Player.ParentTeam!.Goal.X > 0;
 
     /// <summary>Whether it would be one if the key were pressed now.</summary>
-    public bool WouldCross => CrossesFrom(PlaceOfKick(isFirstTime: !HasBall));
+    public bool WouldCross => HasBall && _dribbler == Player ? _meaning.IsCross : CrossesFrom(PlaceOfKick(isFirstTime: !HasBall));
 
     /// <summary>
     /// Whether the key for shots sends the ball in front of the goal from there, because he would hardly see the goal: from the wing, or from beside the goal in the
