@@ -55,11 +55,18 @@ internal static class Covering
         return false;
     }
 
-    public static bool Covers(this RectTransform part, Vector3 place, float around)
+    /// <summary>Whether it is in front of the marker above a player, which waits at the edge of the screen while he is out of view.</summary>
+    public static bool Covers(this RectTransform part, PlayerSelector? selector, float around) =>
+        selector is { Marker: { Enabled: true, Canvas: { Enabled: true } canvas } marker }
+            && part.CoversPoint(canvas.ToScreen(marker.Size * (new Vector2(0.5f) - marker.Pivot), marker), around);
+
+    public static bool Covers(this RectTransform part, Vector3 place, float around) =>
+        Camera.Main?.WorldToScreen(place) is { } seen && part.CoversPoint(new(seen.X, seen.Y), around);
+
+    private static bool CoversPoint(this RectTransform part, Vector2 seen, float around)
     {
-        if (Camera.Main is not { } camera || part.Canvas is not { } canvas) return false;
-        var seen = camera.WorldToScreen(place);
-        var at = canvas.FromScreen(new(seen.X, seen.Y), part) + part.Size * part.Pivot;
+        if (part.Canvas is not { } canvas) return false;
+        var at = canvas.FromScreen(seen, part) + part.Size * part.Pivot;
         return at.X > -around && at.Y > -around && at.X < part.Size.X + around && at.Y < part.Size.Y + around;
     }
 }

@@ -6,7 +6,7 @@ namespace Vantrel.Kickvale.UI;
 
 /// <summary>
 /// Hints in a lower corner of the screen. In open play they are slightly transparent, and fade while the ball, the place where it lands, the user's
-/// player or one who is close to the ball is behind them.
+/// player, the one who would get his pass or one who is close to the ball is behind them.
 /// </summary>
 internal sealed class KeyRow : Canvas
 {
@@ -49,7 +49,7 @@ internal sealed class KeyRow : Canvas
         float shown = _limit.Next(actions.Count == 0 || (isOpen && Camera.Main?.Get<CameraBrain>() is { IsBlending: true }) ? null
             : line.Covers(scene.ControlledPlayer, WithName) ? isOpen ? GivesWay.Limit.Ball : GivesWay.Limit.Players
             : !isOpen ? null
-            : line.CoversBall(WithName) ? GivesWay.Limit.Ball
+            : line.CoversBall(WithName) || line.Covers(scene.PlayerSelector, Around) || line.Covers(scene.ReceiverSelector, WithName) ? GivesWay.Limit.Ball
             : line.CoversAnyoneAtBall(Around) ? GivesWay.Limit.Players : 1);
         var hands = PlayerInputManager.Instance!;
         for (int i = 0; i < line.Children.Count; i++)
