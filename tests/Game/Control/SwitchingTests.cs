@@ -687,4 +687,21 @@ public class SwitchingTests
             Assert.Same(game.Friends[mate], game.Played);
         }
     }
+
+    /// <summary>One player is in the dribbler's way, and another one runs right behind him. All others are far away.</summary>
+    [Fact]
+    public void Pressing_again_gives_the_player_right_behind_the_dribbler()
+    {
+        using var game = new Kickabout(swipe: false, new(40, 40), new(-45, 15), new(9, 3));
+        var dribbler = game.Oppose(new(0, 0));
+        foreach (var man in (SoccerPlayer[])[dribbler, game.Friends[2]!]) man.Controller!.MovePlayerTo(new(-95, 0, 0), allowSprint: false, isDirection: false);
+        game.Play(game.Friends[0]!);
+        game.Run(40);
+        foreach (int mate in (int[])[1, 2])
+        {
+            game.Hold(Key.J, 3);
+            game.Run(9);
+            Assert.Same(game.Friends[mate], game.Played);
+        }
+    }
 }

@@ -677,7 +677,8 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
             // One who isn't left behind can press the opponent from the side just as well.
             SoccerPlayer[] useful = [.. mates.Where(mate => CanStop(ball, place, mate) || IsBeside(ball.Owner, mate)
                 || Delay(mate) < (Team.IsLeftBehind(mate, place) ? (runsAway && !IsLevel(mate) ? 0 : atOnce) : Math.Max(atOnce, stopped + Better)))];
-            if (useful.Length == 0) useful = [.. mates.Where(mate => !Team.IsLeftBehind(mate, place) && Delay(mate) < own + AsUseful)];
+            // Rather than nobody, the user expects one who runs right behind the dribbler.
+            if (useful.Length == 0) useful = [.. mates.Where(mate => Team.IsLeftBehind(mate, place) ? _tried.Count > 0 && Away(ball, mate) < NextToBall : Delay(mate) < own + AsUseful)];
             // He already has the only one. A dribbler who stands there can be reached from behind as well.
             if (useful.Length == 0 && (_tried.Count > 0 || (ball.Owner is { Controller.IsMoving: true } && CanStop(ball, place, player)))) return;
             if (useful.Length > 0) (mates, isBeaten) = (useful, Team.IsLeftBehind(player, place) && (ball.HasOwner || own >= sooner));
