@@ -25,7 +25,7 @@ public class TackleTests
         using var game = new Kickabout(swipe: false, new Vector2(0, 0));
         game.Oppose(new(7, 0));
         game.Run(25);
-        game.Hold(Key.L, 11);
+        game.Hold(Key.L, 13);
         game.Run(50);
         Assert.False(game.Friends[0]!.Controller!.IsDown);
     }

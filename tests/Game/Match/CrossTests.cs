@@ -150,7 +150,7 @@ public sealed class CrossTests
         game.Play(winger);
         game.Run(10);
         float shoots = Move(52, -1), crosses = Move(shoots, 1);
-        Assert.InRange(crosses - shoots, 4, 15);
+        Assert.InRange(crosses - shoots, 3, 10);
 
         float Move(float aside, int way)
         {

@@ -10,8 +10,8 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
     private const float ThunderKicksShotPower = 0.8f;
     /// <summary>Seconds after which a press of the special button was meant as a sprint.</summary>
     private const float LongestTap = 0.22f;
-    /// <summary>The same without the ball. A slide can't be taken back, and nobody taps for so long.</summary>
-    private const float LongestSlideTap = 0.15f;
+    /// <summary>Seconds after which it was no tap for a slide, which can't be taken back.</summary>
+    private const float LongestSlideTap = 0.2f;
     /// <summary>How close to a line a player who sprints by himself turns towards the goal, even if an opponent is in the way.</summary>
     private const float BeforeLine = 12;
     /// <summary>How many degrees beside the way to the goal he then runs at most, and in which steps he looks for space.</summary>
@@ -79,7 +79,7 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
     /// <summary>The user holds the key or button for sprints.</summary>
     public bool HoldsSprint => _specialDown;
     /// <summary>The button has been held too long to mean a slide.</summary>
-    public bool MeansSprint => _specialDown && Time.UnscaledNow - _specialPressed > (_meantTrick ? LongestTap : LongestSlideTap);
+    public bool MeansSprint => _specialDown && Time.UnscaledNow - _specialPressed > LongestTap;
     /// <summary>Without the ball, the button has only just been pressed, and means a slide if the user lets go of it soon.</summary>
     public bool MayMeanSlide => _specialDown && !MeansSprint && !_meantTrick;
 
@@ -753,7 +753,6 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
     private void SpecialButtonClick()
     {
         if (!InputEnabled || !Allowed.Special || !_specialDown || CurrentController is not { } controller || !GameIsPlaying) return;
-        bool isTap = !MeansSprint;
         _specialDown = false;
         if (controller.IsSprinting && !_sprintsAnyway)
         {
@@ -762,7 +761,7 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
         }
         controller.UpdateSprint(false);
         // A sharp turn ended the sprint before the button was released, or he was out of breath.
-        if (_hasSprinted || !isTap) return;
+        if (_hasSprinted || Time.UnscaledNow - _specialPressed > (_meantTrick ? LongestTap : LongestSlideTap)) return;
         // A player who is robbed just before his trick doesn't throw himself to the ground as well.
         if (_meantTrick)
         {

@@ -36,7 +36,7 @@ internal sealed class PowerHand(PlayerInputManager hands) : Hand(hands)
     /// <summary>For this many seconds after the key for shots means something else, a press still means what the user has read before.</summary>
     private const float Reads = 0.25f;
     /// <summary>How far beyond the place where the key for shots begins to mean something else a dribbler has to be. Otherwise, it would change to and fro on the way along it.</summary>
-    private const float Beyond = 2 * PitchSize.PerMetre;
+    private const float Beyond = PitchSize.PerMetre;
 
     private readonly bool[] _succeeds = new bool[Tries + 1];
     private int _next;
