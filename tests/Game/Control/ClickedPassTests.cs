@@ -164,9 +164,9 @@ public class ClickedPassTests
         Assert.Same(runner, game.Ball.Owner);
     }
 
-    /// <summary>He has to slow down for it: at a sprint, he would be much farther when the ball arrives.</summary>
+    /// <summary>At a sprint, he would be much farther when the ball arrives. A step beyond the place, he hardly has to slow down for it.</summary>
     [Fact]
-    public void A_click_well_ahead_of_a_sprinting_team_mate_sends_the_ball_exactly_there()
+    public void A_click_well_ahead_of_a_sprinting_team_mate_sends_the_ball_there()
     {
         using var game = new Kickabout(swipe: true, new(-10, -25), new(-10, 30));
         var runner = game.Friends[1]!;
@@ -176,7 +176,7 @@ public class ClickedPassTests
         var clicked = runner.Position + new Vector3(11, 0, 0);
         game.Tap(clicked);
         game.RunUntil(() => game.Kicks.Count > 0);
-        Assert.InRange(Vector3.Distance(game.Ball.Target with { Y = 0 }, clicked with { Y = 0 }), 0, 1.5f);
+        Assert.InRange(Vector3.Distance(game.Ball.Target with { Y = 0 }, clicked with { Y = 0 }), 0, 4.5f);
         game.RunUntil(() => runner.HasBall);
     }
 
@@ -233,6 +233,30 @@ public class ClickedPassTests
         game.RunUntil(() => runner.HasBall);
         Assert.InRange(runner.Position.X, clicked.X - 2.5f, clicked.X + 1);
         Assert.True(runner.RunsOn(1).X > 9, $"{runner.RunsOn(1)}");
+    }
+
+    /// <summary>He used to be there too early, and slowed down to wait for the ball.</summary>
+    [Theory]
+    [InlineData(-20, 20)]
+    [InlineData(15, 20)]
+    [InlineData(15, 28)]
+    public void A_runner_meets_a_pass_into_space_at_full_speed(float passer, float ahead)
+    {
+        using var game = new Kickabout(swipe: true, new(passer, 5), new(0, 25));
+        var runner = game.Friends[1]!;
+        game.GiveBall(game.Friends[0]!);
+        runner.MovePlayerTo(new(95, 0, 25), allowSprint: false);
+        game.Run(50);
+        game.Tap(runner.Position + new Vector3(ahead, 0, 0));
+        game.RunUntil(() => game.Kicks.Count > 0);
+        game.Run(30);
+        float slowest = float.PositiveInfinity;
+        game.RunUntil(() =>
+        {
+            slowest = Math.Min(slowest, runner.Controller!.RealAvgSpeed);
+            return runner.HasBall;
+        });
+        Assert.True(slowest > 13, $"{slowest}");
     }
 
     /// <summary>An opponent next to the place that was clicked will be there first.</summary>

@@ -214,6 +214,7 @@ public partial class Ball
             && Vector3.Dot(wish, Vector3.Normalize((PlaceIn(lands) - from) with { Y = 0 })) > TowardsLanding;
         if (isToLanding) best = lands;
         else if (wish != default) best = InDirection(from, wish, soonest, best, Math.Min(latest, within));
+        else if (isUsers && _chosen is not null && speed > EasyPace) best = AtFullPace(from, facing, best, latest);
         return (PlaceIn(best) with { Y = Movement.DefaultY }, best);
     }
 
@@ -271,6 +272,19 @@ public partial class Ball
         float AheadIn(float seconds) => Vector3.Dot(PlaceIn(seconds) - from, wish);
     }
 
+    /// <summary>A pass that comes to a runner from behind catches up with him a little later, so that he needn't slow down for it.</summary>
+    private float AtFullPace(Vector3 from, Vector3 facing, float usual, float latest)
+    {
+        for (float seconds = usual; seconds <= latest; seconds += RunStep / 2)
+        {
+            var way = (PlaceIn(seconds) - from) with { Y = 0 };
+            float ahead = Vector3.Dot(way, facing);
+            if (seconds > usual && ((way - ahead * facing).Length() > Contact || TouchAt(PlaceIn(seconds).Y) == 0)) break;
+            if (ahead >= EasyPace * (seconds - Turns)) return seconds;
+        }
+        return usual;
+    }
+
     /// <summary>
     /// Where a pass to this place should land instead if the receiver can't sprint there in time: once it rolls, it may stay ahead of him until it
     /// leaves the pitch.
@@ -297,7 +311,7 @@ public partial class Ball
         if (pass.Target is null || Through(pass, pass.Aim!.Value) is null) return null;
         foreach (var near in Near(pass, Nearby))
         {
-            if (Through(pass, near) is { } low && !IsLost(near, opponents)) return low;
+            if (Through(pass, near) is { } low && !IsLost(near, opponents)) return ForRunner(low);
         }
         var place = pass.Aim.Value;
         foreach (float steeper in Lifts(place))
@@ -345,16 +359,27 @@ public partial class Ball
     }
 
     /// <summary>The hardest pass through this place that isn't too early for its receiver. Null if all of them are.</summary>
-    private Kick? Through(in Kick pass, Vector3 place, float steeper = 1)
+    /// <param name="pace">How fast he sprints.</param>
+    private Kick? Through(in Kick pass, Vector3 place, float steeper = 1, float pace = SprintPace, int steps = Softest)
     {
-        float needed = GetsGoing + Math.Max(0, Vector3.Distance(StartOf(pass), place) - Contact) / SprintPace;
-        for (int softer = 0; softer <= Softest; softer++)
+        float needed = GetsGoing + Math.Max(0, Vector3.Distance(StartOf(pass), place) - Contact) / pace;
+        for (int softer = 0; softer <= steps; softer++)
         {
-            float power = 1 - softer / (float)Softest;
+            float power = 1 - softer / (float)steps;
             ForeseePass(place, steeper, power);
             if (SecondsToPass(place) >= needed) return pass with { Aim = place, Power = power, Steeper = steeper };
         }
         return null;
+    }
+
+    /// <summary>
+    /// The same pass, a little harder if its receiver is already running there: he will be at full speed, and would have to slow down for a ball that is too soft.
+    /// </summary>
+    private Kick ForRunner(in Kick pass)
+    {
+        Vector3 place = pass.Aim!.Value, way = (place - pass.Receiver!.Position) with { Y = 0 };
+        bool isInRun = Vector3.Dot(way, pass.Receiver.RunsOn(1)) > EasyPace / 2 * way.Length();
+        return (isInRun ? Through(pass, place, pass.Steeper, ChasingPace, 3 * Softest) : null) ?? pass;
     }
 
     /// <summary>Whether an opponent would get the pass that was predicted last before it is in this place.</summary>
@@ -395,7 +420,7 @@ public partial class Ball
         {
             // A ball that hangs in the air is lost just as often as one along the ground, unless he can challenge for it in front of the goal.
             if (!isSafe && pass.Target is not null && !isCross && Through(pass, place) is { } low && !IsInTheWay(opponents, SecondsToPass(place))
-                && SecondsOf(opponents, GetsGoing, isPastPresser: true) > GivenAway * SecondsToPass(place)) return Likeliest(pass, opponents) ?? low;
+                && SecondsOf(opponents, GetsGoing, isPastPresser: true) > GivenAway * SecondsToPass(place)) return ForRunner(Likeliest(pass, opponents) ?? low);
             foreach (float turn in s_past)
             {
                 var past = Position + Vector3.Transform(place - Position, Geometry.Yaw(turn));
@@ -405,7 +430,7 @@ public partial class Ball
             }
         }
         // Opponents would head a ball that hangs in the air.
-        if (Likeliest(pass, opponents) is { } met) return met;
+        if (Likeliest(pass, opponents) is { } met) return ForRunner(met);
         if (!isFar || pass.Target is null) return null;
         foreach (float turn in s_slightlyPast)
         {

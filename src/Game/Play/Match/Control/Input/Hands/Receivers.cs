@@ -9,6 +9,8 @@ internal static class Receivers
 {
     private const float MinPassDistance = 4, MaxPassDistance = 60, LongPass = 50, LongPassLead = 0.75f;
     private const float PointingAt = 45, Lead = 0.5f / 40, MaxLead = 8;
+    /// <summary>How far beyond the place that the user has clicked a pass may land so that a runner needn't slow down for it.</summary>
+    private const float Unnoticed = 4;
     /// <summary>
     /// How many degrees off the line are as bad as one unit too near or too far. If the user holds the direction, their square counts. Keys only know
     /// eight directions.
@@ -94,7 +96,7 @@ internal static class Receivers
     /// Moves the target of a pass ahead of a running team-mate if he would have passed it before the ball is there. A place just behind him was chosen
     /// for where he was a moment ago. He only turns back for one that is clearly farther away.
     /// </summary>
-    /// <param name="isChosen">Whether the user has clicked this very place. Unless it is right in front of a runner, the ball then goes there and no farther.</param>
+    /// <param name="isChosen">Whether the user has clicked this very place. Unless it is right in front of a runner, the ball then goes there, or hardly any farther.</param>
     public static Vector3 InStride(SoccerPlayer mate, Vector3 target, Vector3 start, bool isChosen = false)
     {
         float speed = mate.RunsOn(1).Length();
@@ -107,8 +109,8 @@ internal static class Receivers
         // The farther the place is to his side, the less he runs on.
         float aside = MathF.Sqrt(Math.Max(0, way.LengthSquared() - along * along));
         // Long passes farther into a run would beat a defence that stands there, unless he is expected there anyway.
-        bool isInRun = !isChosen && along > MaxLead / 2 && IsInRun(mate, target);
-        float most = Math.Min(isInRun ? along + MaxLead : MaxLead + speed * (leaves - KickTakes), speed * takes - aside);
+        float farther = along > MaxLead / 2 && IsInRun(mate, target) ? along + (isChosen ? Unnoticed : MaxLead) : 0;
+        float most = Math.Min(Math.Max(farther, MaxLead + speed * (leaves - KickTakes)), speed * takes - aside);
         if (!isChosen && GameBase.Current.OtherTeam(mate.ParentTeam!) is { } opponents)
         {
             // With only grass ahead of him, he would have to wait for a shorter one.
