@@ -688,6 +688,24 @@ public class ControlChangeTests
         Assert.Same(man, game.Played);
     }
 
+    /// <summary>Until then, the click may still be a pass.</summary>
+    [Fact]
+    public void A_click_on_a_team_mate_during_a_tackle_gives_the_user_that_one_once_it_has_missed()
+    {
+        using var game = new Kickabout(swipe: true, new(0, 0), new(22, 16));
+        var (man, opponent) = (game.Friends[0]!, game.Oppose(new(5, 0)));
+        game.Run(30);
+        man.SetTackleTarget(opponent);
+        man.TacklePlayer(slide: false);
+        game.Run(2);
+        game.Tap(Kickabout.ChestOf(game.Friends[1]!));
+        Assert.Same(man, game.Played);
+        opponent.SetPosition(new(5, 0, -12), useDefaultY: true);
+        game.RunUntil(() => man.State != PlayerState.Tackling);
+        game.Run(2);
+        Assert.Same(game.Friends[1], game.Played);
+    }
+
     /// <summary>The opponent has already passed, but the user's player is still lunging at him.</summary>
     /// <param name="z">Where the team-mate stands: next to the receiver, or where he can cut out the pass.</param>
     [Theory]

@@ -47,6 +47,8 @@ internal sealed class GestureHand(PlayerInputManager hands, PitchGesture gesture
     private (SoccerPlayer Who, float At)? _carrier;
     /// <summary>The opponent whom the user saw with the ball when he decided to press. He may have passed since.</summary>
     private SoccerPlayer? _seenCarrier;
+    /// <summary>The team-mate whom the user has clicked while his player was lunging for the ball. If that one misses it, the user wants to play this one.</summary>
+    private (SoccerPlayer Mate, SoccerPlayer Tackler)? _next;
 
     public void Begin(Vector2 at)
     {
@@ -54,6 +56,7 @@ internal sealed class GestureHand(PlayerInputManager hands, PitchGesture gesture
         (_wasOurs, _wasTheirs) = (owner is { ParentTeam.IsPlayerControlled: true } || HasBall || Kicks.IsSureOfBall, owner is { ParentTeam.IsPlayerControlled: false });
         _seenCarrier = _carrier is { } last && Time.Now - last.At < Reacts ? last.Who : null;
         _pressed = View?.ScreenToRay(at) ?? default;
+        _next = null;
         _meantShot = Time.Now - _couldShoot < Reacts
             || (GameBall is { HasOwner: false } ball && !KickHand.IsTheirPass && ball.Interception(Player!.Position).Seconds < ComesSoon);
         Kicks.BeginSwipe();
@@ -102,7 +105,15 @@ internal sealed class GestureHand(PlayerInputManager hands, PitchGesture gesture
     {
         if (TeamOnBall is { IsPlayerControlled: false }) _theyHadBall = Time.Now;
         if (GameBall?.Owner is SoccerPlayer { ParentTeam.IsPlayerControlled: false } carrier) _carrier = (carrier, Time.Now);
+        LeaveLostDuel();
         if (HasBall || Kicks.AwaitsShot || (GameBall is { HasOwner: false } ball && Vector3.Distance(ball.Position, Player!.Position) < NextToHim)) _couldShoot = Time.Now;
+    }
+
+    private void LeaveLostDuel()
+    {
+        if (_next is not var (mate, tackler) || (Kicks.IsLunging && Player == tackler)) return;
+        _next = null;
+        if (Player == tackler && GameBall?.Owner is { ParentTeam.IsPlayerControlled: false }) Chases.Choose(mate);
     }
 
     /// <summary>
@@ -435,6 +446,7 @@ internal sealed class GestureHand(PlayerInputManager hands, PitchGesture gesture
             {
                 mayBePass = true;
                 Chases.Resume();
+                if (tackler is SoccerPlayer lunging && mate != lunging) _next = (mate!, lunging);
             }
             else if (isOnMate)
             {
