@@ -180,6 +180,25 @@ public class ClickedPassTests
         game.RunUntil(() => runner.HasBall);
     }
 
+    /// <summary>A defender stands next to the nearer striker. Only a click right next to that striker is meant for him.</summary>
+    [Theory]
+    [InlineData(4, 10)]
+    [InlineData(-3, 9)]
+    public void A_click_into_space_means_a_free_team_mate_rather_than_a_covered_one_who_is_nearer(float z, int meant)
+    {
+        using var game = new Situation(played: true, rest: -60);
+        var passer = game.PutMine(5, 55, -30);
+        game.PutMine(9, 76, -2);
+        game.PutMine(10, 62, 12);
+        game.PutOther(4, 78, -2);
+        Situation.GiveBall(passer);
+        game.Play(passer);
+        game.DelayActions();
+        game.Run(20);
+        game.Mind.PlanPasses(passer);
+        Assert.Same(game.Mine.Players[meant], Receivers.RunningTo(game.At(80, z), passer));
+    }
+
     /// <summary>The one farther away runs towards it, and the other one past it.</summary>
     [Fact]
     public void A_click_in_front_of_the_goal_means_the_team_mate_who_is_nearer_to_it()

@@ -58,7 +58,7 @@ internal static class Receivers
     /// How much farther away a covered team-mate counts, and by how many seconds a free one beats his marker to the ball. Nobody can point between two
     /// team-mates with keys, so the free one is meant.
     /// </summary>
-    private const float Covered = 27, CoveredByKeys = 30, CoveredByClick = 4, Clearly = 0.3f;
+    private const float Covered = 27, CoveredByKeys = 30, CoveredByClick = 4, CoveredInSpace = 12, NextToHim = 4, Clearly = 0.3f;
     /// <summary>
     /// Closer to the opponents' goal than this, the user more likely means a team-mate in front of it. One at a right angle to the
     /// way there counts as this much farther away.
@@ -145,7 +145,10 @@ internal static class Receivers
             var there = (mate.Position + run * goesOn - place) with { Y = 0 };
             float off = nearer == default ? there.Length() : (there - nearer * Geometry.ShareAlong(there, nearer)).Length();
             off += NearNow * Vector3.Distance(mate.Position with { Y = 0 }, place with { Y = 0 });
-            return mate is AiTestPlayer { ExpectsPass: true } runner ? off + CoveredByClick * Geometry.InverseLerp(Clearly, -Clearly, runner.Freedom) : off;
+            if (mate is not AiTestPlayer { ExpectsPass: true } runner) return off;
+            // Only a click right next to a covered one can be meant for him.
+            float covered = Geometry.Lerp(CoveredByClick, CoveredInSpace, Geometry.InverseLerp(NextToHim, 2 * NextToHim, Vector3.Distance(mate.Position, place)));
+            return off + covered * Geometry.InverseLerp(Clearly, -Clearly, runner.Freedom);
         }
     }
 
