@@ -199,6 +199,24 @@ public class ClickedPassTests
         Assert.Same(game.Mine.Players[meant], Receivers.RunningTo(game.At(80, z), passer));
     }
 
+    /// <summary>The opponent runs across the line of the pass. A lob took twice as long.</summary>
+    [Theory]
+    [InlineData(10.4f)]
+    [InlineData(14.3f)]
+    public void A_click_next_to_a_team_mate_nearby_is_a_low_pass_past_an_opponent(float x)
+    {
+        using var game = new Kickabout(swipe: true, new(0, 0), new(26, 0));
+        var mate = game.Friends[1]!;
+        var opponent = game.Defend(new Vector2(x, 10))[0]!;
+        game.GiveBall(game.Friends[0]!);
+        opponent.MovePlayerTo(new(x, 0, -60), allowSprint: false);
+        game.Run(40);
+        opponent.SetPosition(new(x, 0, 2), useDefaultY: true);
+        game.Tap(mate.Position + new Vector3(1, 0, -5));
+        game.RunUntil(() => game.Kicks.Count > 0);
+        game.RunUntil(() => mate.HasBall, 45);
+    }
+
     /// <summary>The one farther away runs towards it, and the other one past it.</summary>
     [Fact]
     public void A_click_in_front_of_the_goal_means_the_team_mate_who_is_nearer_to_it()

@@ -45,6 +45,8 @@ public partial class Ball
     private const float LongestLob = 1.6f;
     /// <summary>How many seconds a pass to a team-mate may be in the air before it hangs there, and how far from its target it may go instead.</summary>
     private const float Hangs = 1.2f;
+    /// <summary>Over a shorter distance, a pass is only lobbed if it can't go past the opponents.</summary>
+    private const float Lobbed = 24 * PitchSize.PerMetre;
     private static readonly float[] s_beside = [3, 6, 9];
     /// <summary>
     /// How many seconds before any opponent the receiver of such a pass has to get it, and which fraction of the way there counts less if it leads towards the
@@ -314,6 +316,7 @@ public partial class Ball
             if (Through(pass, near) is { } low && !IsLost(near, opponents)) return ForRunner(low);
         }
         var place = pass.Aim.Value;
+        if (IsNearby(pass) && PastOpponents(pass, opponents) is { } past) return past;
         foreach (float steeper in Lifts(place))
         {
             if (Through(pass, place, steeper) is { } chip && _lands * RunStep <= Chipped && !IsLost(place, opponents)) return chip;
@@ -533,6 +536,7 @@ public partial class Ball
     internal Kick? OverOpponents(in Kick pass, Team opponents)
     {
         var target = pass.Aim!.Value;
+        if (IsNearby(pass) && PastOpponents(pass, opponents) is { } low) return low;
         foreach (float steeper in Lifts(target))
         {
             if (LeadOf(pass.Receiver!, opponents, target, steeper) < 0) continue;
@@ -541,6 +545,12 @@ public partial class Ball
         }
         return PastOpponents(pass, opponents);
     }
+
+    /// <summary>Whether a pass is meant for a team-mate nearby. Nobody expects a lob then if there is another way past the opponents.</summary>
+    private bool IsNearby(in Kick pass) => ((pass.Aim!.Value - Position) with { Y = 0 }).Length() < Lobbed && IsAtMate(pass);
+
+    /// <summary>Whether its target is next to its receiver, so that it is meant for him rather than for that very place.</summary>
+    private static bool IsAtMate(in Kick pass) => pass.Target is null || ((pass.Aim!.Value - pass.Receiver!.Position) with { Y = 0 }).Length() < Guarded;
 
     /// <summary>
     /// The usual pass to the place nearest to its target, preferably towards the goal, where the receiver is sure to get it before any opponent, also
@@ -555,7 +565,7 @@ public partial class Ball
         foreach (float away in s_beside)
         {
             // The user has chosen this place, so it can only move a little.
-            if (pass.Target is not null && away > Misplaced) break;
+            if (!IsAtMate(pass) && away > Misplaced) break;
             for (int yaw = 0; yaw < 360; yaw += 45)
             {
                 var place = target + away * Vector3.Transform(Vector3.UnitZ, Geometry.Yaw(yaw));
