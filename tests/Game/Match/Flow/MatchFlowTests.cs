@@ -93,6 +93,32 @@ public class MatchFlowTests
     }
 
     /// <summary>After a corner, the freest team-mate often stands on the goal line, where the opponents soon press him.</summary>
+    /// <summary>The user's goalkeeper has just caught it, and an opponent stands right in front of him.</summary>
+    [Theory]
+    [InlineData(1.4f)]
+    [InlineData(4)]
+    public void A_goalkeeper_never_kicks_the_ball_into_an_opponent_in_front_of_him(float away)
+    {
+        using var at = new Situation(played: true, seed: 7);
+        var keeper = at.Mine.Brankar!;
+        at.Put((AiTestPlayer)keeper, -88, 0);
+        var way = Vector3.Transform(at.At(1, 0), Geometry.Yaw(-25));
+        var opponent = (AiTestPlayer)at.Others.Players[9]!;
+        opponent.SetPosition(keeper.Position + away * way, useDefaultY: true);
+        opponent.SetAngle(Geometry.YawOf(-way));
+        at.Play(keeper);
+        Situation.Ball.Owner?.GiveBall(null);
+        keeper.GiveBall(Situation.Ball, toHands: true);
+        at.Input.ReportKey(at.At(1, 0).X > 0 ? Key.D : Key.A, true);
+        at.Input.ReportKey(Key.K, true);
+        at.Run(15);
+        at.Input.ReportKey(Key.K, false);
+        at.RunUntil(() => !Situation.Ball.HasOwner, 120);
+        at.Run(20);
+        Assert.False(Situation.Ball.HasOwner || Situation.Ball.WasReflected);
+        Assert.True(((Situation.Ball.Position - keeper.Position) with { Y = 0 }).Length() > 12);
+    }
+
     [Fact]
     public void A_goalkeeper_throws_the_ball_forward()
     {

@@ -112,6 +112,20 @@ public sealed partial class AiTestPlayer
     private bool Delays(AiTestPlayer carrier) => carrier.SetsOffOnWing && Up(Position) < Up(carrier.Position)
         && GroundDistance(carrier.Position, Position) < WaitWithin && !_aiParentTeam.CanScore(carrier);
 
+    /// <summary>How far opponents run away from a goalkeeper who holds the ball, how far at a time, and how much of it is to the side, out of the way of his kick.</summary>
+    private const float LeavesKeeperBy = 7 * PitchSize.PerMetre, LeavesTo = 10, Aside = 0.7f;
+
+    /// <summary>An opponent who is next to a goalkeeper when he catches the ball runs off at once, so that he can play it.</summary>
+    private bool LeavesKeeper(AbstractController controller)
+    {
+        if (GameBall?.Owner is not SoccerPlayer { Type: FieldObjectType.Goalkeeper, BallInHands: true } keeper || keeper.ParentTeam == ParentTeam) return false;
+        var away = (Position - keeper.Position) with { Y = 0 };
+        if (away.Length() > LeavesKeeperBy) return false;
+        var way = keeper.ParentTeam!.Branka!.Forward + Aside * new Vector3(0, 0, away.Z < 0 ? -1 : 1);
+        controller.SetMaxSpeed(TopPace);
+        return MoveAndChangeState(PitchSize.Inside(Position + LeavesTo * way, 1) with { Y = DefaultY }, allowSprint: false);
+    }
+
     private bool IsNearestTo(Ball ball)
     {
         float away = WayTo(ball);

@@ -140,9 +140,9 @@ public sealed partial class AiTestPlayer : SoccerPlayer
         {
             Controller?.SetMaxSpeed(1);
             // The user has let go after running on while the goalkeeper caught the ball.
-            if (!HasBall && Scene.IsPlaying && Controller is { CanUpdateMovement: true, HasInput: false } idle) LeavesGoal(idle);
+            if (!HasBall && Scene.IsPlaying && Controller is { CanUpdateMovement: true, HasInput: false } idle && !LeavesGoal(idle)) LeavesKeeper(idle);
         }
-        if (IsPlayerControlled || Controller is not { CanUpdateMovement: true } controller || SetsOff(controller) || MeetsPass(controller) || LeavesGoal(controller)) return;
+        if (IsPlayerControlled || Controller is not { CanUpdateMovement: true } controller || SetsOff(controller) || MeetsPass(controller) || LeavesGoal(controller) || LeavesKeeper(controller)) return;
         if (_moves && Move(controller)) return;
         if (!controller.IsMoving && !HasBall && GameBall is { } ball) controller.TurnTo((ball.Owner?.Position ?? ball.Position) with { Y = DefaultY });
     }

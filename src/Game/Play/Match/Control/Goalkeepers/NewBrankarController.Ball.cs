@@ -8,6 +8,8 @@ namespace Vantrel.Kickvale;
 // Holding the ball, and bringing it back into play.
 public sealed partial class NewBrankarController
 {
+    private static readonly int s_punt = NameHash.Of("vykop_z_ruk");
+
     private float _inHandsTime;
     private bool _isTimed, _isKickinFromGround;
 
@@ -113,6 +115,12 @@ public sealed partial class NewBrankarController
         TurnTowards(target - Position);
         ChangeBallAnchor(false);
         Begin(how);
+    }
+
+    /// <summary>While he draws back, he turns on: opponents run out of the way of his kick, or into it.</summary>
+    private void FollowKick()
+    {
+        if (_action == s_punt && Player is { BallInHands: true, IsPlayerControlled: true, KickLands: { } place }) TurnTowards(place - Position);
     }
 
     public override bool StopCharacter(bool stopNav, bool force)

@@ -69,6 +69,7 @@ public sealed partial class NewBrankarController
     {
         CountDown();
         LookAtActions();
+        FollowKick();
         if (!BlocksInput && _hasFocus && (!Scene.CanAcceptBall || _hasFocusPoint || Player.HasBall || IsBallTaken()))
         {
             RemoveTarget();

@@ -163,6 +163,9 @@ public partial class SoccerPlayer
     /// <summary>Where this kick out of the goalkeeper's hands would land.</summary>
     internal Vector3? LandingOf(in Kick punt) => GameBall is { } ball ? Clear(punt, ball).Aim : null;
 
+    /// <summary>The same for the kick that he has begun.</summary>
+    internal Vector3? KickLands => LandingOf(_kick);
+
     /// <summary>Whether a shot now would be less accurate because he sprints. The user can let go of the key for that to steady his player.</summary>
     internal bool IsHurried => SprintsLoosely && (!IsPlayerControlled || Controller is { IsSprinting: true });
 

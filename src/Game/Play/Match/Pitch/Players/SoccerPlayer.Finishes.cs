@@ -483,7 +483,8 @@ public partial class SoccerPlayer
         if (!Scene.Rules.ControlFollowsBall || kick is not { How: KickKind.Shot, Aim: { } aim } || ParentTeam?.Branka is not { } goal) return kick;
         float far = Geometry.Lerp(ShortestPunt, LongestPunt, Geometry.InverseLerp(Scene.Rules.WeakestShot, 1, kick.Power));
         var aside = Vector3.Normalize((aim - ball.Position) with { Y = 0 }) with { X = 0 };
-        return new(KickKind.Pass, PitchSize.Inside(ball.Position + far * (goal.Forward + aside), PassLane.FromLines));
+        var landing = PitchSize.Inside(ball.Position + far * (goal.Forward + aside), PassLane.FromLines);
+        return new(KickKind.Pass, KeeperOutlet.PastOpponents(ball.Position, landing, Scene.OtherTeam(ParentTeam)!));
     }
 
     private void TakeGoalKick(in Kick kick, Ball ball)
