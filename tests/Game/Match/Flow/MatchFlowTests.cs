@@ -410,6 +410,41 @@ public class MatchFlowTests
         Assert.Equal(then, game.Stopped);
     }
 
+    /// <summary>The user already holds the key for passes when the referee would whistle.</summary>
+    [Fact]
+    public void A_cross_that_is_being_charged_when_time_runs_out_is_still_played()
+    {
+        using var at = new Situation(played: true, rest: -40);
+        var winger = at.PutMine(7, 75, 45);
+        at.PutMine(9, 80, 5);
+        at.Play(winger);
+        Situation.GiveBall(winger);
+        at.Game.UIGameTime.SetGameTime(44, 59);
+        at.RunUntil(() => at.Game.UIGameTime.ShouldFinish, 600);
+        // The longest that he is allowed in a short match.
+        at.Run(158);
+        Assert.True(winger.HasBall && at.Game.IsInPlay);
+        at.Input.ReportKey(Key.J, true);
+        at.Run(15);
+        at.Input.ReportKey(Key.J, false);
+        at.Run(30);
+        Assert.True(at.Game.IsInPlay && !Situation.Ball.HasOwner);
+    }
+
+    /// <summary>Swiped in front of the goal from the wing, it is neither a pass nor on target.</summary>
+    [Fact]
+    public void A_shot_across_the_goal_is_still_in_play_when_an_attack_has_lasted_too_long()
+    {
+        using var match = new WholeMatch(order: static info => info.SetGameParams(1, 1, 1, SpecialMode.None));
+        var winger = AttackUntilTimeIsUp(match, 0.9f, late: 160);
+        winger.GiveBall(null);
+        WholeMatch.Ball.SetPosition(new(88, 1, 50));
+        WholeMatch.Ball.SwipeShoot(Vector3.Normalize(new(-0.1f, 0.3f, -1)), 0.6f, 30, gkMode: false);
+        match.Run(20);
+        Assert.True(match.Game.IsInPlay);
+        match.Until(() => !match.Game.IsInPlay, 6);
+    }
+
     [Fact]
     public void A_long_shot_that_has_begun_is_still_in_play_when_an_attack_has_lasted_too_long()
     {

@@ -18,11 +18,15 @@ public partial class Game
     private const float Wide = 10;
     /// <summary>A ball above this is still in the air, although someone is about to win it.</summary>
     private const float Waist = 2.5f;
+    /// <summary>For how many seconds any other kick by the attackers near the goal may still lead to something, such as a cross that wasn't meant as a pass.</summary>
+    private const float Struck = 1.5f;
+    /// <summary>For how many seconds the referee waits for a user who holds the key for passes.</summary>
+    private const float LongestCharge = 1;
     /// <summary>How fast a player runs or passes back if he gives up a chance.</summary>
     private const float TurnsBack = 3;
 
     /// <summary>Seconds since time was up, for how many of them there has been a clear chance, and for how many the same player has had the ball.</summary>
-    private float _late, _chance, _held;
+    private float _late, _chance, _held, _passHeld;
     private BallOwner? _holder;
     private bool _mayEnd;
 
@@ -37,6 +41,7 @@ public partial class Game
         _late = isLate ? _late + Time.Delta : 0;
         _held = isLate && Ball.Owner == _holder ? _held + Time.Delta : 0;
         _holder = Ball.Owner;
+        _passHeld = Input.IsDown(PlayKeys.Pass) || PlayerInput is { PassButton.IsPressed: true } ? _passHeld + Time.Delta : 0;
         // It may begin with the very last pass, or with a save that the goalkeeper couldn't hold.
         _chance = !isLate || IsRebound ? 0 : Ball.Owner is SoccerPlayer owner && HasChance(owner.ParentTeam, owner.Position, owner.RunsOn(1)) ? _chance + Time.Delta : _chance;
         return _mayEnd = isLate && !IsAttacked();
@@ -51,8 +56,8 @@ public partial class Game
             if (Ball.Position.Y > Waist && Stadium.IsInAttackingPosition(Ball.Position)) return true;
             // A kick that has begun is still played. It may be a long shot, from farther out than where an attack begins to count.
             if (owner.IsLocked && Ball.Position.X * owner.ParentTeam!.Goal.X > 0) return true;
-            // So is a shot for which the user already held the key in time. It leaves by itself if he holds on.
-            float charged = owner.IsPlayerControlled && PlayerInput is { Buttons: { ChargesShot: true } buttons } ? buttons.ShootHeld : 0;
+            // So is a shot or cross for which the user already held the key in time. A shot leaves by itself if he holds on.
+            float charged = !owner.IsPlayerControlled ? 0 : PlayerInput is { Buttons: { ChargesShot: true } buttons } ? buttons.ShootHeld : Math.Min(_passHeld, LongestCharge);
             return ((_late - charged < LastAttack || (_held - charged < FirstTouch && _late < LastPass)) && Stadium.IsInAttackingPosition(owner.Position, owner.ParentTeam!.FieldSide))
                 || (_chance - charged < LastChance && HasChance(owner.ParentTeam, owner.Position, owner.RunsOn(1)));
         }
@@ -64,6 +69,7 @@ public partial class Game
             // It can only have begun in time.
             return HasChance(team, Ball.Target, Ball.Velocity) || Stadium.IsInAttackingPosition(Ball.Target, team.FieldSide);
         }
+        if (!Ball.IsPassed && Ball.FlightTime < Struck && Stadium.IsInAttackingPosition(Ball.Position, team.FieldSide)) return true;
         return (_late < LastChance && Stadium.IsInAttackingPosition(Ball.Position))
             || (Ball.IsMoving && Ball.Position.X * team.Goal.X > 0 && others.Branka!.IsAhead(Ball.Position, Ball.Velocity, Wide));
     }
