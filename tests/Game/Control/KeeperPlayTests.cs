@@ -535,6 +535,29 @@ public class KeeperPlayTests
         Assert.InRange(squads.B.Brankar!.Position.Z * -side, 1, 8);
     }
 
+    /// <summary>If nobody got it, it would roll into the goal. On the ground, he could do nothing about the receiver's shot.</summary>
+    [Fact]
+    public void He_does_not_dive_for_a_pass_that_an_attacker_in_front_of_him_receives()
+    {
+        using var squads = new Squads();
+        var (keeper, controller, _) = Squads.KeeperOf(squads.B);
+        SoccerPlayer passer = squads.A.Players[9]!, receiver = squads.A.Players[10]!;
+        foreach (var player in squads.Everybody) if (player != keeper && player != passer && player != receiver) player.Object.Active = false;
+        squads.Begin(GameState.Match);
+        passer.SetPosition(new(70, 0, 40), useDefaultY: true);
+        receiver.SetPosition(new(88, 0, 12), useDefaultY: true);
+        receiver.SetAngle(-45);
+        passer.GiveBall(Ball.Instance);
+        squads.Run(0.5f);
+        passer.PassBall(receiver, overridePassPosition: true, receiver.Position);
+        for (int i = 0; i < 120 && !receiver.HasBall; i++)
+        {
+            squads.Host.Frame();
+            Assert.False(controller.IsAnimating);
+        }
+        Assert.True(receiver.HasBall);
+    }
+
     /// <summary>Otherwise, a first-time shot would always find the corner open that he has just left.</summary>
     [Theory]
     [InlineData(1)]

@@ -141,7 +141,7 @@ public sealed partial class NewBrankarController
             late = _isBeaten && !isLongSeen ? Late : 0;
             // If it has passed him before he could react, he still throws himself after it.
             if (time < 0 && !hasReacted && waited >= reaction.Start) _hasFocusPoint = false;
-            if (!_hasFocusPoint || (hasReacted && left + late <= save.CatchTime)) break;
+            if (!_hasFocusPoint || (hasReacted && left + late <= save.CatchTime && !IsMetBefore(left))) break;
             if (hasReacted && !_isBeaten) _stepTo = Position + WayTo(at);
             yield return Wait.Frame;
             time -= Time.Delta;
@@ -152,6 +152,13 @@ public sealed partial class NewBrankarController
         _isJumping = false;
         if (_hasFocusPoint) GoFor(_isBeaten ? AtHisLine(at) : at, left + late, save, reaction);
     }
+
+    /// <summary>
+    /// Whether the ball is a pass that an opponent in front of the goal gets before it reaches the goalkeeper. If he dived for it, he would be on the ground when that one
+    /// shoots.
+    /// </summary>
+    private bool IsMetBefore(float seconds) => Receiver is { } receiver
+        && GameBall!.MeetingOfReceiver(receiver.Position, receiver.Object.Forward, receiver.IsPlayerControlled).Seconds < seconds;
 
     /// <summary>
     /// Where a shot that beats him flies past him on his way across the goal. A shot from the side comes closest to him farther out, and if he dived there, he would seem to
