@@ -358,10 +358,10 @@ public class HighBallTests
         Assert.InRange(Vector3.Dot(man.Object.Forward, Vector3.Normalize((target - man.Position) with { Y = 0 })), 0.7f, 1);
     }
 
-    /// <summary>Alone, he has only been aiming badly.</summary>
+    /// <summary>If nobody touches him, he has only been aiming badly.</summary>
     [Theory]
-    [InlineData(4, "Header under pressure")]
-    [InlineData(20, "")]
+    [InlineData(2.5f, "Header under pressure")]
+    [InlineData(4.5f, "")]
     public void After_a_well_timed_header_that_goes_wide_the_power_bar_names_the_opponent_next_to_him(float away, string verdict)
     {
         using var game = new Kickabout(swipe: false, new(0, 10), new(30, 10), new(-50, 0));
@@ -389,7 +389,7 @@ public class HighBallTests
         var booster = game.Hands.PowerBooster!;
         booster.ShowShot(man, 0.7f, (0.6f, 0.8f), isSwiped: false);
         man.ShootAt(new Vector3(80, 0, 60), 0.6f);
-        opponent.SetPosition(man.Position + new Vector3(0, 0, 4), useDefaultY: true);
+        opponent.SetPosition(man.Position + new Vector3(0, 0, 2.5f), useDefaultY: true);
         game.RunUntil(() => game.Kicks.Count > before, 12);
         game.Run(10);
         mate.SetPosition(Kickabout.GrassAt(game.Middle(booster.Bar)), useDefaultY: true);

@@ -133,6 +133,9 @@ public partial class SoccerPlayer
     /// <summary>Whether an opponent is so close that a header is more likely to miss its aim because of him.</summary>
     internal bool IsChallenged => PressureOfNearest > 0.5f;
 
+    /// <summary>Whether an opponent touches him, so that even a well-timed header or shot suffers.</summary>
+    internal bool IsTouched => PressureOfNearest == 1;
+
     /// <summary>
     /// The pass is too soft or a little off its line, where an opponent is most likely to get a foot to it. So it pays to pass before one
     /// arrives, and to a team-mate who is free. It never ends up behind a runner: that would look like another pass than the one ordered. Nor does it go
@@ -322,7 +325,7 @@ public partial class SoccerPlayer
         {
             Power = kick.Power * Geometry.Lerp(1, ChallengedForce, PressureOfNearest),
             Steeper = !kick.IsWellTimed && Chance.Value < GetsUnder ? TooSteep : 1,
-            IsWellTimed = kick.IsWellTimed && !IsChallenged,
+            IsWellTimed = kick.IsWellTimed && !IsTouched,
         };
     }
 

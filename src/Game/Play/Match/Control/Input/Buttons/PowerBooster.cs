@@ -76,7 +76,7 @@ public sealed class PowerBooster : GameWindow
             _isAtKeeper = goal.IntersectWithGoalkeeper(out var nearest, kick.From, kick.Velocity)
                 && Vector3.Distance(nearest, keeper.Position with { Y = 0 }) < SaveMove.AtHisBody;
         }
-        if (_fault.Length > 0 || Ball.Instance?.PreviousOwner != _trackedPlayer || _trackedPlayer is not SoccerPlayer { IsChallenged: true }) return;
+        if (_fault.Length > 0 || Ball.Instance?.PreviousOwner != _trackedPlayer || _trackedPlayer is not SoccerPlayer { IsTouched: true }) return;
         // Only a header loses so much force that it also matters if it goes elsewhere.
         if (kick.From.Y > BodyPose.Chin) _fault = s_challenged;
         else if (_isAtKeeper) _fault = s_pressed;
