@@ -10,7 +10,7 @@ public sealed partial class AiTestPlayer
     /// How often he takes the user's player on instead of passing as soon as he arrives, from how close, and for how many seconds. In his own half, where he has more to
     /// lose, he never does.
     /// </summary>
-    private const float TakesOnUser = 0.25f, DuelWithin = 9, LongestDuel = 1.2f;
+    private const float TakesOnUser = 0.5f, DuelWithin = 9, LongestDuel = 1.2f;
     /// <summary>How fast the user's player comes closer if he could still stop, and if he can't any more.</summary>
     private const float CanStop = 6, Rushes = 18;
     /// <summary>The same for one who presses the key at the right moment.</summary>
@@ -23,6 +23,8 @@ public sealed partial class AiTestPlayer
     /// How often he steps past one who has held the key until the chance came, and after how many seconds. Until then, the user can still press it again.
     /// </summary>
     private const float StepsPastHeld = 0.5f, SeesHeldLunge = 0.15f;
+    /// <summary>How much less often he steps past one who has stayed with him for the second number of seconds. Up to the first, it makes no difference.</summary>
+    private const float Tires = 0.4f, TiresFrom = 0.3f, TiresMost = 1.2f;
     /// <summary>After how many seconds he reacts to a lunge, and for how many he can't pass if it was well timed.</summary>
     private const float SeesLunge = 0.05f, Caught = 0.4f;
     /// <summary>For how many seconds he sprints on once he is past, and how close the next opponent has to come for him to pass sooner.</summary>
@@ -49,7 +51,7 @@ public sealed partial class AiTestPlayer
     /// <summary>This close to his own goal, he never overlooks him.</summary>
     private const float MindsGoal = 40;
 
-    /// <summary>The fraction of <see cref="PlayRules.OpponentTricks"/> that counts against a well-timed tackle.</summary>
+    /// <summary>The fraction of <see cref="PlayRules.OpponentTricks"/> that counts against a well-timed tackle, and against one who has waited for his chance with the key held.</summary>
     private const float TricksTimed = 0.3f;
     /// <summary>How much less often he steps past another lunge before he has passed. Otherwise, one duel would go on for many seconds.</summary>
     private const float StepsPastAgain = 0.4f;
@@ -169,7 +171,9 @@ public sealed partial class AiTestPlayer
             : takesChance ? StepsPastHeld
             : opponent.IsLevelWith(this) ? StepsPastLevel
             : Geometry.Lerp(StepsPastCareful, StepsPastHasty, Geometry.InverseLerp(CanStop, Rushes, closing));
-        if (!isSure) stepsPast = Geometry.Lerp(stepsPast, 1, Scene.Rules.OpponentTricks * (isTimed ? TricksTimed : 1));
+        bool isPatient = takesChance || opponent.IsLevelWith(this);
+        if (!isSure) stepsPast = Geometry.Lerp(stepsPast, 1, Scene.Rules.OpponentTricks * (isTimed || isPatient ? TricksTimed : 1));
+        if (!isTimed) stepsPast *= 1 - Tires * Geometry.InverseLerp(TiresFrom, TiresMost, opponent.FightsFor);
         if (_hasSteppedPast) stepsPast *= StepsPastAgain;
         if (isTimed) _caughtUntil = Time.Now + Caught;
         (_tackler, _stepsAsideAt) = (Chance.Value < stepsPast ? opponent : null, Time.Now + (takesChance ? SeesHeldLunge : SeesLunge));

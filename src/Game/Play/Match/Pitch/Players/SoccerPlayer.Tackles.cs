@@ -363,13 +363,15 @@ public partial class SoccerPlayer
     /// <param name="unseen">How many seconds it takes him, at least, to react.</param>
     protected virtual void ExpectTackle(float unseen) { }
 
+    /// <summary>Whether the ring was lit when he lunged, so that he follows a dribbler who sets off to get away.</summary>
+    private bool IsPromised => _isSure || TakesChance;
+
     /// <summary>How many times farther than usual his tackle carries him for a ball that is this far away.</summary>
     /// <param name="usual">How far that is.</param>
     internal float LungeFor(float away, float usual)
     {
-        bool isPromised = _isSure || TakesChance;
-        float lunge = Math.Clamp(away / usual, ShortestLunge, isPromised || _isLevel ? LongestSureLunge : LongestLunge);
-        return isPromised ? Math.Max(lunge, Math.Min((away - Stretches) / usual, LongestKeptLunge)) : lunge;
+        float lunge = Math.Clamp(away / usual, ShortestLunge, IsPromised || _isLevel ? LongestSureLunge : LongestLunge);
+        return IsPromised ? Math.Max(lunge, Math.Min((away - Stretches) / usual, LongestKeptLunge)) : lunge;
     }
 
     /// <summary>The dribbler steps past his lunge, which can't win the ball any more.</summary>
@@ -442,7 +444,7 @@ public partial class SoccerPlayer
     }
 
     /// <summary>How close to a dribbler's ball his lunge has to end.</summary>
-    private float ReachFor(SoccerPlayer carrier) => _slides ? SlideDist : Core.TackleDist * (carrier.SprintsLoosely || _isTimed || _isSure ? LooseBall : 1);
+    private float ReachFor(SoccerPlayer carrier) => _slides ? SlideDist : Core.TackleDist * (carrier.SprintsLoosely || _isTimed || IsPromised ? LooseBall : 1);
 
     /// <summary>The user's player wins the ball as soon as his foot reaches it: by the end of the lunge, the dribbler may have passed it or run past him.</summary>
     private void Poke()
@@ -647,7 +649,7 @@ public partial class SoccerPlayer
             return Position + there * SlideReach.Distance * (Vector3.Dot(there, Object.Forward) < WidestSlide ? ShortestLunge : 1);
         }
         if (_tackleTarget is not { HasBall: true } carrier) return null;
-        return _isSure && !slide ? FleeingBallOf(carrier, _tackleAnimTime) : BallOf(carrier, (slide ? SlideReach : TackleReach).Time);
+        return IsPromised && !slide ? FleeingBallOf(carrier, _tackleAnimTime) : BallOf(carrier, (slide ? SlideReach : TackleReach).Time);
     }
 
     /// <summary>Where the ball will be when a standing tackle that follows it reaches it, and which fraction of his lunge is left.</summary>
@@ -658,7 +660,7 @@ public partial class SoccerPlayer
             if (!FollowsBall || _passMeeting != null) return null;
             if (_tackleTarget is not { HasBall: true } carrier || carrier.Hides(Position)) return null;
             float left = _tackleAnimTime - (Time.Now - _lungedAt);
-            return left > 0 ? (_isSure ? FleeingBallOf(carrier, left) : BallOf(carrier, left), left / _tackleAnimTime) : null;
+            return left > 0 ? (IsPromised ? FleeingBallOf(carrier, left) : BallOf(carrier, left), left / _tackleAnimTime) : null;
         }
     }
 
