@@ -5,7 +5,7 @@ install() {
   local root=env
   [ "$(id -u)" = 0 ] || root=sudo
   echo "Installing $*" >&2
-  # An outdated list of packages, or another source's that can't be updated, is mostly good enough.
+  # An outdated list of packages, or another source's that can't be updated, is usually good enough.
   if ! { command -v apt-get && command -v $root && $root sh -c 'apt-get update -qq
       DEBIAN_FRONTEND=noninteractive apt-get install -y -qq --no-install-recommends "$@"' install "$@"; } >/dev/null; then
     echo "Kickvale needs these packages. Please install them, then try again: $*" >&2

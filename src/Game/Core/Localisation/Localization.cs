@@ -15,7 +15,7 @@ public sealed record Localization
     public required string NativeName { get; init; }
     /// <summary>The code that other services use for the language.</summary>
     public required string IsoLabel { get; init; }
-    /// <summary>The name of the vocabulary file.</summary>
+    /// <summary>The folder that contains its texts.</summary>
     public required string VocabularyName { get; init; }
     /// <summary>The country whose flag represents it, as named in the catalogue of nationalities.</summary>
     public required string FlagOf { get; init; }

@@ -30,7 +30,7 @@ internal static class DataEncryptor
 
     private static Aes Cipher(string key, out byte[] start)
     {
-        // The hash and the number of rounds are dictated by the format; the purse protects coins, not secrets.
+        // Existing purses need this hash and number of rounds. They protect coins, not secrets.
         byte[] salt = Encoding.Unicode.GetBytes(Core.DeviceUniqueIdentifier);
         byte[] derived = Rfc2898DeriveBytes.Pbkdf2(key, salt, Iterations, HashAlgorithmName.SHA1, KeyLength + BlockLength);
         start = derived[KeyLength..];

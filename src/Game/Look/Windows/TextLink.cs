@@ -3,7 +3,6 @@ using Vantrel.Engine.Interface;
 
 namespace Vantrel.Kickvale.UI;
 
-/// <summary>Text that works as a link.</summary>
 public sealed class TextLink : Button
 {
     private const float Line = 2.5f, High = 54, RingHigh = 34;

@@ -2,9 +2,7 @@ using Vantrel.Engine;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>
-/// The scene in which every level is played: sets it up, counts attempts, shows verdicts and saves the result. Matches don't have one.
-/// </summary>
+/// <summary>Runs a level: sets it up, counts attempts, shows verdicts and saves the result. Matches don't have one.</summary>
 public partial class PratciseGame : GameBase
 {
     public static PratciseGame? Instance => Current as PratciseGame;

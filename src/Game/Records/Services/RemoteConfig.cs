@@ -18,9 +18,9 @@ public sealed class RemoteConfig
 
     public static RemoteConfig Instance => s_instance.Value;
 
-    /// <summary>Raised when values have arrived.</summary>
+    /// <summary>Whether values have arrived.</summary>
     public bool IsLoaded { get; private set; }
-    /// <summary>Raised when a response has arrived, with or without values.</summary>
+    /// <summary>Whether a response has arrived, with or without values.</summary>
     public bool IsFetched { get; private set; }
 
     public string GetString(string key, string defaultValue) => Find(key) ?? defaultValue;

@@ -3,7 +3,6 @@ using Vantrel.Engine;
 
 namespace Vantrel.Kickvale.Tests;
 
-/// <summary>The kick-off and the first pass.</summary>
 public class KickOffPassTests
 {
     [Fact]

@@ -6,8 +6,8 @@ using Vantrel.Kickvale.UI;
 namespace Vantrel.Stage.Scenes.Core;
 
 /// <summary>
-/// The confirmation dialog; --set context=SaveGameFail (and so on) selects the question; context=SaveNotice tells --set notice=Recovered,
-/// Lost, NotKept or NothingKept.
+/// The confirmation dialog. --set context=SaveGameFail (and so on) selects the question; context=SaveNotice shows --set notice=Recovered,
+/// Lost, Missing, NotKept or NothingKept.
 /// </summary>
 public sealed class ConfirmScene : IStageScene
 {

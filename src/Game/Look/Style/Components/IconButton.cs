@@ -1,6 +1,5 @@
 namespace Vantrel.Kickvale;
 
-/// <summary>A button with only an icon.</summary>
 public sealed class IconButton : FaceButton
 {
     private readonly IconImage _sign;

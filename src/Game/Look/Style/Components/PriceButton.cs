@@ -2,7 +2,6 @@ using Vantrel.Engine.Interface;
 
 namespace Vantrel.Kickvale;
 
-/// <summary>A button that shows its price.</summary>
 public sealed class PriceButton : FaceButton
 {
     private const float LetterShare = 0.36f, CoinShare = 1.1f;

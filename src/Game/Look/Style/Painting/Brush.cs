@@ -116,7 +116,6 @@ public static class Brush
         }
     }
 
-    /// <summary>Paints inside a clip.</summary>
     public static void Within(this SKCanvas canvas, SKPath clip, Action paint)
     {
         canvas.Save();

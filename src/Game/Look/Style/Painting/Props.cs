@@ -110,7 +110,6 @@ public static class Props
         }
     }
 
-    /// <summary>A coin lying flat.</summary>
     private static void FlatCoin(SKCanvas canvas, float x, float y, float radius)
     {
         float height = radius * 0.26f, flat = radius * 0.36f;

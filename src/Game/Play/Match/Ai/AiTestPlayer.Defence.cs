@@ -380,7 +380,7 @@ public sealed partial class AiTestPlayer
     /// <summary>The same in the last minute if their team must score.</summary>
     private const float RiskyBacksBehind = 5;
     /// <summary>
-    /// How urgently it must score for nobody but the centre backs and one full-back to stay behind. Sooner than that, every lead would be followed by another goal.
+    /// How urgently it must score before only the centre backs and one full-back stay behind. Any sooner, and every lead would be followed by another goal.
     /// </summary>
     private const float GoesForward = 0.7f;
     private bool IsHolder => PositionType == TeamPositionType.Midfielder && SideType == TeamPositionSide.Center;

@@ -94,7 +94,6 @@ public sealed partial class AiTestTeam
         keeper.ExpectPass(spot, freedom);
     }
 
-    /// <summary>How long a long ball is.</summary>
     private const float LongBall = 40;
     /// <summary>After how many long balls in a row to the same side everybody expects the next one there.</summary>
     private const int SameSide = 2;

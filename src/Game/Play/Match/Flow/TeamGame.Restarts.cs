@@ -10,7 +10,6 @@ public partial class TeamGame
     public virtual void BehindGoal(BehindGoal behindGoal, BallOwner? previousOwner) { }
     /// <summary>The ball has crossed a touchline.</summary>
     public virtual void Aut(bool debug) { }
-    /// <summary>The ball has come to rest.</summary>
     public virtual void BallStopped() { }
 
     protected static bool IsCorner(BehindGoal behindGoal, BallOwner? previousOwner) =>

@@ -11,7 +11,6 @@ public abstract partial class GameBase
     /// <summary>The user has switched to another player.</summary>
     public static Signal<BallOwner> PlayerSwitched => s_playerSwitched.Value;
 
-    /// <summary>Whether the user may control players at all.</summary>
     public bool PlayerCanControl { get; init; } = true;
     public BallOwner? ControlledPlayer { get; protected set; }
 

@@ -23,7 +23,7 @@ public abstract partial class GameBase
     /// <summary>Covers the scene change.</summary>
     protected virtual LevelCurtain? Curtain => null;
 
-    /// <summary>Whether the player has recently watched a rewarded video, so that there are no breaks.</summary>
+    /// <summary>Whether the player has recently watched a rewarded video, which spares him other advertisements.</summary>
     protected static bool IsFreeOfBreaks =>
         GameData.GetInt(Core.LastRewardedAdTimeKey) > 0
         && Utils.SecondsSince(Core.LastRewardedAdTimeKey) < RemoteConfig.Instance.GetInt("ad_immunity_timeout", Core.RewardedAdImmunityTimeout);

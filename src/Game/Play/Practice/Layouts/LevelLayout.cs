@@ -15,7 +15,7 @@ public sealed class LevelLayout
     public float[] Bubble { get; init; } = [0, 0];
     /// <summary>Who has the ball at the start if it has no place of its own. "Spot" for a level without a ball.</summary>
     public ThingKind Ball { get; init; } = ThingKind.Player;
-    /// <summary>The field with the things to hit, if they can be anything else in other levels.</summary>
+    /// <summary>The field with the things to hit, for levels in which their kind doesn't show that.</summary>
     public string Aim { get; init; } = "";
     /// <summary>For levels that are hard to see in some weathers.</summary>
     public WeatherType? Weather { get; init; }

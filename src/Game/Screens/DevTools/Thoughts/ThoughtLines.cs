@@ -15,7 +15,6 @@ internal sealed class ThoughtLines(TeamGame game, ReplayManagerAiTest recorder) 
     private static readonly TextStyle s_name = Lettering.Small.At(18), s_weight = Lettering.Figures.At(24);
     private static readonly SKColor s_home = Palette.Coins, s_away = Palette.Success;
 
-    /// <summary>The player chosen by the user.</summary>
     public SoccerPlayer? Chosen { get; set; }
 
     protected override void Paint(SKCanvas canvas, SKRect box)

@@ -15,7 +15,6 @@ internal abstract class AgainstDribbler : PratciseWithEmotions
     protected abstract float Widest { get; }
     /// <summary>How much closer he starts.</summary>
     protected virtual float Nearer => 0;
-    /// <summary>Whether he may run.</summary>
     protected virtual bool MayRun => true;
 
     public override void Init(PratciseDefinition def)

@@ -77,7 +77,6 @@ internal sealed class Legs(MovementSettings settings, AnimatorParameters values)
         return true;
     }
 
-    /// <summary>Whether he has turned in this frame.</summary>
     public bool HaveTurned => _turnedIn == Time.Frame;
 
     /// <summary>How many degrees he turns in this frame; the faster he sprints, the fewer. Null if he has already turned.</summary>

@@ -92,7 +92,6 @@ internal sealed class PlayerMoves(Animator animator)
     /// <summary>How many degrees the last trick turns him by itself.</summary>
     public float TrickTurns => _values[TrickNumber] == DragTurn ? 180 : 0;
 
-    /// <summary>Whether he plays the ball with his head next.</summary>
     public bool PlaysWithHead { set => _values[BallAtHead] = value; }
 
     // ---- Without the ball ------------------------------------------------------------------------------------------

@@ -96,7 +96,6 @@ internal abstract class Hand(PlayerInputManager hands)
         return seen == default ? way : Vector3.Normalize(seen);
     }
 
-    /// <summary>Whether the user can see this player.</summary>
     public static bool Sees(SoccerPlayer player) =>
         View?.WorldToViewport(player.Position) is not { } at || at is { Z: > 0, X: > 0 and < 1, Y: > 0 and < 1 };
 

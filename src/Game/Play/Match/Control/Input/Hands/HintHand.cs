@@ -48,10 +48,8 @@ internal sealed class HintHand(PlayerInputManager hands) : Hand(hands)
     }
 
     /// <summary>
-    /// Whether a hint must not be shown any longer: another player has taken the ball, or the user's is on the ground, and the key now does something else, if
-    /// anything. Nothing can be done about a ball in a goalkeeper's hands. In front of the goal, a player who is about to get the ball already shoots or crosses it with
-    /// the key that would have got it. One who has gone in for the ball doesn't slide for it as well, and once the opponents have cleared it, nobody can kick it. A user
-    /// who still reads “Pass” wouldn't expect to switch players.
+    /// Whether a hint must disappear at once because its key now does something else, or nothing: another player has taken the ball, the user's is on the ground or has
+    /// already gone in for it, or he would now shoot, cross or switch players.
     /// </summary>
     public bool IsWrong(KeyAction? hint, KeyAction? useful) => hint != null && ((hint == s_slide && useful == null && Kicks.IsLunging)
         || (GameBall is { HasOwner: true } ? hint == s_chase || useful != null || BallIsSafe

@@ -5,9 +5,8 @@ namespace Vantrel.Kickvale;
 
 /// <summary>
 /// Finds the powers with which the kick that is being charged would succeed: the green part of the power bar. At set pieces and in most levels, it lets the
-/// ball fly in advance. In play during a match, and in the level that teaches shooting, that part has the same middle wherever he might miss, so that users learn
-/// when to let go, and is wider the more of the goal the shooter sees. It doesn't change while he charges. Passes only have one if a level wants them to stop
-/// somewhere, and kicks that are aimed at the wrong place have none.
+/// ball fly in advance. In open play, that part is wider the more of the goal the shooter sees, but has the same middle wherever he might miss, so that users
+/// learn when to let go.
 /// </summary>
 internal sealed class PowerHand(PlayerInputManager hands) : Hand(hands)
 {
