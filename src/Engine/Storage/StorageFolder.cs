@@ -191,8 +191,12 @@ public sealed class StorageFolder
     private static void Copy(string from, string to)
     {
         try { File.Copy(from, to); }
-        // A file that can't be read can still be moved out of the way.
-        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException) { File.Move(from, to); }
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
+        {
+            // An unreadable file can still be moved out of the way. So can any file on a full disk, where part of a copy may have been written.
+            File.Delete(to);
+            File.Move(from, to);
+        }
     }
 
     private static bool HaveSameContent(string one, string other)
