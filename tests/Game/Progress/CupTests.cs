@@ -241,4 +241,20 @@ public sealed class CupTests : IDisposable
         _game.Spoil("preferences-1.txt", "missing");
         using (_game.Start()) Assert.Equal(team, Cup(GameType.Euro).TeamId);
     }
+
+    /// <summary>The player has started again with a team from another group, and the file that says so is damaged.</summary>
+    [Fact]
+    public void A_cup_can_be_recovered_though_the_preferences_know_a_later_team()
+    {
+        using (_game.Start())
+        {
+            var cup = Cup(GameType.Euro);
+            while (!cup.Save!.MatchNodes[0].Completed) Play(cup, Next(cup)!);
+            cup.Create();
+            Assert.True(cup.ChooseTeam(cup.Rules.Groups()[1]![1]));
+        }
+        string newest = new[] { "euroProgress.save", "euroProgress-1.save" }.MaxBy(file => File.GetLastWriteTimeUtc(_game.PathOf(file)))!;
+        _game.Spoil(newest, "noise");
+        using (_game.Start()) Assert.True(Cup(GameType.Euro).Save!.MatchNodes[0].Completed);
+    }
 }

@@ -33,7 +33,9 @@ public abstract partial class CupProgress
         var scheduler = ScheduleOf(group);
         foreach (var match in Matches.Where(match => match is { Stage: CupMatchStage.Group, Completed: true }))
         {
-            int round = Enumerable.Range(1, scheduler.NumRounds).First(round => scheduler.GetGameForRound(TeamId, round)!.Has(match.EnemyTeamId));
+            int round = Enumerable.Range(1, scheduler.NumRounds).FirstOrDefault(round => scheduler.GetGameForRound(TeamId, round)!.Has(match.EnemyTeamId));
+            // A record that something else has changed may name any opponent.
+            if (round == 0) continue;
             foreach (var game in scheduler.GetGamesPerRound(round))
             {
                 if (game.Has(TeamId) || Played(game) != null) continue;

@@ -127,6 +127,8 @@ public abstract partial class CupProgress
     protected override void OnSaveFileLoadSuccess()
     {
         base.OnSaveFileLoadSuccess();
+        // If the newest file is damaged, this may be an earlier edition with another team.
+        if (Save!.TeamId > 0) GameData.SetInt(rules.TeamKey, Save.TeamId);
         // Earlier versions counted this achievement on the map, and lost it if the game was closed before.
         CountStars();
         if (Mend() | PlayRestOfGroup()) SaveProgress();
