@@ -1,3 +1,4 @@
+using System.Text.Json;
 using Vantrel.Engine;
 
 namespace Vantrel.Kickvale.Tests;
@@ -214,5 +215,14 @@ public sealed class DailyTests : IDisposable
         Daily.Save.Ladder.Sort();
         Assert.True(Daily.EndCycle(doubleRewards: false, out var turn));
         Assert.Equal((turn.From, AllStars), (turn.To, Daily.Save.Ladder!.GetPcPlayer()!.Points));
+    }
+
+    /// <summary>The pages look up texts and prices by them.</summary>
+    [Fact]
+    public void A_division_or_difficulty_that_does_not_exist_is_read_as_the_nearest_one()
+    {
+        var ladder = JsonSerializer.Deserialize<DailyChallengeProgressLadder>("""{"currentDivision":9}""", SaveJson.Options)!;
+        var quest = JsonSerializer.Deserialize<DailyQuestProgressItem>("""{"difficulty":-1}""", SaveJson.Options)!;
+        Assert.Equal((DailyChallengeProgressLadder.MaxDivision, 0), (ladder.CurrentDivision, quest.Difficulty));
     }
 }

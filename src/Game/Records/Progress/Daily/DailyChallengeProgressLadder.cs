@@ -9,7 +9,7 @@ public sealed class DailyChallengeProgressLadder
 
     public List<DailyChallengeProgressLadderItem> Items { get; set; } = [];
     /// <summary>0 is the lowest division.</summary>
-    public int CurrentDivision { get; set; }
+    public int CurrentDivision { get; set => field = Math.Clamp(value, 0, MaxDivision); }
 
     public int NumItems => Items.Count;
     public DailyChallengeProgressLadderItem? GetItem(int index) => Items.ElementAtOrDefault(index);

@@ -13,7 +13,7 @@ public sealed class DailyQuestProgressItem
     public bool Claimed { get; set; }
     public bool Seen { get; set; }
     /// <summary>0 to 2, the same as its position.</summary>
-    public int Difficulty { get; set; }
+    public int Difficulty { get; set => field = Math.Clamp(value, 0, DailyQuestsProgress.Slots - 1); }
     /// <summary>An extra condition that depends on the kind of quest: a cup, a weather, a team or a number of goals.</summary>
     public int VariableOne { get; set; }
     public int VariableTwo { get; set; }
