@@ -22,7 +22,7 @@ public sealed class Energy
     {
         if (_purse.Find(EnergyKey, out int energy))
         {
-            EnergyCount = energy;
+            EnergyCount = Math.Min(energy, MaxEnergy);
             if (GameData.GetTime(TimerKey, out var lastRefill)) _lastRefill = lastRefill;
             else Store();
             RefillFromTimer(out _, save: true);

@@ -24,10 +24,10 @@ internal sealed class SecureData
     public bool IsDirty => _file.Dirty;
     public bool Save() => !_file.Dirty || _file.Save();
 
-    /// <summary>Reads a value from the purse, or migrates it from where older versions stored it.</summary>
+    /// <summary>Reads a value from the purse, or migrates it from where older versions stored it. Never negative: nobody should start with debts.</summary>
     public bool Find(string key, out int value)
     {
-        value = GetInt(key);
+        value = Math.Max(0, GetInt(key));
         if (LoadSuccessful && HasKey(key)) return true;
         string oldName = Utils.EnergyHash(key);
         if (!GameData.GetInt(oldName, out value)) return false;

@@ -29,6 +29,13 @@ public sealed class PurseTests : IDisposable
         Assert.Equal(int.MaxValue - 7, Coins());
     }
 
+    [Fact]
+    public void Nobody_starts_with_debts()
+    {
+        Earn(-500);
+        Assert.Equal(0, Coins());
+    }
+
     [Theory]
     [InlineData("cut")]
     [InlineData("empty")]
