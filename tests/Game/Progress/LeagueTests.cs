@@ -26,6 +26,18 @@ public sealed class LeagueTests : IDisposable
         Assert.Empty(league.GetUnplayedGames(6));
     }
 
+    [Fact]
+    public void Fixtures_that_lack_a_team_count_as_damaged()
+    {
+        using (_game.Start())
+        {
+            Assert.True(Get<RealCareerSchedule>().BeginCareer());
+            Get<RealCareerSchedule>().Save!.Schedulers[0].SlotToId.Remove(3);
+            for (int file = 0; file < 2; file++) Get<RealCareerSchedule>().SaveProgress();
+        }
+        using (_game.Start()) Assert.Null(Get<RealCareerSchedule>().Save);
+    }
+
     /// <summary>The table has already counted it.</summary>
     [Theory]
     [InlineData(Core.RealCareerScheduleSaveFileName, Core.RealCareerScheduleProgressIndexKey)]

@@ -10,7 +10,7 @@ public sealed class RealCareerScheduleSave : ProgressSave
     /// <summary>The player's own match of each round.</summary>
     [JsonRequired] public SeasonScheduleGame[] MyGames { get; set; } = [];
 
-    public override bool IsWhole => !Schedulers.Contains(null!) && !MyGames.Contains(null!);
+    public override bool IsWhole => Array.TrueForAll(Schedulers, static league => league is { IsWhole: true }) && !MyGames.Contains(null!);
 
     public RealCareerScheduler? GetSchedulerById(int leagueId) => Array.Find(Schedulers, scheduler => scheduler.LeagueId == leagueId);
 }

@@ -9,5 +9,5 @@ public sealed class SeasonScheduleSave : ProgressSave
     /// <summary>The player's own match of each round.</summary>
     [JsonRequired] public SeasonScheduleGame[] Games { get; set; } = [];
 
-    public override bool IsWhole => !Games.Contains(null!);
+    public override bool IsWhole => Scheduler.IsWhole && !Games.Contains(null!);
 }

@@ -15,6 +15,8 @@ public class SeasonScheduler
     public Dictionary<int, int> IdToSlot { get; set; } = [];
     public Dictionary<int, int> SlotToId { get; set; } = [];
 
+    /// <summary>Every slot has a team.</summary>
+    public bool IsWhole => SlotToId.Count == NumTeams && Enumerable.Range(0, NumTeams).All(SlotToId.ContainsKey);
     public int NumRounds => NumMutualMatches * (NumTeams - 1);
     private int Pairs => NumTeams / 2;
 
