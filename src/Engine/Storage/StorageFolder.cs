@@ -234,6 +234,7 @@ public sealed class StorageFolder
         if (!IsId(id)) id = Convert.ToHexStringLower(RandomNumberGenerator.GetBytes(20));
         try
         {
+            if (written.Length > 0 && written != id) SetAside(file);
             if (written != id) Write(file, System.Text.Encoding.ASCII.GetBytes(id));
         }
         catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)

@@ -148,6 +148,7 @@ public sealed class StorageTests : IDisposable
         string file = Path.Combine(_folder, "device.id");
         File.WriteAllText(file, (id[0] == 'a' ? 'b' : 'a') + id[1..]);         // a flipped bit results in another valid id
         using (var host = Start()) Assert.Equal(id, host.Storage.DeviceId);
+        Assert.True(File.Exists(file + ".damaged"));
         File.Delete(file);
         using (var host = Start()) Assert.Equal(id, host.Storage.DeviceId);
         File.Delete(PreferencesFile);

@@ -130,10 +130,10 @@ public sealed class SaveSlots(string name, string extension, string indexKey, Fu
 
     /// <summary>
     /// The game ended during the store's very first save: the file is newer than the preferences, which are written last and don't include it
-    /// yet.
+    /// yet. Damaged ones may just have lost its number.
     /// </summary>
-    private static bool IsUnfinished(string file) =>
-        Storage.WrittenAt(Preferences.FileName) is var noted && noted > DateTime.MinValue && Storage.WrittenAt(file) > noted;
+    private static bool IsUnfinished(string file) => !Storage.Preferences.HasLosses
+        && Storage.WrittenAt(Preferences.FileName) is var noted && noted > DateTime.MinValue && Storage.WrittenAt(file) > noted;
 
     public override string ToString() => name;
 

@@ -122,6 +122,19 @@ public sealed class ProgressFileTests : IDisposable
         Assert.Equal(3, Load());
     }
 
+    /// <summary>As in a copied folder.</summary>
+    [Fact]
+    public void A_record_newer_than_damaged_preferences_is_read()
+    {
+        SaveInTurn(2);
+        foreach (string file in (string[])["preferences.txt", "preferences-1.txt"])
+        {
+            _game.Spoil(file, "noise");
+            File.SetLastWriteTimeUtc(_game.PathOf(file), DateTime.UtcNow.AddHours(-1));
+        }
+        Assert.Equal(2, Load());
+    }
+
     [Fact]
     public void An_unfinished_first_save_is_ignored()
     {
