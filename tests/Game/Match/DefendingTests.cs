@@ -89,7 +89,7 @@ public class DefendingTests
 
     /// <summary>Defending by hand means running after the ball. If every dribbler passed just before the user's player arrives, that would never pay.</summary>
     [Theory]
-    [InlineData(false, 9, 24)]
+    [InlineData(false, 7, 24)]
     [InlineData(true, 1, 8)]
     public void Dribblers_overlook_a_player_who_runs_at_them_more_often_if_he_saves_his_sprint_for_the_last_steps(bool sprintsFromAfar, int least, int most)
     {
@@ -1045,7 +1045,7 @@ public class DefendingTests
         bool isSent = game.RunUntil(() =>
         {
             game.DelayActions();
-            game.Put(user, game.Ahead(dribbler.Position) - before, 20);
+            game.Put(user, game.Ahead(dribbler.Position) - before, dribbler.Position.Z);
             dribbler.Controller!.Sprint(true);
             return game.Mine.Players.Any(static player => player is AiTestPlayer { Role: DefenceRole.First });
         }, 120) < 120;
@@ -1248,7 +1248,7 @@ public class DefendingTests
             beaten++;
             float ahead = game.Ahead(opponent.Position);
             game.PutMine(3, ahead - 14, 0);
-            game.PutOther(10, ahead - 15, 22);
+            game.PutOther(10, ahead - 15, 32);
             game.RunUntil(HasPassed, 60);
             if (HasPassed()) passed++;
 

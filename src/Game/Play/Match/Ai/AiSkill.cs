@@ -100,7 +100,7 @@ public sealed class AiSkill
             PassScatter = againstPerson ? 0.1f : 6.6f,
             ThroughLead = againstPerson ? 12 : Geometry.Lerp(12, 16, openness),
             AheadBonus = againstPerson ? Mix(0.02f, 0.04f) : Mix(0.004f, 0.02f),
-            WideWeight = againstPerson ? -60 : (int)Mix(120, 60),
+            WideWeight = againstPerson ? 0 : (int)Mix(120, 60),
             MostFreedom = againstPerson ? 1.5f : 0.8f,
             SafePass = againstPerson ? 0.2f : 0.7f,
             PressedWithin = againstPerson ? 10 : 3,

@@ -91,7 +91,7 @@ public sealed partial class AiTestPlayer
         if (IsPlayerControlled || IsLocked || Type == FieldObjectType.Goalkeeper || GameBall is not { } ball) return;
         _turnsTo = null;
         if (HasBall && StepsPast()) return;
-        if (HasBall && !ShootsFromClose() && !HeadsClear(ball) && !Crosses() && !IsInDuel() && !PlaysOut() && !(Hunter is { } hunter && PlayAtOnce(hunter)) && _aiParentTeam.CanDoAction) PlayBall();
+        if (HasBall && !ShootsFromClose() && !HeadsClear(ball) && !Crosses() && !IsInDuel() && !PassesInTime() && !PlaysOut() && !(Hunter is { } hunter && PlayAtOnce(hunter)) && _aiParentTeam.CanDoAction) PlayBall();
         var place = FindPlace(ball, dt);
         TargetPosition = (NearRebound(ball) ?? place) with { Y = DefaultY };
         bool closes = CloseMiddle();
@@ -189,12 +189,18 @@ public sealed partial class AiTestPlayer
     /// </summary>
     private bool ShootsFromClose()
     {
-        if (!IsCloseToGoal || Controller is not { CanShoot: true } || Time.Now < Math.Max(_surprisedUntil, _caughtUntil)) return false;
+        if (!(IsCloseToGoal || IsLastChance) || Controller is not { CanShoot: true } || Time.Now < Math.Max(_surprisedUntil, _caughtUntil)) return false;
         bool looksAway = Cosine(ParentTeam!.Goal - Position, Object.Forward) < OnTheTurn;
         if ((looksAway || !IsBeforeGoal(CloseRange)) && FreestMate(toShoot: true) is { } mate && IsReadyFor(mate)) Play(mate);
         else if (!looksAway) ShootAtGoal();
         return true;
     }
+
+    /// <summary>How close an opponent has to be for him to shoot before that one takes the ball, and how wide he has to see the goal for that, in radians.</summary>
+    private const float AboutToTake = 7, FairView = 0.34f;
+
+    private bool IsLastChance => IsAgainstUser && ViewOfGoal > FairView && Cosine(ParentTeam!.Goal - Position, Object.Forward) > SeesGoal
+        && NearestThreat is { } opponent && GroundDistance(opponent.Position, Position) < AboutToTake;
 
     private bool IsCloseToGoal => IsAgainstUser && GroundDistance(ParentTeam!.Goal, Position) < CloseRange && ViewOfGoal > LeastView;
 
@@ -211,7 +217,7 @@ public sealed partial class AiTestPlayer
     /// </summary>
     private bool Crosses()
     {
-        bool isInPlace = (IsOnWing(Position) && !RunsOnFreely) || (_aiParentTeam.Urgency > Hurries && Up(Position) > NearArea);
+        bool isInPlace = (IsOnWing(Position) && !RunsOnFreely && !CutsIn) || (_aiParentTeam.Urgency > Hurries && Up(Position) > NearArea);
         if (!IsAgainstUser || !isInPlace || Controller is not { CanPass: true } || Time.Now < Math.Max(_surprisedUntil, _caughtUntil)) return false;
         if (NearestThreat is not { } opponent || GroundDistance(opponent.Position, Position) > CrossesWithin * Caution) return false;
         AiTestPlayer? best = null;
@@ -219,10 +225,11 @@ public sealed partial class AiTestPlayer
         foreach (var mind in _aiParentTeam.Players)
         {
             var mate = mind.ParentPlayerAi;
-            if (mate != this && mate.IsBeforeGoal(SquaresFrom) && MathF.Abs(mate.Position.Z) < PitchSize.PenaltyAreaWidth / 2 && mate.Freedom > most && IsReadyFor(mate)) (best, most) = (mate, mate.Freedom);
+            if (mate != this && mate.IsBeforeGoal(SquaresFrom) && MathF.Abs(mate.Position.Z) < PitchSize.PenaltyAreaWidth / 2 && mate.Freedom > most) (best, most) = (mate, mate.Freedom);
         }
         if (best == null) return false;
-        Play(best);
+        if (IsReadyFor(best)) Play(best);
+        else _turnsTo = best.PassSpot;
         return true;
     }
 
@@ -614,7 +621,7 @@ public sealed partial class AiTestPlayer
         if (HasBall)
         {
             if (_turnsTo is { } turn) return turn;
-            if (HasClearWay && !GoesToLine) return Vector3.Lerp(Position, ParentTeam!.Goal, ClearRun);
+            if (HasClearWay && (!GoesToLine || CutsIn)) return Vector3.Lerp(Position, ParentTeam!.Goal, ClearRun);
             if (!IsCloseToGoal && AwayFromPress() is { } away) return away;
             if (IsPast || IsCloseToGoal || _aiParentTeam.MustScore) return PastOpponents(ParentTeam!.Goal) ?? Vector3.Lerp(Position, ParentTeam.Goal, ClearRun);
             if (IsWhereHeAttacks || (!IsAgainstUser && GroundDistance(AttackSpot, Position) < NearSpot && IsAnyoneAhead(AttackSpot))) _waited += dt;
@@ -753,6 +760,10 @@ public sealed partial class AiTestPlayer
 
     /// <summary>Whether he stays on the wing on his way to the goal line, from where he passes back to those who arrive in front of the goal.</summary>
     private bool GoesToLine => MathF.Min(MathF.Abs(Position.Z), MathF.Abs(AttackSpot.Z)) > PitchSize.TouchLine / 2 && Up(AttackSpot) > Up(Position) && !_aiParentTeam.MustScore;
+
+    /// <summary>How close to the user's goal a winger runs at it, if nobody is in his way, instead of going to the goal line for a cross.</summary>
+    private const float CutsInFrom = 60;
+    private bool CutsIn => IsAgainstUser && HasClearWay && Up(Position) < PitchSize.GoalLine - CrossesFrom && GroundDistance(ParentTeam!.Goal, Position) < CutsInFrom;
 
     /// <summary>Whether he comes closer to a shot if he just runs on.</summary>
     internal bool RunsAtGoal => IsBeforeGoal(float.PositiveInfinity) && HasClearWay;

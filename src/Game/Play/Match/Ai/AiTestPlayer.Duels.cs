@@ -7,10 +7,12 @@ namespace Vantrel.Kickvale;
 public sealed partial class AiTestPlayer
 {
     /// <summary>
-    /// How often he takes the user's player on instead of passing as soon as he arrives, from how close, and for how many seconds. In his own half, where he has more to
-    /// lose, he never does.
+    /// From how close, and for how many seconds, he takes the user's player on instead of passing just as that one arrives. In his own half or with a lead to
+    /// defend, he never does.
     /// </summary>
-    private const float TakesOnUser = 0.5f, DuelWithin = 9, LongestDuel = 1.2f;
+    private const float DuelWithin = 9, LongestDuel = 1.4f;
+    /// <summary>From how far away he sees the user's player coming and passes in good time, and how fast that one has to run at him.</summary>
+    private const float SeesComing = 26, Comes = 1;
     /// <summary>How fast the user's player comes closer if he could still stop, and if he can't any more.</summary>
     private const float CanStop = 6, Rushes = 18;
     /// <summary>The same for one who presses the key at the right moment.</summary>
@@ -35,8 +37,6 @@ public sealed partial class AiTestPlayer
     /// player is in his way, and how fast he may still move.
     /// </summary>
     private const float TakesOnWaiting = 0.3f, MeetsWithin = 24, LongestWait = 2.6f, InHisWay = 0.7f, Waits = 9;
-    /// <summary>The cosine of the angle to the goal beyond which that player only runs beside or behind him, so that there is nobody left to take on.</summary>
-    private const float StaysAhead = 0.2f;
 
     /// <summary>
     /// How often he overlooks the user's player if that one comes sprinting all the way and if he doesn't, and how much more often if he then also gets in his way and
@@ -48,8 +48,6 @@ public sealed partial class AiTestPlayer
     /// many seconds he still hesitates.
     /// </summary>
     private const float NoticesWithin = 15, LooksDown = 1.4f, FeelsWithin = 11, Hesitates = 0.8f;
-    /// <summary>This close to his own goal, he never overlooks him.</summary>
-    private const float MindsGoal = 40;
 
     /// <summary>The fraction of <see cref="PlayRules.OpponentTricks"/> that counts against a well-timed tackle, and against one who has waited for his chance with the key held.</summary>
     private const float TricksTimed = 0.3f;
@@ -92,12 +90,27 @@ public sealed partial class AiTestPlayer
         if (!_hasMetUser && UserWithin(DuelWithin) != null)
         {
             _hasMetUser = true;
-            if (Up(Position) >= 0 && Chance.Value < TakesOnUser) _duelEnds = Time.Now + LongestDuel;
+            if (Up(Position) >= 0 && _aiParentTeam.Urgency >= _aiParentTeam.Others!.Urgency) _duelEnds = Time.Now + LongestDuel;
         }
         FeelUser();
         MeetWaiting();
-        if (Scene.ControlledPlayer is { } chaser && Cosine(chaser.Position - Position, ParentTeam!.Goal - Position) < StaysAhead) _duelEnds = 0;
-        return Time.Now < _caughtUntil || (!HasFreeShot && (IsPast ? !HasDrawnNext() : IsHesitating || Time.Now < _duelEnds));
+        return Time.Now < _caughtUntil || (!HasFreeShot && (IsPast ? !HasDrawnNext() : IsHesitating || TakesOnUser));
+    }
+
+    /// <summary>In front of the goal, he rather plays the ball to someone who can shoot.</summary>
+    private bool TakesOnUser => Time.Now < _duelEnds && !(GroundDistance(ParentTeam!.Goal, Position) < SquaresFrom && FreestMate(toShoot: true) is not null);
+
+    /// <summary>
+    /// Passes while the user's player is still on his way, if a team-mate is sure to get the ball. Later, it would look as if he had waited for that player, and the user would
+    /// never get his duel. Returns whether he has.
+    /// </summary>
+    private bool PassesInTime()
+    {
+        bool isComing = IsAgainstUser && !_aiParentTeam.IsOpening && _aiParentTeam.CanDoAction && UserWithin(SeesComing) is { } user
+            && user.RushesAt(this) >= Comes && GroundDistance(user.Position, Position) >= DuelWithin;
+        if (!isComing || Controller is not { CanPass: true } || FreestMate(toShoot: false, isAhead: true) is not { Freedom: >= SurePass } mate) return false;
+        Play(mate);
+        return true;
     }
 
     /// <summary>
@@ -114,8 +127,8 @@ public sealed partial class AiTestPlayer
     }
 
     /// <summary>
-    /// If he always passed or kept the ball out of reach in time, the user could never win it by running at him or getting in his way. Within range of a goal, he knows
-    /// what to do.
+    /// If he always passed or kept the ball out of reach in time, the user could never win it by running at him or getting in his way. In his own half and within range of
+    /// the goal, he knows what to do.
     /// </summary>
     private void FeelUser()
     {
@@ -123,7 +136,7 @@ public sealed partial class AiTestPlayer
         if (!_hasFeltUser && (Time.Now - _gotBallTime < FirstTouch || Cosine(user.Position - Position, Object.Forward) > FromBehind))
         {
             _hasFeltUser = true;
-            bool isCareful = _aiParentTeam.IsOpening || GroundDistance(_aiParentTeam.BrankaPosition, Position) < MindsGoal || IsBeforeGoal(LongShot);
+            bool isCareful = _aiParentTeam.IsOpening || Up(Position) < 0 || IsBeforeGoal(LongShot);
             if (!isCareful && Chance.Value < OverlooksApproach(user)) _overlooksUntil = Time.Now + LooksDown;
         }
         if (Time.Now >= _overlooksUntil) return;
@@ -187,7 +200,7 @@ public sealed partial class AiTestPlayer
         if (tackler.State != PlayerState.Tackling || Controller is not { CanSpecialMove: true } controller) return false;
         SpecialMove();
         if (!controller.IsSpecialMove) return false;
-        _hasSteppedPast = true;
+        (_hasSteppedPast, _duelEnds) = (true, 0);
         tackler.MissTackle();
         _getsAwayUntil = Time.Now + GetsAway;
         return true;
