@@ -65,7 +65,7 @@ public sealed partial class AiTestPlayer
     /// How much farther a long pass strays if an opponent is right next to the passer, and any pass if it is the user's player. He already hurries him a little from this far
     /// away.
     /// </summary>
-    private const float Hurried = 4, HurriedByUser = 14, HurriesFrom = 11;
+    private const float Hurried = 4, HurriedByUser = 14, HurriesFrom = 14;
 
     /// <summary>How many seconds before an opponent a team-mate gets a pass that is hardly ever lost, and how close an opponent has to be for a riskier one.</summary>
     private const float SurePass = 0.4f, FewSteps = 6;

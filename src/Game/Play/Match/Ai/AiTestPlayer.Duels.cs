@@ -7,7 +7,7 @@ namespace Vantrel.Kickvale;
 public sealed partial class AiTestPlayer
 {
     /// <summary>
-    /// From how close, and for how many seconds, he takes the user's player on instead of passing just as that one arrives. In his own half or with a lead to
+    /// From how close, and for how many seconds, he takes the user's player on instead of passing just as that one arrives. In his own third or with a lead to
     /// defend, he never does.
     /// </summary>
     private const float DuelWithin = 9, LongestDuel = 1.4f;
@@ -90,7 +90,7 @@ public sealed partial class AiTestPlayer
         if (!_hasMetUser && UserWithin(DuelWithin) != null)
         {
             _hasMetUser = true;
-            if (Up(Position) >= 0 && _aiParentTeam.Urgency >= _aiParentTeam.Others!.Urgency) _duelEnds = Time.Now + LongestDuel;
+            if (Up(Position) > OwnThird && _aiParentTeam.Urgency >= _aiParentTeam.Others!.Urgency) _duelEnds = Time.Now + LongestDuel;
         }
         FeelUser();
         MeetWaiting();

@@ -26,10 +26,10 @@ public sealed partial class AiTestTeam
     /// <summary>How close an opponent has to be for a calm team to pass in haste. Until then, the player on the ball looks around.</summary>
     private const float CalmPressed = 12;
     /// <summary>
-    /// The same for the user's opponents at any time, and just after their kick-off, when his whole team is still in their way. If they passed as soon as anyone came
-    /// running, he would never reach one.
+    /// The same for the user's opponents at any time. If they passed as soon as anyone came running, he would never reach one, and if they waited for longer, they would pass
+    /// just as he arrives.
     /// </summary>
-    private const float AwaitsUser = 9, AwaitsAtFirst = 16;
+    private const float AwaitsUser = 16;
     /// <summary>How close one who chases them from behind has to be for that, at most. If they only passed when he touched them, they would turn on the spot until then.</summary>
     private const float FeelsChaser = 7;
 
@@ -279,7 +279,7 @@ public sealed partial class AiTestTeam
         bool takesOn = IsLeft ? carrier.Position.X > 0 : carrier.Position.X < 0;
         float near = carrier.Caution * (takesOn ? Skill.TakesOnWithin : Skill.PressedWithin) * carrier.PositionType switch { TeamPositionType.Defender => 4f, TeamPositionType.Midfielder => 2, _ => 1 };
         if (IsCalm && !IsOpening) near = Math.Min(near, CalmPressed);
-        if (others.ParentTeam.IsPlayerControlled) near = Math.Min(near, IsGettingFree ? AwaitsAtFirst : AwaitsUser);
+        if (others.ParentTeam.IsPlayerControlled) near = Math.Min(near, AwaitsUser);
         if (takesOn && !IsOpening) near *= 1 - RunsAtThem * carrier.Boldness;
         near = Math.Min(near, carrier.FeelsPressedWithin);
         // Squared, like the distance.
