@@ -60,6 +60,20 @@ public class ControlChangeTests
         float Away(SoccerPlayer player) => Vector3.Distance(game.Ball.Position, player.Position);
     }
 
+    /// <summary>The opponents pass along the ground, right past him. A team-mate who is farther away might be there sooner.</summary>
+    [Fact]
+    public void The_user_keeps_the_player_with_whom_he_chases_the_ball_while_it_is_closer_to_him()
+    {
+        using var game = new Kickabout(swipe: false, new(0, 0), new(-35, -20));
+        var opponents = game.Defend(new(4, 8), new(-20, -36));
+        game.GiveBall(opponents[0]!);
+        game.Run(60);
+        game.Press(Key.K);
+        opponents[0]!.PassBall(opponents[1], overridePassPosition: false, default);
+        game.RunUntil(() => game.Kicks.Count > 0);
+        for (; !game.Ball.HasOwner; game.Run(1)) Assert.Same(game.Friends[0], game.Played);
+    }
+
     /// <summary>The pass is cut out next to a third player at once. People can't follow two changes in a row.</summary>
     [Fact]
     public void Control_changes_by_itself_only_after_the_user_has_seen_whom_he_has()
@@ -389,6 +403,24 @@ public class ControlChangeTests
         game.Hold(Key.J, 3);
         game.Run(2);
         Assert.Same(mate, game.Played);
+    }
+
+    /// <summary>An opponent has cut out the pass to him and is past him. Only a team-mate farther away is in the opponent's way.</summary>
+    [Fact]
+    public void After_a_pass_that_is_cut_out_one_press_leaves_a_receiver_who_has_been_left_behind()
+    {
+        using var game = new Kickabout(swipe: false, new(40, 0), new(0, 0), new(-30, 4));
+        var thief = game.Oppose(new(-9, 0));
+        game.GiveBall(game.Friends[0]!);
+        game.Friends[0]!.PassBall(game.Friends[1], overridePassPosition: false, default);
+        game.RunUntil(() => game.Played == game.Friends[1]);
+        game.Run(25);
+        game.GiveBall(thief);
+        game.Run(5);
+        Assert.Same(game.Friends[1], game.Played);
+        game.Hold(Key.J, 3);
+        game.Run(2);
+        Assert.Same(game.Friends[2], game.Played);
     }
 
     /// <summary>The opponent has got past him with the ball, but is still next to him. A team-mate is waiting in the way.</summary>

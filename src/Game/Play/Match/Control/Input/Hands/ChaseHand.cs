@@ -47,6 +47,8 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
     private const float TooLate = 1.5f, MuchLater = 3, LaterThanBeaten = 4;
     /// <summary>How many seconds later than the best one a player may be there and still stay the user's at a long ball, or if he is steered at the ball.</summary>
     private const float Later = 2;
+    /// <summary>How close to the ball a team-mate has to be, compared with the player with whom the user is after it, for nobody to wonder why control changes.</summary>
+    private const float ClearlyCloser = 0.75f;
     /// <summary>How many seconds later than the player whom the user has another one may be there and still be just as useful.</summary>
     private const float AsUseful = 1;
     /// <summary>How many seconds later than the best one a team-mate may be there if the user steers towards him.</summary>
@@ -520,10 +522,14 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
 
     /// <summary>
     /// Whether a loose ball that the user's team will get is still closer to his player than to this team-mate. It may be rolling away from him, but until it is
-    /// closer to the other one, nobody expects to get him.
+    /// closer to the other one, nobody expects to get him. While the user is after it himself, that also goes for an opponents' pass along the ground.
     /// </summary>
-    private bool IsCloserToLooseBall(Ball ball, SoccerPlayer player, SoccerPlayer mate) =>
-        ball is { HasOwner: false, CanBeFocused: true } && TheirPlace is null && Away(ball, player) <= Away(ball, mate);
+    private bool IsCloserToLooseBall(Ball ball, SoccerPlayer player, SoccerPlayer mate)
+    {
+        bool isAfterIt = IsOn || IsSteeredAtBall;
+        return ball is { HasOwner: false, CanBeFocused: true } && (isAfterIt || TheirPlace is null)
+            && Away(ball, player) * (isAfterIt ? ClearlyCloser : 1) <= Away(ball, mate);
+    }
 
     /// <summary>Whether the user is steering his player towards the ball, or to where the opponents will have it.</summary>
     private bool IsSteeredAtBall => Hands.Heading is { } way && Footballer is { } player && Beside(player, way, TheirPlace ?? GameBall!.Position) < AtMate;
@@ -661,7 +667,9 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
         (_changed, _opponent) = (Time.Now, opponent);
         Scene.PlayerSelector?.Stress();
         SoccerPlayer[] mates = [.. team.Players.OfType<SoccerPlayer>().Where(mate => mate != player && float.IsFinite(Delay(mate))).OrderBy(Delay)];
-        if (mates.Length == 0 || (isLate && !IsFlying(ball) && Array.TrueForAll(mates, mate => Away(ball, mate) > Away(ball, player)))) return;
+        // One who has just been robbed may still have wanted to pass. But if the ball never reached him and the dribbler is past him, he is of no more use.
+        bool isOutplayed = Kicks.IsLeftBehind && !IsBeside(ball.Owner, player) && Time.Now - Kicks.HadBall > Lasts;
+        if (mates.Length == 0 || (isLate && !isOutplayed && !IsFlying(ball) && Array.TrueForAll(mates, mate => Away(ball, mate) > Away(ball, player)))) return;
         float own = Delay(player);
         bool isBeaten = false;
         if (TheirPlace is { } theirs)
