@@ -30,6 +30,21 @@ public class HighBallTests
         Assert.InRange(Vector3.Distance(game.Friends[0]!.Position with { Y = place.Y }, place), 0, 1.6f);
     }
 
+    /// <summary>A goalkeeper's long, flat kick drops next to him. He used to set off after it just before it reached him.</summary>
+    [Theory]
+    [InlineData(11, 0)]
+    [InlineData(14, 1.5f)]
+    public void Holding_the_key_wins_a_fast_high_ball_that_nobody_contests(float x, float z)
+    {
+        using var game = new Kickabout(swipe: false, new Vector2(x, z));
+        Launch(game, game.Defend(new Vector2(75, 0))[0]!, from: 75);
+        game.Ball.Object.Need<Body>().Velocity = new(-64, 24, 0);
+        game.Ball.Movement.UpdateTargetPosition();
+        game.Run(12);
+        game.Press(Key.K);
+        game.RunUntil(() => game.Ball.Owner == game.Friends[0], 70);
+    }
+
     /// <summary>Either he has only clicked him, or he holds the mouse on the grass right after it.</summary>
     [Theory]
     [InlineData(false)]

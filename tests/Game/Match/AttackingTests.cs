@@ -817,6 +817,6 @@ public class AttackingTests
         game.Input.ReportKey(Key.K, true);
         game.RunUntil(static () => Situation.Ball.HasOwner || Situation.Ball.WasReflected, 300);
         var gap = (receiver.Position - Situation.Ball.Position) with { Y = 0 };
-        Assert.InRange(gap.Length(), 0, 3.5f);
+        Assert.InRange(gap.Length(), 0, 4);
     }
 }

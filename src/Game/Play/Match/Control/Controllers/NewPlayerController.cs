@@ -23,6 +23,8 @@ public class NewPlayerController : ActingController, IAnimatorDispatcherClient
     private const int SeesFlight = 15;
     /// <summary>How far from there the user's player still sprints, and how close to it nobody can push him away any more.</summary>
     private const float SprintsUnder = 8, HisPlace = 1.6f;
+    /// <summary>How many seconds before a high ball drops to his head he no longer leaves that place.</summary>
+    private const float StaysUnder = 0.5f;
     /// <summary>How much farther than usual from an opponent who gets a high ball first he stays, on the side of his goal.</summary>
     private const float StandsOff = 3.5f;
     /// <summary>How high up he is sure to head it, and how many seconds before the ball he has to be there for that.</summary>
@@ -199,6 +201,10 @@ public class NewPlayerController : ActingController, IAnimatorDispatcherClient
         {
             (place, seconds) = drop;
         }
+        // Once he is under the opponents' high ball, he stays there. If he set off again to where it rolls, it would fly past him.
+        bool isUnder = isUsers && !_lockedOnBall && ball.PreviousOwner is { ParentTeam.IsPlayerControlled: false }
+            && ball.DropsTo(Ball.Crown) is { Seconds: < StaysUnder } here && ((here.Place - Position) with { Y = 0 }).Length() < HisPlace;
+        if (isUnder) (place, seconds) = ball.DropsTo(Ball.Crown)!.Value;
         // If he ran up to an opponent who takes the ball down before he is there, he would run past him, and that one would be through.
         bool isLost = isUsers && !_lockedOnBall && IsLost(ball);
         if (isLost) place += StandsOff * Vector3.Normalize((-Player.ParentTeam!.Goal - place) with { Y = 0 });
@@ -217,7 +223,7 @@ public class NewPlayerController : ActingController, IAnimatorDispatcherClient
         Hurry(sprints || (isUsers && needed > 1 && away > Ready), Vector3.Dot(place - from, Object.Forward) > SprintsAhead * away);
         if (Math.Min(away, left) < Ready || (isContested && !shoots && left < NextToHim && IsTaken(place, left)))
         {
-            if (isContested || SlowestStep * Ball.Pace * seconds > left + Ready)
+            if (isContested || isUnder || SlowestStep * Ball.Pace * seconds > left + Ready)
             {
                 HasTarget = false;
                 if (isSteered || seconds > TimeToTurn) TurnTowards(isSteered ? OpenTo(_wish, ball) : ball.Position - Position);
