@@ -373,10 +373,11 @@ public class HighBallTests
         Assert.InRange(Vector3.Dot(man.Object.Forward, Vector3.Normalize((target - man.Position) with { Y = 0 })), 0.7f, 1);
     }
 
-    /// <summary>If nobody touches him, he has only been aiming badly.</summary>
+    /// <summary>If nobody is close to him, he has only been aiming badly.</summary>
     [Theory]
     [InlineData(2.5f, "Header under pressure")]
-    [InlineData(4.5f, "")]
+    [InlineData(4.5f, "Header under pressure")]
+    [InlineData(6.5f, "")]
     public void After_a_well_timed_header_that_goes_wide_the_power_bar_names_the_opponent_next_to_him(float away, string verdict)
     {
         using var game = new Kickabout(swipe: false, new(0, 10), new(30, 10), new(-50, 0));
@@ -449,7 +450,7 @@ public class HighBallTests
     [InlineData(Key.S)]
     public void A_header_under_pressure_never_goes_to_the_other_post(Key key)
     {
-        var places = HeadAtGoal(84, key, held: 240, isChallenged: true);
+        var places = HeadAtGoal(84, key, held: 240, challenger: 3);
         Assert.True(places.Min() > -2, string.Join(' ', places));
     }
 
@@ -460,12 +461,46 @@ public class HighBallTests
     [InlineData(Key.W, 5, false)]
     public void A_well_timed_header_goes_to_the_corner_where_the_user_aims(Key key, int held, bool isSure)
     {
-        var places = HeadAtGoal(70, key, held, isChallenged: false);
+        var places = HeadAtGoal(70, key, held);
         Assert.True(isSure == places.All(static place => place is > 3 and < PitchSize.GoalWidth / 2), string.Join(' ', places));
     }
 
+    /// <summary>An opponent is two steps away, which isn't close enough to spoil it there.</summary>
+    [Theory]
+    [InlineData(Key.W)]
+    [InlineData(Key.S)]
+    public void A_well_timed_header_from_right_in_front_of_the_goal_never_goes_wide(Key key)
+    {
+        var places = HeadAtGoal(87, key, held: 240, challenger: 4);
+        Assert.True(places.All(static place => MathF.Abs(place) < PitchSize.GoalWidth / 2), string.Join(' ', places));
+    }
+
+    /// <summary>He steers for what comes next.</summary>
+    [Fact]
+    public void A_header_keeps_its_corner_once_the_key_has_been_released()
+    {
+        using var game = new Kickabout(swipe: false, new(80, 0), new(80, 50));
+        var (striker, ring) = (game.Friends[0]!, game.Ball.EarlyAimMarker!);
+        game.GiveBall(game.Friends[1]!);
+        game.Friends[1]!.GiveBall(null);
+        game.Ball.SetIsPassed(true);
+        game.Ball.Launch(new(KickKind.Pass, striker.Position, Steeper: 1.5f));
+        SoccerPlayer.HandOver(striker);
+        game.Run(10);
+        game.Press(Key.W);
+        game.Hold(Key.K, 20);
+        game.Run(2);
+        game.Release(Key.W);
+        game.Press(Key.S);
+        game.Run(3);
+        Assert.True(ring is { Active: true, WorldPosition.Z: > 4 }, $"{ring.WorldPosition}");
+        int before = game.Kicks.Count;
+        game.RunUntil(() => game.Kicks.Count > before);
+        Assert.InRange(Kickabout.CrossingOf(game.Kicks[before]), 2, PitchSize.GoalWidth / 2);
+    }
+
     /// <returns>How far from the middle of the goal, towards the side where they were aimed, a dozen headers cross its line.</returns>
-    private static List<float> HeadAtGoal(float x, Key aim, int held, bool isChallenged)
+    private static List<float> HeadAtGoal(float x, Key aim, int held, float? challenger = null)
     {
         using var game = new Kickabout(swipe: false, new(x, 0), new(80, 50));
         var (striker, winger, opponent) = (game.Friends[0]!, game.Friends[1]!, game.Defend(new Vector2(0, -14))[0]!);
@@ -489,7 +524,7 @@ public class HighBallTests
                 if (++frames == held) game.Release(Key.K);
                 return striker.HasBall;
             });
-            if (isChallenged) opponent.SetPosition(striker.Position - 3 * Vector3.UnitX, useDefaultY: true);
+            if (challenger is { } away) opponent.SetPosition(striker.Position - away * Vector3.UnitX, useDefaultY: true);
             game.RunUntil(() => !game.Ball.HasOwner);
             Vector3 from = game.Ball.Position, way = game.Ball.Velocity;
             places.Add((aim == Key.W ? 1 : -1) * (from.Z + way.Z / MathF.Abs(way.X) * (PitchSize.GoalLine - from.X)));

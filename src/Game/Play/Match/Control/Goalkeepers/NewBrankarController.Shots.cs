@@ -99,6 +99,9 @@ public sealed partial class NewBrankarController
     /// <summary>Whether the last shot was too good for him.</summary>
     internal bool IsBeaten => _isBeaten;
 
+    /// <summary>Whether he throws himself at a shot.</summary>
+    internal bool IsDiving => _shotSave is { FarthestReach: > 0 };
+
     /// <summary>
     /// Waits for the moment when his save will meet the ball, taking a step towards it in the meantime. After another save, he first has to get
     /// up, which may take too long.

@@ -17,10 +17,11 @@ namespace Vantrel.Kickvale;
 /// </param>
 /// <param name="Steeper">How many times steeper than usual a pass leaves the foot, so that it takes longer, or a header at goal the head.</param>
 /// <param name="IsWellTimed">Whether a shot was let go in the green part of the power bar in a match.</param>
+/// <param name="IsEasy">Whether the whole power bar was green, because he was right in front of the goal.</param>
 /// <param name="IsFirstTime">Whether a shot was ordered before he had the ball, so that he already swings his leg as it arrives.</param>
 public readonly record struct Kick(
     KickKind How, Vector3? Aim, float Power = 1, float Distance = 0, SoccerPlayer? Receiver = null, Vector3? Target = null, float Steeper = 1,
-    bool IsWellTimed = false, bool IsFirstTime = false)
+    bool IsWellTimed = false, bool IsEasy = false, bool IsFirstTime = false)
 {
     /// <summary>The same kick from where the ball is now.</summary>
     public Kick From(Vector3 ball)

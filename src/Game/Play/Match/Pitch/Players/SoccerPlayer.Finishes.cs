@@ -302,9 +302,9 @@ public partial class SoccerPlayer
     /// <summary>A shot at a sprint is less accurate. The user has already seen where in the goal his goes.</summary>
     private Kick Hurry(in Kick kick)
     {
-        if (!_isHurried || kick.Aim is not { } aim || (IsPlayerControlled && kick is { How: KickKind.Shot, Target: not null })) return kick;
+        if (!_isHurried || kick.Aim is null || (IsPlayerControlled && kick is { How: KickKind.Shot, Target: not null })) return kick;
         float most = IsPlayerControlled ? UsersHurriedShot : HurriedShot;
-        return Turn(kick, DrawStray(kick.How == KickKind.Swipe ? aim : aim - Position, most, kick.IsWellTimed));
+        return Turn(kick, DrawStray(WayOf(kick), most, kick.IsWellTimed));
     }
 
     private Kick Turn(in Kick kick, float degrees)
@@ -333,8 +333,22 @@ public partial class SoccerPlayer
     private Kick Volley(in Kick kick) => Stray(kick, kick.IsWellTimed ? s_timedVolley : s_mistimedVolley);
 
     /// <param name="most">By how many degrees it may miss its aim.</param>
-    private Kick Stray(in Kick kick, (float Free, float Challenged) most) =>
-        Miss(kick, Chance.Range(-1, 1f) * Geometry.Lerp(most.Free, most.Challenged, PressureOfNearest));
+    private Kick Stray(in Kick kick, (float Free, float Challenged) most)
+    {
+        float degrees = Geometry.Lerp(most.Free, most.Challenged, PressureOfNearest);
+        return CanMiss(kick) ? Miss(kick, Chance.Range(-1, 1f) * degrees) : Turn(kick, DrawStray(WayOf(kick), Math.Min(degrees, MathF.Abs(Aside(kick))), isWellTimed: true));
+    }
+
+    /// <summary>
+    /// Whether a header or volley may go wide: if he has timed it badly, or an opponent is close to him. Right in front of the goal, only one who touches him can spoil it
+    /// so much.
+    /// </summary>
+    private bool CanMiss(in Kick kick) => !kick.IsWellTimed || IsTouched || (IsChallenged && !kick.IsEasy);
+
+    private Vector3 WayOf(in Kick kick) => kick.How == KickKind.Swipe ? kick.Aim!.Value : kick.Aim!.Value - Position;
+
+    /// <summary>By how many degrees a shot is aimed past the middle of the goal.</summary>
+    private float Aside(in Kick kick) => Geometry.AngleBetween(Geometry.YawOf(ParentTeam!.Goal - Position), Geometry.YawOf(WayOf(kick)));
 
     /// <summary>
     /// Turns a shot off its aim, but not past the middle of the goal: at the other post, it would look as if the game had mixed up the directions. Instead, it ends as
@@ -342,8 +356,7 @@ public partial class SoccerPlayer
     /// </summary>
     private Kick Miss(in Kick kick, float degrees)
     {
-        var way = kick.How == KickKind.Swipe ? kick.Aim!.Value : kick.Aim!.Value - Position;
-        float aside = Geometry.AngleBetween(Geometry.YawOf(ParentTeam!.Goal - Position), Geometry.YawOf(way)), turned = aside + degrees;
+        float aside = Aside(kick), turned = aside + degrees;
         return Turn(kick, turned * aside < 0 ? -turned - aside : degrees);
     }
 
@@ -354,7 +367,7 @@ public partial class SoccerPlayer
     private Kick StrikeAtOnce(in Kick kick)
     {
         float most = Geometry.Lerp(FreeStrike, ChallengedStrike, PressureOfNearest);
-        return Turn(kick with { IsWellTimed = false }, DrawStray(kick.How == KickKind.Swipe ? kick.Aim!.Value : kick.Aim!.Value - Position, most, isWellTimed: true));
+        return Turn(kick with { IsWellTimed = false }, DrawStray(WayOf(kick), most, isWellTimed: true));
     }
 
     /// <summary>In a match, the user's shot from right in front of the goal goes in or to the goalkeeper, however much it strays.</summary>

@@ -76,10 +76,12 @@ public sealed class PowerBooster : GameWindow
             _isAtKeeper = goal.IntersectWithGoalkeeper(out var nearest, kick.From, kick.Velocity)
                 && Vector3.Distance(nearest, keeper.Position with { Y = 0 }) < SaveMove.AtHisBody;
         }
-        if (_fault.Length > 0 || Ball.Instance?.PreviousOwner != _trackedPlayer || _trackedPlayer is not SoccerPlayer { IsTouched: true }) return;
-        // Only a header loses so much force that it also matters if it goes elsewhere.
+        if (_fault.Length > 0 || Ball.Instance?.PreviousOwner != _trackedPlayer || _trackedPlayer is not SoccerPlayer { IsChallenged: true } shooter) return;
+        bool isWide = Opponents?.Branka?.IsAhead(kick.From, kick.Velocity, 0) == false;
+        if (!isWide && !shooter.IsTouched) return;
+        // Only a header loses so much force that it also matters if it goes elsewhere in the goal.
         if (kick.From.Y > BodyPose.Chin) _fault = s_challenged;
-        else if (_isAtKeeper) _fault = s_pressed;
+        else if (_isAtKeeper || isWide) _fault = s_pressed;
     }
 
     /// <summary>Sets the size for a type of kick.</summary>
@@ -195,6 +197,8 @@ public sealed class PowerBooster : GameWindow
         if (ShowsLastKick)
         {
             if (_fault.Length > 0 && HasFailed) (Bar.Verdict, _fault) = (_fault, "");
+            // Nobody would believe that it went straight to a goalkeeper who has to dive for it.
+            _isAtKeeper &= Opponents?.Brankar?.Controller is not NewBrankarController { IsDiving: true };
             // He has timed it well, so it must have been the aim, or the goalkeeper was just too good.
             if (Bar.Verdict.Length == 0 && IsSaved) (Bar.Verdict, _lastKickLeft) = (_isAtKeeper ? s_straight : s_saved, LossSeen);
             bool isInTheWay = HasRebounded && !Bar.IsBroken;

@@ -204,7 +204,7 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
             if (_firstTime is { How: KickKind.Swipe } swipe) return swipe.Target;
             var from = GameBall!.Interception(Player!.Position).Place;
             var way = FirstTimeAimOf(Footballer!, from) - from;
-            (_shownIn, _shownWay) = (Time.Frame, MeantWay ?? _firstTimeWay);
+            (_shownIn, _shownWay) = (Time.Frame, FirstTimeMeant);
             var goal = Footballer!.ParentTeam!.Goal;
             return way.X * goal.X > 0 ? from + way * ((MathF.CopySign(PitchSize.GoalLine, goal.X) - from.X) / way.X) : null;
         }
@@ -408,8 +408,7 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
                 order = Hands.Powers.Charge(kick, charged);
                 order = order with { Power = Math.Min(OneTouchShotPower, order.Power) };
             }
-            // Once the user has let go of the key for passes, he steers for what comes next.
-            _meantWay = isPass ? _firstTimeWay ?? MeantWay : MeantWay ?? _firstTimeWay;
+            _meantWay = FirstTimeMeant;
             // He may still be getting up from the tackle that has won it.
             if (CanKick(order)) Play(order, isFirstTime: true);
             else Wait(order, isFirstTime: true);
@@ -514,6 +513,9 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
 
     private Vector3? MeantWay => _meantWay ?? Hands.Aim ?? Hands.Heading;
 
+    /// <summary>Where the user aims the buffered kick. Once he has let go of the key, he steers for what comes next.</summary>
+    private Vector3? FirstTimeMeant => IsCharging ? MeantWay ?? _firstTimeWay : _firstTimeWay ?? MeantWay;
+
     /// <summary>How far back a goalkeeper may be facing and still play the ball to the side, as a cosine.</summary>
     private const float Sideways = 0.1f;
 
@@ -605,7 +607,7 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
     {
         if (HasBall || !IsDecided || !IsStillMeant || !AwaitsPass || _firstTime is not { How: KickKind.Pass, Aim: null } pass) return;
         PlanPasses(Player);
-        _meantWay = IsCharging ? MeantWay ?? _firstTimeWay : _firstTimeWay ?? MeantWay;
+        _meantWay = FirstTimeMeant;
         MarkReceiver(IsCharging ? Hands.Buttons.ChargedPass : pass.Power);
         _meantWay = null;
     }
@@ -888,7 +890,7 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
     /// <summary>Where the buffered shot would go from the place where he will meet the ball.</summary>
     public Vector3 FirstTimeAimOf(SoccerPlayer shooter, Vector3 meeting)
     {
-        _meantWay = MeantWay ?? _firstTimeWay;
+        _meantWay = FirstTimeMeant;
         var shot = Aimed(new(KickKind.Shot, null), shooter, meeting, isFirstTime: true);
         _meantWay = null;
         return shot.From(meeting).Aim!.Value;

@@ -186,7 +186,7 @@ internal sealed class PowerHand(PlayerInputManager hands) : Hand(hands)
     {
         var (from, to) = Good;
         if (!IsInMatch || to == 0) return shot with { Power = KickHand.PowerOf(charged) };
-        if (charged >= from && charged <= to) return shot with { Power = Firm, IsWellTimed = true };
+        if (charged >= from && charged <= to) return shot with { Power = Firm, IsWellTimed = true, IsEasy = from == 0 };
         float late = Math.Min(1, (charged - to) / FarTooLate);
         return shot with { Power = charged < from ? Geometry.Lerp(Tame, Firm, charged / from) : Geometry.Lerp(Firm, Wild, late * late * late) };
     }
