@@ -60,6 +60,8 @@ public partial class Ball
     /// <summary>How much closer to its receiver than the place that the user has chosen a low pass may meet him, and how far from that place it may go at most.</summary>
     private static readonly float[] s_closer = [0, 4, 8, 12, 16];
     private const float Nearby = 8.5f;
+    /// <summary>How much farther than to the place that the user has chosen a pass may go to get over an opponent.</summary>
+    private static readonly float[] s_farther = [0, 4, 8];
     /// <summary>
     /// The same for a runner who would hardly get any other pass, how many seconds of his lead each unit of that costs, and how many seconds after an opponent he may still
     /// win it.
@@ -419,6 +421,7 @@ public partial class Ball
         bool isFar = ((Catchable(place, receiver) - place) with { Y = 0 }).Length() >= Space;
         if (!isFar && !IsGuarded(pass, opponents)) return null;
         bool isCross = receiver.IsOnWing(Position) && _stadium?.IsInPenaltyArea(place, opponents.FieldSide) == true;
+        if (!isCross && InStride(pass, opponents, SafeLead, Nearby, Nearby) is { } inStride) return inStride;
         foreach (var (corrections, isSafe) in s_lobs)
         {
             // A ball that hangs in the air is lost just as often as one along the ground, unless he can challenge for it in front of the goal.
@@ -435,23 +438,68 @@ public partial class Ball
         // Opponents would head a ball that hangs in the air.
         if (Likeliest(pass, opponents) is { } met) return ForRunner(met);
         if (!isFar || pass.Target is null) return null;
+        if (InStride(pass, opponents, -MayWin, Misplaced, InHisRun) is { } contested) return contested;
         foreach (float turn in s_slightlyPast)
         {
             var past = Position + Vector3.Transform(place - Position, Geometry.Yaw(turn));
             if (!PitchSize.Contains(past, PassLane.FromLines)) continue;
-            var (usual, seconds) = FlightTo(past);
-            float slope = IsAwaited(past, seconds * MathF.Sqrt(SteepestLob / usual), opponents)
-                ? Math.Clamp(usual * MathF.Pow(LongestLob / seconds, 2), usual, SteepestLob) : SteepestLob;
-            var highest = pass with { Aim = past, Steeper = MathF.Atan(slope) / MathF.Atan(usual) };
-            ForeseePass(past, highest.Steeper);
-            // An opponent right in front of him would head even that one.
-            bool isHeaded = opponents.Players.Any(opponent => opponent is not null && ((opponent.Position - Position) with { Y = 0 }).Length() < Rises
-                && PassesBy(opponent.Position + opponent.RunsOn(Turns), Contact, Highest));
-            if (!isHeaded) return highest;
+            var (usual, flies) = FlightTo(past);
+            // A long ball gives the receiver time to get there unless a defender would wait under it. Others only go higher to clear an opponent near the passer.
+            float highest = flies * MathF.Sqrt(SteepestLob / usual), seconds = flies > Hangs && !IsAwaited(past, highest, opponents) ? highest : Math.Max(flies, Hangs);
+            do
+            {
+                var lifted = pass with { Aim = past, Steeper = Steeper(usual, flies, seconds) };
+                ForeseePass(past, lifted.Steeper);
+                if (!IsHeaded(opponents, Rises)) return lifted;
+                seconds += RunStep;
+            }
+            while (seconds <= LongestLob);
         }
         // A low one gets past him. Shortened to what the receiver can reach, it would land next to his marker.
         return pass;
     }
+
+    /// <summary>
+    /// A pass to this place, or a little beyond or beside it, that flies over or past the opponents without hanging in the air: the one that gives its receiver the
+    /// largest lead over them. Null if there is none with more than this lead.
+    /// </summary>
+    /// <param name="misplaced">How far from the place it may be aimed.</param>
+    /// <param name="early">How far from the place he may take it.</param>
+    private Kick? InStride(in Kick pass, Team opponents, float lead, float misplaced, float early)
+    {
+        Vector3 place = pass.Aim!.Value, start = StartOf(pass), way = place - Position;
+        Kick? best = null;
+        foreach (float farther in s_farther)
+        {
+            foreach (float turn in s_past)
+            {
+                var past = Position + Vector3.Transform(way * (1 + farther / way.Length()), Geometry.Yaw(turn));
+                if (Vector3.Distance(past, place) > misplaced || !PitchSize.Contains(past, PassLane.FromLines)) continue;
+                var (usual, flies) = FlightTo(past);
+                for (float seconds = flies; seconds <= Math.Max(flies, Hangs); seconds += RunStep)
+                {
+                    float steeper = Steeper(usual, flies, seconds);
+                    ForeseePass(past, steeper);
+                    if (FirstReached(start, SprintPace, GetsGoing) is not (var his, false) || his > SecondsInPlay || IsHeaded(opponents, within: his)) continue;
+                    float off = ((PlaceAt(his / RunStep) - place) with { Y = 0 }).Length();
+                    if (off > early) continue;
+                    float ahead = Math.Min(SecondsOf(opponents, GetsGoing) - his, SureOfCross) - PerUnitOff * off;
+                    if (ahead > lead) (best, lead) = (pass with { Aim = past, Steeper = steeper }, ahead);
+                }
+            }
+        }
+        return best;
+    }
+
+    /// <summary>Whether an opponent who is no farther away than this would head the pass that was predicted last, within this many seconds.</summary>
+    private bool IsHeaded(Team opponents, float near = float.PositiveInfinity, float within = Foreseen) => opponents.Players.Any(opponent =>
+        opponent is not null && ((opponent.Position - Position) with { Y = 0 }).Length() < near
+            && PassesBy(opponent.Position + opponent.RunsOn(Turns), Contact + Step, Highest, within));
+
+    /// <summary>How many times steeper than usual a pass has to be to stay in the air for this many seconds.</summary>
+    /// <param name="usual">The slope of the usual pass over this distance.</param>
+    /// <param name="flies">How many seconds that one is in the air.</param>
+    private static float Steeper(float usual, float flies, float seconds) => MathF.Atan(usual * MathF.Pow(seconds / flies, 2)) / MathF.Atan(usual);
 
     /// <summary>Whether a pass hangs in the air for so long that a defender could walk back and wait under it.</summary>
     private bool IsAwaited(Vector3 place, float seconds, Team opponents) => seconds > LongestLob && opponents.Players.Any(opponent =>
@@ -494,7 +542,7 @@ public partial class Ball
             ForeseePass(target, steeper);
             if (FirstReached(start, SprintPace, GetsGoing) is (var seconds, false) && (!isSafe || seconds < SecondsOf(opponents, GetsGoing))
                 && Vector3.Distance(PlaceAt(seconds / RunStep), target) < Vector3.Distance(start, target) * MostLeft
-                && !opponents.Players.Any(opponent => opponent is not null && PassesBy(opponent.Position + opponent.RunsOn(Turns), Contact + Step, Highest)))
+                && !IsHeaded(opponents))
             {
                 return pass with { Aim = target, Steeper = steeper };
             }
