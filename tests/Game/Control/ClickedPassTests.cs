@@ -448,6 +448,22 @@ public class ClickedPassTests
         Assert.InRange(OffTarget(game.Ball, tapped), 0, 3);
     }
 
+    /// <summary>The runner is free when the user clicks ahead of him. He used to wait under a high ball until his marker was there, too.</summary>
+    [Theory]
+    [InlineData(26, 0, 28, -1, 39, -4)]
+    [InlineData(27, -12, 25, -8, 42, 2)]
+    public void A_ball_into_space_nearby_does_not_hang_in_the_air(float runnerX, float runnerZ, float markerX, float markerZ, float x, float z)
+    {
+        using var game = new Kickabout(swipe: true, new(0, 0), new(runnerX, runnerZ));
+        game.Defend(new Vector2(markerX, markerZ), new Vector2(40, 16));
+        game.GiveBall(game.Friends[0]!);
+        Vector3 tapped = new(x, 0, z);
+        game.Tap(tapped);
+        game.RunUntil(() => game.Kicks.Count > 0);
+        Assert.InRange(game.Ball.SecondsToLand, 0, 1.3f);
+        Assert.InRange(OffTarget(game.Ball, tapped), 0, 8.5f);
+    }
+
     /// <summary>
     /// The striker stands next to his marker, too far away to be there in time, and an opponent in front of the passer would head a high ball.
     /// It landed next to the marker.

@@ -427,6 +427,7 @@ public partial class Ball
             // A ball that hangs in the air is lost just as often as one along the ground, unless he can challenge for it in front of the goal.
             if (!isSafe && pass.Target is not null && !isCross && Through(pass, place) is { } low && !IsInTheWay(opponents, SecondsToPass(place))
                 && SecondsOf(opponents, GetsGoing, isPastPresser: true) > GivenAway * SecondsToPass(place)) return ForRunner(Likeliest(pass, opponents) ?? low);
+            if (!isSafe && !isCross && InStride(pass, opponents, -MayWin, Misplaced, InHisRun) is { } contested) return contested;
             foreach (float turn in s_past)
             {
                 var past = Position + Vector3.Transform(place - Position, Geometry.Yaw(turn));
@@ -438,7 +439,6 @@ public partial class Ball
         // Opponents would head a ball that hangs in the air.
         if (Likeliest(pass, opponents) is { } met) return ForRunner(met);
         if (!isFar || pass.Target is null) return null;
-        if (InStride(pass, opponents, -MayWin, Misplaced, InHisRun) is { } contested) return contested;
         foreach (float turn in s_slightlyPast)
         {
             var past = Position + Vector3.Transform(place - Position, Geometry.Yaw(turn));
