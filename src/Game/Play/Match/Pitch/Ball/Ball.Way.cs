@@ -444,16 +444,22 @@ public partial class Ball
             var past = Position + Vector3.Transform(place - Position, Geometry.Yaw(turn));
             if (!PitchSize.Contains(past, PassLane.FromLines)) continue;
             var (usual, flies) = FlightTo(past);
-            // A long ball gives the receiver time to get there unless a defender would wait under it. Others only go higher to clear an opponent near the passer.
+            // A long ball gives the receiver time to get there unless a defender would wait under it. Others only go higher if he may win them then.
+            Kick? lowest = null;
             float highest = flies * MathF.Sqrt(SteepestLob / usual), seconds = flies > Hangs && !IsAwaited(past, highest, opponents) ? highest : Math.Max(flies, Hangs);
             do
             {
                 var lifted = pass with { Aim = past, Steeper = Steeper(usual, flies, seconds) };
                 ForeseePass(past, lifted.Steeper);
-                if (!IsHeaded(opponents, Rises)) return lifted;
+                if (!IsHeaded(opponents, Rises))
+                {
+                    lowest ??= lifted;
+                    if (FirstReached(StartOf(pass), SprintPace, GetsGoing) is (var his, false) && his < SecondsOf(opponents, GetsGoing) + MayWin) return lifted;
+                }
                 seconds += RunStep;
             }
             while (seconds <= LongestLob);
+            if (lowest is not null) return lowest;
         }
         // A low one gets past him. Shortened to what the receiver can reach, it would land next to his marker.
         return pass;
