@@ -114,16 +114,16 @@ public sealed partial class AiTestPlayer
     }
 
     /// <summary>
-    /// In the user's half, he prefers to take on a player who waits in his way to one who comes running. If he passed as soon as he saw him, waiting and tackling at the
-    /// right moment would be worth nothing.
+    /// In the user's half, he often takes on a player who waits in his way from farther away and for longer than one who comes running. If he always passed as soon as he saw
+    /// him, waiting and tackling at the right moment would be worth nothing.
     /// </summary>
     private void MeetWaiting()
     {
         if (_hasMetWaiting || Up(Position) < 0 || UserWithin(MeetsWithin) is not { IsFocusing: false } user) return;
         bool isInHisWay = Cosine(user.Position - Position, ParentTeam!.Goal - Position) > InHisWay;
         if (!isInHisWay || user.Controller is not { RealAvgSpeed: < Waits }) return;
-        _hasMetWaiting = _hasMetUser = true;
-        if (Chance.Value < TakesOnWaiting) _duelEnds = Time.Now + LongestWait;
+        _hasMetWaiting = true;
+        if (Chance.Value < TakesOnWaiting) (_hasMetUser, _duelEnds) = (true, Time.Now + LongestWait);
     }
 
     /// <summary>
