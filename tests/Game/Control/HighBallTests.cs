@@ -415,6 +415,20 @@ public class HighBallTests
         Assert.False(booster.Bar.Covers(mate, 0));
     }
 
+    /// <summary>A cross is on its way to the striker.</summary>
+    private static Kickabout Cross(bool isSwipe, out SoccerPlayer striker, out GameObject ring)
+    {
+        var game = new Kickabout(swipe: isSwipe, new(80, 0), new(80, 50));
+        (striker, ring) = (game.Friends[0]!, game.Ball.EarlyAimMarker!);
+        game.GiveBall(game.Friends[1]!);
+        game.Friends[1]!.GiveBall(null);
+        game.Ball.SetIsPassed(true);
+        game.Ball.Launch(new(KickKind.Pass, striker.Position, Steeper: 1.5f));
+        SoccerPlayer.HandOver(striker);
+        game.Run(10);
+        return game;
+    }
+
     /// <summary>The other ring still shows where the cross drops.</summary>
     [Theory]
     [InlineData(false, 1)]
@@ -423,14 +437,7 @@ public class HighBallTests
     [InlineData(true, -1)]
     public void A_ring_in_the_goal_shows_where_the_user_aims_a_header(bool isSwipe, int side)
     {
-        using var game = new Kickabout(swipe: isSwipe, new(80, 0), new(80, 50));
-        var (striker, ring) = (game.Friends[0]!, game.Ball.EarlyAimMarker!);
-        game.GiveBall(game.Friends[1]!);
-        game.Friends[1]!.GiveBall(null);
-        game.Ball.SetIsPassed(true);
-        game.Ball.Launch(new(KickKind.Pass, striker.Position, Steeper: 1.5f));
-        SoccerPlayer.HandOver(striker);
-        game.Run(10);
+        using var game = Cross(isSwipe, out var striker, out var ring);
         Assert.False(ring.Active);
         if (isSwipe) game.Swipe(game.OnScreen(striker.Position), game.OnScreen(new(PitchSize.GoalLine, 0, side * 8)), 8);
         else game.Press(side > 0 ? Key.W : Key.S);
@@ -479,14 +486,7 @@ public class HighBallTests
     [Fact]
     public void A_header_keeps_its_corner_once_the_key_has_been_released()
     {
-        using var game = new Kickabout(swipe: false, new(80, 0), new(80, 50));
-        var (striker, ring) = (game.Friends[0]!, game.Ball.EarlyAimMarker!);
-        game.GiveBall(game.Friends[1]!);
-        game.Friends[1]!.GiveBall(null);
-        game.Ball.SetIsPassed(true);
-        game.Ball.Launch(new(KickKind.Pass, striker.Position, Steeper: 1.5f));
-        SoccerPlayer.HandOver(striker);
-        game.Run(10);
+        using var game = Cross(isSwipe: false, out _, out var ring);
         game.Press(Key.W);
         game.Hold(Key.K, 20);
         game.Run(2);

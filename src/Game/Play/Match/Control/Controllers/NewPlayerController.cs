@@ -202,9 +202,12 @@ public class NewPlayerController : ActingController, IAnimatorDispatcherClient
             (place, seconds) = drop;
         }
         // Once he is under the opponents' high ball, he stays there. If he set off again to where it rolls, it would fly past him.
-        bool isUnder = isUsers && !_lockedOnBall && ball.PreviousOwner is { ParentTeam.IsPlayerControlled: false }
-            && ball.DropsTo(Ball.Crown) is { Seconds: < StaysUnder } here && ((here.Place - Position) with { Y = 0 }).Length() < HisPlace;
-        if (isUnder) (place, seconds) = ball.DropsTo(Ball.Crown)!.Value;
+        bool isUnder = false;
+        if (isUsers && !_lockedOnBall && ball.PreviousOwner is { ParentTeam.IsPlayerControlled: false }
+            && ball.DropsTo(Ball.Crown) is { Seconds: < StaysUnder } here && ((here.Place - Position) with { Y = 0 }).Length() < HisPlace)
+        {
+            (place, seconds, isUnder) = (here.Place, here.Seconds, true);
+        }
         // If he ran up to an opponent who takes the ball down before he is there, he would run past him, and that one would be through.
         bool isLost = isUsers && !_lockedOnBall && IsLost(ball);
         if (isLost) place += StandsOff * Vector3.Normalize((-Player.ParentTeam!.Goal - place) with { Y = 0 });
