@@ -1,5 +1,6 @@
 using System.Numerics;
 using Vantrel.Engine;
+using Vantrel.Engine.Physics;
 
 namespace Vantrel.Kickvale.Tests;
 
@@ -610,6 +611,36 @@ public class ClickedPassTests
         game.RunUntil(() => game.Kicks.Count > 0);
         game.RunUntil(() => man.HasBall);
         Assert.InRange(man.Position.X, 15, 30);
+    }
+
+    /// <summary>He has only just taken a high ball with his head, or has it at his feet.</summary>
+    [Theory]
+    [InlineData(12, false)]
+    [InlineData(12, true)]
+    [InlineData(20, true)]
+    public void He_gets_a_ball_that_he_plays_ahead_where_the_user_has_clicked(float ahead, bool isHigh)
+    {
+        using var game = new Kickabout(swipe: true, new Vector2(0, 0));
+        var man = game.Friends[0]!;
+        game.Roll(new(30, 0), new(-30, 0));
+        game.Ball.Object.Need<Body>().Velocity = new(-22, 28, 0);
+        game.RunUntil(() => man.HasBall);
+        if (!isHigh) game.Run(60);
+        var place = man.Position + new Vector3(ahead, 0, 0);
+        game.Tap(place);
+        game.RunUntil(() => game.Kicks.Count > 0);
+        game.RunUntil(() => man.HasBall);
+        Assert.InRange(Vector3.Distance(man.Position, place), 0, 4);
+    }
+
+    /// <summary>The passer is a little closer to that place, but would have to turn with the ball.</summary>
+    [Fact]
+    public void A_click_beside_the_passer_and_ahead_of_a_team_mate_is_a_pass_to_him()
+    {
+        using var game = new Kickabout(swipe: true, new(0, 0), new(-7, -15.5f));
+        game.GiveBall(game.Friends[0]!);
+        game.Tap(new(10, 0, -12));
+        game.RunUntil(() => game.Friends[1]!.HasBall);
     }
 
     /// <summary>He has played the ball ahead because the user has clicked on him. The next click is on a team-mate.</summary>

@@ -36,6 +36,8 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
     private const float JustAhead = 6, AStep = 4;
     /// <summary>The power with which he plays a ball that he runs after himself, so that it doesn't outrun him.</summary>
     private const float PowerAhead = 0;
+    /// <summary>How much farther than to a place nearby he plays it to get it back there, as a fraction of what is missing to the usual length.</summary>
+    private const float RollsOn = 0.35f;
     private const float LongPass = 50, BlindPass = 30, OwnFeetSquared = 5, NoGoalDistance = 30;
     /// <summary>How close to a runner a place is that he passes before a goalkeeper's ball lands.</summary>
     private const float JustAheadOfRunner = 12;
@@ -244,9 +246,26 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
     public bool CanKick(in Kick kick) => CurrentController is { } controller && (kick.How == KickKind.Pass ? controller.CanPass : controller.CanShoot)
         && !BringsDownFor(kick);
 
-    /// <summary>Whether the ball has to drop to his feet first: from his head, a click on a team-mate far away or a cross would fall well short.</summary>
+    /// <summary>
+    /// Whether the ball has to drop to his feet first: from his head, a click on a team-mate far away or a cross would fall well short, and one that he plays ahead for
+    /// himself would only drop in front of him.
+    /// </summary>
     private bool BringsDownFor(in Kick kick) => Scene.Rules.ControlFollowsBall && Footballer is { } passer
-        && (kick.How == KickKind.Pass ? kick.Aim : IsCross ? passer.ParentTeam?.Goal : null) is { } place && passer.BringsDownFor(place);
+        && (kick.How == KickKind.Pass ? kick.Aim : IsCross ? passer.ParentTeam?.Goal : null) is { } place
+        && (passer.BringsDownFor(place) || (GameBall!.Position.Y > Receivers.ChestHeight && kick is { How: KickKind.Pass, Receiver: null } && IsForHimself(passer, place)));
+
+    /// <summary>
+    /// Whether a click on the grass in a match means that he plays the ball ahead and runs after it, because he is the closest to that place. One to his side or behind him
+    /// is rather meant for a team-mate: he would have to turn round with the ball.
+    /// </summary>
+    private static bool IsForHimself(SoccerPlayer passer, Vector3 place)
+    {
+        if (passer is not { Type: FieldObjectType.FieldPlayer, ParentTeam: { } team }) return false;
+        var way = (place - passer.Position) with { Y = 0 };
+        float away = way.Length(), ahead = Math.Max(Vector3.Dot(way, passer.Object.Forward), Vector3.Dot(way, Vector3.Normalize((team.Goal - passer.Position) with { Y = 0 })));
+        return way.LengthSquared() < OwnFeetSquared || team.GetClosestPlayer(place, passer, includeGoalkeeper: false) is not { } mate
+            || Vector3.Distance(mate.Position, place) > away + (away - ahead) / 2;
+    }
 
     public void Play(in Kick kick, bool isFirstTime = false)
     {
@@ -657,7 +676,7 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
         if (IsOwnGoal(passer, passPoint - passer.Position)) passPoint = FindOutlet(passer);
         bool isChosen = isSwipe && Scene.Rules.ControlFollowsBall, isAtOwnFeet = Vector3.DistanceSquared(passPoint, passer.Position) < OwnFeetSquared;
         // A goalkeeper doesn't run after the ball, so a click on the grass next to him is also meant for a team-mate.
-        var skipped = isChosen && isKeeper && !isAtOwnFeet ? passer : null;
+        var skipped = isChosen && !(isKeeper ? isAtOwnFeet : IsForHimself(passer, passPoint)) ? passer : null;
         var receiver = passer.ParentTeam?.GetClosestPlayer(passPoint, skipped, includeGoalkeeper: isSwipe && isKeeper);
         if (receiver is not null && receiver != passer)
         {
@@ -676,6 +695,10 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
         {
             var ahead = isKeeper ? UpField(passer) : controller.LookDirection;
             passPoint = (passer.Position + ahead * (runsAfter ? BlindPass : LongPass)) with { Y = controller.DefaultY };
+        }
+        else if (runsAfter && Vector3.Distance(passPoint, passer.Position) is var away && away < BlindPass)
+        {
+            passPoint = passer.Position + (passPoint - passer.Position) * (Geometry.Lerp(away, BlindPass, RollsOn) / away);
         }
         passer.PassBall(passPoint, runsAfter ? PowerAhead : power);
         if (!runsAfter) return;
