@@ -684,6 +684,19 @@ public class ChaseTests
         Assert.True(game.Hands.Chases.IsTimed);
     }
 
+    /// <summary>Next to the dribbler, he would lunge at him, but the press may still be a click that means another player.</summary>
+    [Theory]
+    [InlineData(25, true)]
+    [InlineData(8, false)]
+    public void During_a_press_on_the_grass_he_already_runs_towards_an_opponent_farther_away(float away, bool runs)
+    {
+        using var game = new Kickabout(swipe: true, new Vector2(0, 0));
+        game.Oppose(new(away, 0));
+        game.Touch(0, TouchPhase.Began, game.OnScreen(new(-5, 0, 20)));
+        game.Run(8);
+        Assert.Equal(runs, game.Friends[0]!.IsFocusing);
+    }
+
     /// <summary>His own man is already next to the dribbler, so he doesn't want the one right behind him.</summary>
     [Fact]
     public void In_a_duel_a_tap_on_the_dribbler_is_a_tackle_although_a_team_mate_is_nearer_to_it()

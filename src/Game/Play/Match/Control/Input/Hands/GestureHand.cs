@@ -19,6 +19,8 @@ internal sealed class GestureHand(PlayerInputManager hands, PitchGesture gesture
     private const float NearMate = 5, FullOneTouchPass = 70, HardestOneTouchPass = 0.8f, LongestRay = 1000;
     /// <summary>How far away an opponent may be for a swipe at him to begin with a run.</summary>
     private const float RunUp = 20;
+    /// <summary>How far away an opponent's ball has to be for him to run towards it during any press.</summary>
+    private const float SetsOffFrom = 12;
     /// <summary>How far upfield of the ball a click in front of his own goal has to be to clear it.</summary>
     private const float Upfield = 20;
     /// <summary>Cosine of the largest angle between a swipe and the opponent it is meant for.</summary>
@@ -331,6 +333,13 @@ internal sealed class GestureHand(PlayerInputManager hands, PitchGesture gesture
     /// </summary>
     public bool IsBallFree => Scene.Rules.ControlFollowsBall && CanChase && Hands.Heading == null && CurrentController is { IsLockedOnBall: false }
         && GameBall is { HasOwner: false } ball && (ball.IsHigh || !KickHand.IsTheirPass);
+
+    /// <summary>
+    /// Whether the opponents have the ball so far from a player whom the user doesn't steer that he can set off before it is clear whether the press is a hold. Nearby, he
+    /// would go in for the ball, which a click doesn't always mean.
+    /// </summary>
+    public bool IsFarFromTheirs => Scene.Rules.ControlFollowsBall && Hands.Heading == null && TeamOnBall is { IsPlayerControlled: false }
+        && Vector3.Distance(GameBall!.Position, Player!.Position) > SetsOffFrom;
 
     /// <summary>Whether he may shoot in front of the goal, and this way leads towards it.</summary>
     private bool IsAtGoal(Vector3 way) => CanPressShootButton && CanChase && Scene.Rules.ControlFollowsBall && Kicks.IsInRange
