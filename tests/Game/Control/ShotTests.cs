@@ -946,4 +946,28 @@ public class ShotTests
         game.Run(1);
         Assert.Equal((false, "Your rival was faster"), (hands.PowerBooster!.IsHidden, hands.PowerBooster.Bar.Verdict.Read()));
     }
+
+    /// <summary>An opponent next to the ball runs behind the bar.</summary>
+    [Theory]
+    [InlineData(0, 1280, 720)]
+    [InlineData(-50, 1280, 720)]
+    [InlineData(50, 1920, 1080)]
+    public void The_power_bar_never_hides_an_opponent_next_to_the_ball(float z, int width, int height)
+    {
+        using var game = new Kickabout(swipe: false, new Vector2(0, z));
+        game.Host.Screen.Resize(new(width, height), 1);
+        game.GiveBall(game.Friends[0]!);
+        game.Defend(new Vector2(-60, 0));
+        game.Run(60);
+        var (booster, bar) = (game.Hands.PowerBooster!, game.Hands.PowerBooster!.Bar);
+        booster.ShowPower(game.Friends[0]!, 0.5f, (0.4f, 0.8f));
+        game.Run(10);
+        Assert.Equal(1, bar.Alpha);
+        game.Opponent!.SetPosition(Kickabout.GrassAt(game.Middle(bar)), useDefaultY: true);
+        game.Run(10);
+        Assert.InRange(bar.Alpha, 0.1f, 0.6f);
+        bar.Verdict = "Too late";
+        game.Run(1);
+        Assert.True(bar.HasOnlyWords);
+    }
 }

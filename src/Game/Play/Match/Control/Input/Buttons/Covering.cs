@@ -10,7 +10,7 @@ internal static class Covering
     private const float Soon = 0.2f;
     public const float HeadHeight = 5;
     /// <summary>How far from the ball players matter to what happens next.</summary>
-    private const float NearBall = 12 * PitchSize.PerMetre;
+    public const float NearBall = 12 * PitchSize.PerMetre;
 
     /// <summary>Whether a part of the screen is in front of the ball or a player, from head to foot, or closer to him than this.</summary>
     public static bool Covers(this RectTransform part, FieldObject? thing, float around) => thing is { IsDestroyed: false }

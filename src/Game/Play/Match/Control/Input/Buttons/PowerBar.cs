@@ -1,3 +1,4 @@
+using System.Numerics;
 using SkiaSharp;
 using Vantrel.Engine.Interface;
 
@@ -40,6 +41,10 @@ public sealed class PowerBar : RectTransform, IReadable
 
     /// <summary>How far they reach beyond either end of the bar.</summary>
     public float Beside => Verdict.Length > 0 ? Math.Max(0, (WordsWide - Width) / 2) : 0;
+
+    /// <summary>How far what can be seen reaches from its centre: to the lower left, and to the upper right.</summary>
+    public (Vector2 Low, Vector2 High) Reach => HasOnlyWords ? (-new Vector2(WordsWide, WordsTall) / 2, new Vector2(WordsWide, WordsTall) / 2)
+        : (-new Vector2(Width / 2 + Beside, Height / 2 + Below), new Vector2(Width / 2 + Beside, Height / 2));
 
     private float SignWide => _isBroken ? WordsTall : 0;
 

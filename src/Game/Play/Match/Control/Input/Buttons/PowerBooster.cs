@@ -16,8 +16,8 @@ public sealed class PowerBooster : GameWindow
     private const float Seen = 1.2f;
     /// <summary>How long it can be read why there was no kick, or no goal: play goes on without him.</summary>
     private const float LossSeen = 0.9f;
-    /// <summary>How well it can be seen while the ball is behind it, on its way to him, and how quickly it fades.</summary>
-    private const float WhileCovering = 0.25f, Fades = 0.1f;
+    /// <summary>How well it can be seen while the ball is behind it, on its way to him, or a player who may get it, and how quickly it fades.</summary>
+    private const float WhileCovering = 0.25f, BeforePlayers = 0.5f, Fades = 0.1f;
     /// <summary>Height of the key hints at the bottom, which it must neither cover nor touch.</summary>
     private const float Hints = 118;
     /// <summary>Half a footballer's width, as a multiple of his height.</summary>
@@ -207,20 +207,20 @@ public sealed class PowerBooster : GameWindow
             if (isInTheWay && Ball.Instance!.WasReflected) Bar.Verdict = IsBoundForGoal ? "" : Blocked;
             bool isWonBack = Bar.IsBroken && _trackedPlayer is { HasBall: true };
             if ((_lastKickLeft -= Time.UnscaledDelta) <= 0 || isWonBack || (isInTheWay && Bar.Verdict.Length == 0)) Hide();
-            else Bar.HasOnlyWords |= isInTheWay || (Bar.Verdict.Length > 0 && CoversNextPlayer);
+            else Bar.HasOnlyWords |= isInTheWay || (Bar.Verdict.Length > 0 && MostVisible < 1);
         }
         if (!HasTarget || Camera.Main is not { } camera || MainCanvas is not { } canvas) return;
         if (Bar.HasOnlyWords)
         {
             Bar.AnchoredPosition = new(0, (Bar.Height * Bar.Scale.Y - canvas.Size.Y) / 2 + Hints);
-            Fade(Bar.CoversBall(BallSize) || Bar.CoversAnyoneAtBall(0));
+            Fade();
             return;
         }
         if (_trackedPos == Vector3.Zero && _trackedPlayer is not { IsDestroyed: false }) return;
         var feet = _trackedPos == Vector3.Zero ? _trackedPlayer!.Position : _trackedPos;
         _spot ??= Freest(feet, camera, canvas);
         Bar.AnchoredPosition = PlaceAt(_spot.Value, feet, camera, canvas);
-        Fade(Bar.Covers(Ball.Instance, BallSize) || CoversNextPlayer);
+        Fade();
     }
 
     private static Vector2 OnCanvas(Vector3 point, Camera camera, Canvas canvas)
@@ -257,30 +257,42 @@ public sealed class PowerBooster : GameWindow
     /// <summary>How much of what the user has to see would be behind it.</summary>
     private int Hidden(Vector2 place, Camera camera, Canvas canvas)
     {
-        Vector2 least = place - HalfBar - new Vector2(0, Words), most = place + HalfBar;
-        int hidden = 0;
+        var area = (place - HalfBar - new Vector2(0, Words), place + HalfBar);
+        int hidden = HiddenPlayers(area, camera, canvas).Sum(player => player == _trackedPlayer ? Kicker : 1);
         if (Ball.Instance is { } ball && _trackedPlayer is { } kicker)
         {
-            if (Hides(ball.Position, ball.Position)) hidden += Kicker;
-            if (Hides(ball.Position, ball.Position + Ahead * kicker.Object.Forward)) hidden += Goal;
+            if (Hides(area, ball.Position, ball.Position, camera, canvas)) hidden += Kicker;
+            if (Hides(area, ball.Position, ball.Position + Ahead * kicker.Object.Forward, camera, canvas)) hidden += Goal;
         }
-        foreach (var team in (ReadOnlySpan<Team?>)[GameBase.Current.TeamA, GameBase.Current.TeamB])
-        {
-            foreach (var player in team?.Players ?? [])
-            {
-                if (player != null && Hides(player.Position, player.Position + Covering.HeadHeight * Vector3.UnitY, HalfBody)) hidden += player == _trackedPlayer ? Kicker : 1;
-            }
-        }
-        return Opponents?.Branka is { } goal && Hides(goal.GetCorner(0), goal.GetCorner(2)) ? hidden + Goal : hidden;
-
-        bool Hides(Vector3 from, Vector3 to, float aside = 0)
-        {
-            Vector2 one = OnCanvas(from, camera, canvas), other = OnCanvas(to, camera, canvas);
-            var edge = new Vector2(BallSize + aside * MathF.Abs(other.Y - one.Y), BallSize);
-            Vector2 low = Vector2.Min(one, other) - edge, high = Vector2.Max(one, other) + edge;
-            return low.X < most.X && high.X > least.X && low.Y < most.Y && high.Y > least.Y;
-        }
+        return Opponents?.Branka is { } goal && Hides(area, goal.GetCorner(0), goal.GetCorner(2), camera, canvas) ? hidden + Goal : hidden;
     }
 
-    private void Fade(bool isCovering) => Bar.Alpha = Geometry.MoveTowards(Bar.Alpha, isCovering ? WhileCovering : 1, Time.UnscaledDelta / Fades);
+    /// <summary>The players who are behind a part of the screen.</summary>
+    private static IEnumerable<SoccerPlayer> HiddenPlayers((Vector2 Low, Vector2 High) area, Camera camera, Canvas canvas) =>
+        new[] { GameBase.Current.TeamA, GameBase.Current.TeamB }.SelectMany(static team => team?.Players ?? []).OfType<SoccerPlayer>()
+            .Where(player => Hides(area, player.Position, player.Position + Covering.HeadHeight * Vector3.UnitY, camera, canvas, HalfBody));
+
+    /// <param name="aside">How far the thing between these points reaches to either side, as a multiple of its height.</param>
+    private static bool Hides((Vector2 Low, Vector2 High) area, Vector3 from, Vector3 to, Camera camera, Canvas canvas, float aside = 0)
+    {
+        Vector2 one = OnCanvas(from, camera, canvas), other = OnCanvas(to, camera, canvas);
+        var edge = new Vector2(BallSize + aside * MathF.Abs(other.Y - one.Y), BallSize);
+        Vector2 low = Vector2.Min(one, other) - edge, high = Vector2.Max(one, other) + edge;
+        return low.X < area.High.X && high.X > area.Low.X && low.Y < area.High.Y && high.Y > area.Low.Y;
+    }
+
+    private void Fade() => Bar.Alpha = Geometry.MoveTowards(Bar.Alpha, MostVisible, Time.UnscaledDelta / Fades);
+
+    /// <summary>How well it may be seen, depending on who or what is behind it and its words.</summary>
+    private float MostVisible
+    {
+        get
+        {
+            if (Camera.Main is not { } camera || MainCanvas is not { } canvas || Ball.Instance is not { } ball) return 1;
+            var (low, high) = Bar.Reach;
+            var area = (Bar.AnchoredPosition + low * Bar.Scale.X, Bar.AnchoredPosition + high * Bar.Scale.X);
+            if (Hides(area, ball.Position, ball.Position + ball.Velocity * Fades, camera, canvas) || CoversNextPlayer) return WhileCovering;
+            return HiddenPlayers(area, camera, canvas).Any(player => Vector3.Distance(player.Position, ball.Position) < Covering.NearBall) ? BeforePlayers : 1;
+        }
+    }
 }
