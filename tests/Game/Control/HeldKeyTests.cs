@@ -184,6 +184,23 @@ public class HeldKeyTests
         Assert.True(man.HasBall);
     }
 
+    /// <summary>In front of the goal, the user has held the key until he sees that his player has the ball. Then a tap is enough to shoot.</summary>
+    [Fact]
+    public void In_front_of_the_goal_a_tap_after_the_held_key_that_has_won_the_ball_is_a_shot()
+    {
+        using var game = new Kickabout(swipe: false, new Vector2(78, 0));
+        var man = game.Friends[0]!;
+        game.Oppose(new(87, 0));
+        game.Press(Key.K);
+        game.RunUntil(() => man.HasBall, 300);
+        game.ComeOut(new(95, 0));
+        game.Run(18);
+        game.Release(Key.K);
+        game.Run(5);
+        game.Hold(Key.K, 6);
+        game.RunUntil(() => !man.HasBall, 30);
+    }
+
     /// <summary>
     /// Within reach of the goal, he has just taken the ball from an opponent, or got back one that an opponent had knocked away from him. The user was still going for it.
     /// </summary>

@@ -169,6 +169,24 @@ public class SteeringTests
         Assert.True(man.Object.Forward.X > 0.9f);
     }
 
+    /// <summary>The user sees within a quarter of a second that he has pressed the key, and with a slow tap he still gets his trick.</summary>
+    [Fact]
+    public void A_sprint_with_the_ball_begins_at_once_but_a_slow_tap_is_still_a_trick()
+    {
+        using var game = new Kickabout(swipe: false, new Vector2(-60, 0));
+        var man = game.Friends[0]!;
+        game.GiveBall(man);
+        game.Press(Key.D);
+        game.Run(60);
+        float runs = man.Controller!.Speed;
+        game.Press(Key.L);
+        game.Run(12);
+        Assert.True(man.Controller.Speed > 1.05f * runs);
+        game.Release(Key.L);
+        game.RunUntil(() => man.Controller.IsSpecialMove, 5);
+        Assert.False(man.Controller.IsSprinting);
+    }
+
     /// <summary>The key was held for a sprint that a sharp turn ended; releasing it must not trigger a trick.</summary>
     [Fact]
     public void Letting_go_after_a_sprint_is_no_trick()
@@ -178,7 +196,8 @@ public class SteeringTests
         game.GiveBall(man);
         game.Press(Key.D);
         game.Press(Key.L);
-        game.RunUntil(() => man.Controller!.IsSprinting);
+        game.Run(15);
+        Assert.True(man.Controller!.IsSprinting);
         game.Release(Key.D);
         game.Press(Key.W);
         game.RunUntil(() => !man.Controller!.IsSprinting);

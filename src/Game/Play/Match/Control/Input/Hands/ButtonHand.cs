@@ -79,7 +79,7 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
     /// <summary>The user holds the key or button for sprints.</summary>
     public bool HoldsSprint => _specialDown;
     /// <summary>The button has been held too long to mean a slide.</summary>
-    public bool MeansSprint => _specialDown && Time.UnscaledNow - _specialPressed > LongestTap;
+    public bool MeansSprint => _specialDown && SpecialHeld > LongestTap;
     /// <summary>Without the ball, the button has only just been pressed, and means a slide if the user lets go of it soon.</summary>
     public bool MayMeanSlide => _specialDown && !MeansSprint && !_meantTrick;
 
@@ -429,7 +429,9 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
     /// </summary>
     private void PressShoot()
     {
-        _repeats = _meantBall && (Time.UnscaledNow - _shootReleased < Repeats || (HasBall && Time.Now - _chases < Repeats));
+        // Once he has seen in front of the goal that he has it, a user who has held the key until then no longer taps for it.
+        bool isNew = HasBall && Kicks.IsInTheirArea && _shootReleased - _shootPressed > LongestTap && Time.Now - _chases > Reacts;
+        _repeats = _meantBall && !isNew && (Time.UnscaledNow - _shootReleased < Repeats || (HasBall && Time.Now - _chases < Repeats));
         bool isEarly = HasBall && Scene.Rules.ControlFollowsBall && Time.Now - _chases < Reacts && !(_repeats ? Kicks.IsInRange : Kicks.IsInTheirArea);
         if (isEarly)
         {
@@ -631,6 +633,8 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
 
     // ---- Special: a tap is a trick or a slide, holding it a sprint -------------------------------------------------
 
+    private float SpecialHeld => Time.UnscaledNow - _specialPressed;
+
     private bool CanUseSpecialButton => InputEnabled && Allowed.Special && GameIsPlaying && !Scene.IsPenalty;
 
     private void SpecialButtonDown()
@@ -647,7 +651,7 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
     {
         if (!CanUseSpecialButton || CurrentController is not { Type: not FieldObjectType.Goalkeeper } controller) return;
         // Pressed before play began, it can only mean a sprint.
-        if (!_specialDown) (_specialDown, _hasSprinted, _sprintsAnyway) = (true, true, false);
+        if (!_specialDown) (_specialDown, _hasSprinted, _sprintsAnyway, _meantTrick) = (true, true, false, false);
         // A receiver asks for the key himself.
         if (controller.IsLockedOnBall) return;
         // In gesture mode, a tap on the button wouldn't mean a slide, nor another trick right after the last one.
@@ -655,6 +659,8 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
         if (Scene.Rules.ControlFollowsBall && IsSpecialTouched && Hands.Heading == null && runs) RunByHimself(controller);
         // So does a player who runs to meet a high ball.
         if (!controller.MeetsFlight) controller.UpdateSprint(true);
+        // He speeds up gradually, so he begins while it could still be a tap. After a sharp turn, he needs a moment again.
+        if (Scene.Rules.ControlFollowsBall && _meantTrick && HasBall && !_hasSprinted && SpecialHeld > UsualTap && controller is { IsSprinting: false, CanSprint: true }) controller.Sprint(true);
         _hasSprinted |= controller.IsSprinting && !_sprintsAnyway;
     }
 
@@ -754,14 +760,15 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
     {
         if (!InputEnabled || !Allowed.Special || !_specialDown || CurrentController is not { } controller || !GameIsPlaying) return;
         _specialDown = false;
-        if (controller.IsSprinting && !_sprintsAnyway)
+        bool isTap = SpecialHeld <= (_meantTrick ? LongestTap : LongestSlideTap);
+        if (controller.IsSprinting && !_sprintsAnyway && !(_meantTrick && isTap))
         {
             SpecialButtonExit();
             return;
         }
         controller.UpdateSprint(false);
         // A sharp turn ended the sprint before the button was released, or he was out of breath.
-        if (_hasSprinted || Time.UnscaledNow - _specialPressed > (_meantTrick ? LongestTap : LongestSlideTap)) return;
+        if ((_hasSprinted && !_meantTrick) || !isTap) return;
         // A player who is robbed just before his trick doesn't throw himself to the ground as well.
         if (_meantTrick)
         {
