@@ -109,4 +109,23 @@ public class BlockTests
             game.Run(60);
         }
     }
+
+    /// <summary>The user shoots at once, so his team-mate has no time to leave the way of the ball.</summary>
+    [Theory]
+    [InlineData(6)]
+    [InlineData(9)]
+    public void A_quick_shot_is_not_stopped_by_a_team_mate(float away)
+    {
+        using var game = new Situation(played: true, rest: -80);
+        var man = game.PutMine(9, 66, 0);
+        var mate = game.PutMine(10, 66 + away, 0);
+        Situation.GiveBall(man);
+        game.Play(man);
+        game.Input.ReportKey(Key.K, true);
+        game.Run(5);
+        game.Input.ReportKey(Key.K, false);
+        game.RunUntil(() => !man.HasBall, 40);
+        game.Run(20);
+        Assert.True(game.Ahead(Situation.Ball.Position) > game.Ahead(mate.Position) + 3);
+    }
 }

@@ -187,12 +187,13 @@ public partial class SoccerPlayer
 
     /// <summary>
     /// The user's pass also runs past team-mates farther along its way, as long as the player it is meant for gets it before any opponent. They leave him a cross
-    /// even if he has to challenge for it.
+    /// even if he has to challenge for it. A shot runs past those who had no time to leave its way.
     /// </summary>
-    private void LeavePass()
+    private void LeaveBall()
     {
-        if (GameBall is not { HasOwner: false, IsPassed: true } ball || ball.PreviousOwner?.ParentTeam != ParentTeam) return;
-        if (GroundDistance(Position, ball.Position) > StepsAside || Scene.ControlledPlayer is not SoccerPlayer { Controller.IsLockedOnBall: true } receiver) return;
+        if (GameBall is not { HasOwner: false } ball || ball.PreviousOwner?.ParentTeam != ParentTeam || GroundDistance(Position, ball.Position) > StepsAside) return;
+        if (ball is { IsPassed: false, WasReflected: false, WasParried: false } && ball.PreviousOwner is SoccerPlayer { FollowsThrough: true }) Controller?.LetPast();
+        if (!ball.IsPassed || Scene.ControlledPlayer is not SoccerPlayer { Controller.IsLockedOnBall: true } receiver) return;
         if (receiver.ParentTeam == ParentTeam && ball.IsMeantFor(receiver)) Controller?.LetPast();
     }
 

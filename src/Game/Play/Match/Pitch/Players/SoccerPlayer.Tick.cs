@@ -22,7 +22,7 @@ public partial class SoccerPlayer
         if (_focusTarget != null && Chase(dt)) return;
         if (!IsPlayerControlled)
         {
-            LeavePass();
+            LeaveBall();
             if (!ShootFirstTime()) AIv1();
         }
         else if (HasBall)
