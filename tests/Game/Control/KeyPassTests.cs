@@ -665,4 +665,28 @@ public class KeyPassTests
         game.Run(60);
         Assert.Single(game.Kicks);
     }
+
+    /// <summary>A free defender is on his way back when the user passes to him. He turns round and takes the ball on towards the goal.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(12)]
+    [InlineData(-12)]
+    public void A_team_mate_who_runs_back_gets_the_ball_ahead_of_him(float aside)
+    {
+        using var game = new Situation(played: true, rest: -80);
+        var man = game.PutMine(6, 0, 0);
+        var mate = game.PutMine(3, 20, aside);
+        Situation.GiveBall(man);
+        game.Play(man);
+        game.Input.ReportKey(game.At(1, 0).X > 0 ? Key.D : Key.A, true);
+        game.Run(40);
+        Assert.True(game.Ahead(mate.RunsOn(1)) < -5);
+        game.Input.ReportKey(Key.J, true);
+        game.Run(4);
+        game.Input.ReportKey(Key.J, false);
+        game.RunUntil(() => !man.HasBall, 40);
+        float from = game.Ahead(mate.Position);
+        game.RunUntil(() => mate.HasBall, 120);
+        Assert.True(mate.HasBall && game.Ahead(mate.Position) > from);
+    }
 }

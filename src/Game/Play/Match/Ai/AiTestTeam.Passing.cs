@@ -27,6 +27,9 @@ public sealed partial class AiTestTeam
     /// </summary>
     private const int Leads = 3;
     private const float LeadsOn = 0.8f;
+    // How many seconds before any opponent are enough for the user's team-mate to get the ball ahead of him, where the user expects it, and how many of them each unit ahead is
+    // worth.
+    private const float FreeEnough = 0.6f, AheadForUser = 0.04f;
     // Up to the first distance, a user's team-mate gets the ball far ahead of him; from the second on, at his feet.
     private const float IntoRun = 25, ToFeet = 45;
     /// <summary>Nobody is sent closer to the opponents' goal line than this: he couldn't score from there.</summary>
@@ -48,7 +51,7 @@ public sealed partial class AiTestTeam
     private void PlanPass(AiTestPlayer carrier, AiTestPlayer mate)
     {
         var best = PitchSize.Inside(mate.Position, PassLane.FromLines);
-        float freedom = Freedom(carrier, mate, best), most = freedom, through = Skill.ThroughLead;
+        float freedom = Freedom(carrier, mate, best), most = Worth(freedom, 0), through = Skill.ThroughLead;
         // A user's passes are exact at any length, so a long one into a run would beat every defence.
         if (carrier.IsPlayerControlled)
         {
@@ -65,10 +68,13 @@ public sealed partial class AiTestTeam
             var way = new Vector3(cos, 0, sin) * (IsLeft ? lead : -lead);
             if (!PitchSize.Contains(mate.Position + way, PassLane.FromLines)) continue;
             if (cos > 0 && PitchSize.GoalLine - (mate.Position.X + way.X) * (IsLeft ? 1 : -1) < BeforeLine) continue;
-            float free = Freedom(carrier, mate, mate.Position + way), worth = free + Skill.AheadBonus * cos * lead;
+            float free = Freedom(carrier, mate, mate.Position + way), worth = Worth(free, cos * lead);
             if (worth > most) (best, most, freedom) = (mate.Position + way, worth, free);
         }
         mate.ExpectPass(best, freedom);
+
+        float Worth(float free, float ahead) =>
+            carrier.IsPlayerControlled ? Math.Min(free, FreeEnough) + AheadForUser * ahead : free + Skill.AheadBonus * ahead;
     }
 
     /// <summary>How far wide of the post a pass back crosses the goal line if the goalkeeper misses it, and how many seconds before the ball he has to be there.</summary>

@@ -99,8 +99,11 @@ internal static class Receivers
     /// <param name="isChosen">Whether the user has clicked this very place. Unless it is right in front of a runner, the ball then goes there, or hardly any farther.</param>
     public static Vector3 InStride(SoccerPlayer mate, Vector3 target, Vector3 start, bool isChosen = false)
     {
-        float speed = mate.RunsOn(1).Length();
+        var run = mate.RunsOn(1);
+        float speed = run.Length();
         if (speed < Runs) return target;
+        // One who runs back turns round for it, so that he can go on towards the goal.
+        if (!isChosen && Vector3.Dot(run, mate.ParentTeam!.Goal) < 0) return target;
         float leaves = Ball.Instance!.Owner is { BallInHands: true } ? ThrowTakes : KickTakes;
         float takes = leaves + Ball.Instance.Movement.SecondsOfPass(Vector3.Distance(target with { Y = 0 }, start with { Y = 0 }));
         var way = (target - mate.Position) with { Y = 0 };
