@@ -120,8 +120,8 @@ public sealed class AiSkill
             ShiftToBall = ofPerson ? 0 : Mix(0.15f, 0),
             RunsAhead = againstPerson ? 1.1f : 0.3f * openness,
             Saves = againstPerson ? Geometry.Lerp(1.4f, 0.8f, openness)
-                : ofPerson ? 0.05f
-                : 1,
+                : ofPerson ? 0.5f
+                : 0.9f,
             // If both of the user's did so as well, his opponents would hardly get a chance.
             FullBacksStay = againstPerson,
             StaysUp = againstPerson ? 1 : openness,

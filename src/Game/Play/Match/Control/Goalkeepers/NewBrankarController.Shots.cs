@@ -34,14 +34,14 @@ public sealed partial class NewBrankarController
     private const float FastestSave = 1.35f, SlowestSave = 0.9f;
     // How far his hands are from a shot that beats him, in units, and how many seconds too late they get there. If he waited any longer, he would only dive once
     // the ball is past him.
-    private const float LeastShort = 1.6f, MostShort = 2.6f, Late = 0.12f;
+    private const float LeastShort = 1.6f, MostShort = 2.6f, Late = 0.18f;
     /// <summary>How far he dives after such a shot at least, compared with his animation.</summary>
-    private const float LeastDive = 0.5f;
+    private const float LeastDive = 0.3f;
     // He always gets his hands to a ball that passes this close, unless it is too fast for him to see, or surprises him on its way to the far post.
-    private const float ArmsLength = 4;
+    private const float ArmsLength = 5;
     // How far he reaches at once, and how much farther in each second. So a shot into the corner is a chance from everywhere, and a better one from
     // close range. While he is throwing himself at a player's feet, he only blocks what comes close to him.
-    private const float AtOnce = 2.5f, InEachSecond = 14.4f, AtHisFeetAlready = 1.15f, High = 5, HighCosts = 1.2f;
+    private const float AtOnce = 2.5f, InEachSecond = 13.6f, AtHisFeetAlready = 1.15f, High = 5, HighCosts = 1.2f;
     // Units per second. Even harder shots, as after a swipe, are no harder to save, or they would go in from everywhere.
     private const float HardestShot = 62;
     /// <summary>For how many seconds a ball has to be on its way for a slow goalkeeper to get there like any other, and up to how many he is as slow as ever.</summary>
@@ -70,8 +70,8 @@ public sealed partial class NewBrankarController
     // can be saved.
     private const float Reflex = 0.26f, SeesWay = 0.12f, MostSkipped = 0.3f, HardlySeen = 0.4f, ReflexReach = 9;
     private const float LowBall = 1.5f, Overhead = 5;
-    // From this close, he can only block the ball with whatever is in its way.
-    private const float PointBlank = 0.15f;
+    // From this close, he can only block the ball with whatever is in its way, and none that passes this far from him.
+    private const float PointBlank = 0.15f, BesideHim = 4;
     /// <summary>How close to him such a ball has to pass at least, and at most, depending on how he spreads his arms and legs.</summary>
     private const float LeastBlocked = 1.9f, MostBlocked = 3.3f;
     /// <summary>A ball that comes this close to his middle gets stuck there.</summary>
@@ -121,7 +121,7 @@ public sealed partial class NewBrankarController
         float spare = Scene.KeepersErr ? DrawSpare(point, seen) : Form;
         // A ball that is already behind him can't hit him any more, unless he has thrown himself down across its way.
         bool isPast = time <= 0 && !LiesAcross(GameBall);
-        _isBeaten = isPast || spare < -JustLate || (time < HardlySeen && beside >= ReflexReach) || (time < PointBlank && beside >= ArmsLength);
+        _isBeaten = isPast || spare < -JustLate || (time < HardlySeen && beside >= ReflexReach) || (time < PointBlank && beside >= BesideHim);
         if (_isBeaten) _weakSpot = PlaceOf(point);
         else if (IsWarned(point)) _weakSpot = null;
         var reaction = ReactTo(time, beside, isUnsighted, spare);
@@ -141,7 +141,7 @@ public sealed partial class NewBrankarController
             save = SaveMove.Fitting(beside, at.Y);
             // If he jumped up on the spot while the ball dropped in next to him, he would seem not to have tried.
             if ((_isBeaten || IsOver(at)) && beside >= SaveMove.AtHisBody && save.FarthestReach == 0) save = SaveMove.FullDive;
-            late = _isBeaten && !isLongSeen ? Late : 0;
+            late = _isBeaten ? Math.Max(SecondsToHisLine(at), isLongSeen ? 0 : Late) : 0;
             // If it has passed him before he could react, he still throws himself after it.
             if (time < 0 && !hasReacted && waited >= reaction.Start) _hasFocusPoint = false;
             if (!_hasFocusPoint || (hasReacted && left + late <= save.CatchTime && !IsMetBefore(left))) break;
@@ -169,10 +169,11 @@ public sealed partial class NewBrankarController
     /// </summary>
     private Vector3 AtHisLine(Vector3 point)
     {
-        var way = GameBall?.Velocity ?? default;
-        float seconds = way.X == 0 ? 0 : (Position.X - point.X) / way.X;
-        return seconds > 0 ? point with { X = Position.X, Z = point.Z + way.Z * seconds } : point;
+        float seconds = SecondsToHisLine(point);
+        return seconds > 0 ? point with { X = Position.X, Z = point.Z + GameBall!.Velocity.Z * seconds } : point;
     }
+
+    private float SecondsToHisLine(Vector3 point) => GameBall is { } ball && ball.Velocity.X != 0 ? Math.Max(0, (Position.X - point.X) / ball.Velocity.X) : 0;
 
     /// <summary>From 0 to 1, how much a shot from the side surprises him by passing close to him on its way to the far post.</summary>
     private float Across(Vector3 point, float time)
@@ -273,7 +274,7 @@ public sealed partial class NewBrankarController
         var way = WayTo(point);
         float beside = way.Length();
         _focusPoint = Position + way;
-        _slips = reaction.Spare is < 0 and >= -JustLate && beside >= SaveMove.AtHisBody && PitchSize.GoalLine - MathF.Abs(Position.X) < SlipsWithin;
+        _slips = reaction.Spare is < 0 and >= -JustLate && beside >= ArmsLength && PitchSize.GoalLine - MathF.Abs(Position.X) < SlipsWithin;
         _cannotHold = !_isBeaten && reaction.Spare < SpareToHold(beside, GameBall?.Speed ?? 0);
         _keepsInPlay = reaction.Spare > SpareToStayIn;
         float skipped = Math.Clamp(save.CatchTime - time * FastestSave, 0, MostSkipped);
