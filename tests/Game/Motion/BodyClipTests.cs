@@ -43,6 +43,22 @@ public class BodyClipTests
         return meter.Speed;
     }
 
+    /// <summary>Otherwise, he would sit on it.</summary>
+    [Theory]
+    [InlineData("tackle")]
+    [InlineData("slide")]
+    [InlineData("skid")]
+    public void A_player_who_wins_the_ball_has_it_in_front_of_his_feet_until_he_is_up(string name)
+    {
+        var clip = BodyClips.Get(name);
+        var pose = new BodyPose(new float[BodyPose.Length]);
+        for (float time = clip.Touch?.Time ?? 0; time < clip.Seconds; time += Step)
+        {
+            clip.Sample(time, pose);
+            Assert.InRange(pose[BallZ] - MathF.Max(pose[LeftFootZ], pose[RightFootZ]), 0.1f, 0.5f);
+        }
+    }
+
     [Theory, MemberData(nameof(Touches))]
     public void The_ball_is_struck_where_the_boot_or_the_hand_is(string name)
     {
