@@ -284,27 +284,6 @@ public class DefendingTests
         Assert.InRange(Vector3.Distance(back.Position, winger.Position), 5, 12);
     }
 
-    /// <summary>Shoulder to shoulder, they would only get in each other's way, and leave others free.</summary>
-    [Fact]
-    public void Only_one_player_runs_after_a_dribbler_who_has_got_past_two()
-    {
-        using var game = new Situation(played: true, rest: 0);
-        var dribbler = game.PutMine(10, 40, 3);
-        game.PutOther(2, 58, -2);
-        AiTestPlayer[] beaten = [game.PutOther(3, 38, -1), game.PutOther(6, 35, -3)];
-        Situation.GiveBall(dribbler);
-        game.Play(dribbler);
-        game.Input.ReportKey(Key.D, true);
-        int both = 0;
-        for (int frame = 0; frame < 90; frame++)
-        {
-            game.DelayActions();
-            game.Run(1);
-            if (beaten.All(player => Vector3.Distance(player.Position, dribbler.Position) < 7)) both++;
-        }
-        Assert.InRange(both, 0, 15);
-    }
-
     [Fact]
     public void Defenders_remember_after_half_time_on_which_wing_the_user_has_got_behind_them()
     {

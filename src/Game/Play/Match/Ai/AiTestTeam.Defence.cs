@@ -255,7 +255,7 @@ public sealed partial class AiTestTeam
         bool isWithUser = HasUserNear(carrier, JoinsFrom);
         if (isWithUser && !IsUsersMan(carrier)) return;
         Send(DefenceRole.Cover, carrier, cover);
-        if (carrier.GoesAlone && !isWithUser && !IsChased(carrier)) SendAfter(carrier);
+        if (carrier.GoesAlone && !isWithUser) SendAfter(carrier);
     }
 
     /// <summary>After how many seconds of a duel a team-mate helps the user's player, and from how close.</summary>
@@ -364,21 +364,6 @@ public sealed partial class AiTestTeam
         if (mate.MarkedPlayer != carrier) mate.ChangeMarkedPlayer(carrier, role != DefenceRole.Cover);
         mate.TakeRole(role);
         mate.MarkingReset = false;
-    }
-
-    /// <summary>From how close behind or next to a dribbler a player goes for the ball, whatever his task.</summary>
-    private const float OnHisHeels = 7;
-
-    /// <summary>Whether one of those who should be in his way already runs after him. A second one would only run along next to that one.</summary>
-    private bool IsChased(AiTestPlayer carrier)
-    {
-        float left = GroundDistance(BrankaPosition, carrier.Position);
-        foreach (var mate in _markingTeammatesList)
-        {
-            bool isBeaten = GroundDistance(BrankaPosition, mate.Position) > left - AtTheBall;
-            if (isBeaten && mate.Role is DefenceRole.First or DefenceRole.Cover && IsNear(mate, carrier.Position, OnHisHeels)) return true;
-        }
-        return false;
     }
 
     /// <summary>The nearest player whom he has got past runs after him. Without the ball, he is faster.</summary>
