@@ -120,7 +120,7 @@ public sealed class AiSkill
             ShiftToBall = ofPerson ? 0 : Mix(0.15f, 0),
             RunsAhead = againstPerson ? 1.1f : 0.3f * openness,
             Saves = againstPerson ? Geometry.Lerp(1.4f, 0.8f, openness)
-                : ofPerson ? 0.5f
+                : ofPerson ? 0.35f
                 : 0.9f,
             // If both of the user's did so as well, his opponents would hardly get a chance.
             FullBacksStay = againstPerson,

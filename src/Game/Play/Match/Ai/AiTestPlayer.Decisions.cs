@@ -9,7 +9,7 @@ public sealed partial class AiTestPlayer
     private const int WorthAPass = 25, WorthACalmPass = 80;
     // How long he may be too surprised by a tackle to kick, and how much wider the team stands when it has the ball.
     private const float LongestSurprise = 0.5f, Spread = 1.2f;
-    private const float MostWait = 1, RunsOnBy = 12, StepsUp = 12, ShiftsAcross = 0.3f, WeakestShot = 0.6f, HardestShot = 0.8f, InsidePost = 8, SureShot = 30;
+    private const float MostWait = 1, RunsOnBy = 12, StepsUp = 12, ShiftsAcross = 0.3f, WeakestShot = 0.6f, HardestShot = 0.8f, InsidePost = 9, SureShot = 30;
     /// <summary>How many times less accurate a header or a volley is than a shot from the ground.</summary>
     private const float FromTheAir = 4.5f;
     /// <summary>How much of the way to the goal he means to run with nobody in front of him.</summary>
@@ -513,7 +513,8 @@ public sealed partial class AiTestPlayer
     {
         // The longer a pass, the less accurate it is.
         float length = Vector3.Distance(Position, mate.Position), hurried = length > Nearby ? Hurried * Pressure : 0;
-        if (UserWithin(HurriesFrom) is { } user) hurried = Math.Max(hurried, HurriedByUser * Scene.Rules.OpponentErrors * (1 - GroundDistance(user.Position, Position) / HurriesFrom));
+        // In his own third he plays it safe, so that the user has to work for his chances.
+        if (Up(Position) > OwnThird && UserWithin(HurriesFrom) is { } user) hurried = Math.Max(hurried, HurriedByUser * Scene.Rules.OpponentErrors * (1 - GroundDistance(user.Position, Position) / HurriesFrom));
         float beside = (_aiParentTeam.Skill.PassScatter + hurried) * length / UsualPass;
         var scatter = new Vector3(Chance.Range(-beside, beside), 0, Chance.Range(-beside, beside));
         _aiParentTeam.RememberPass(this, mate, length);

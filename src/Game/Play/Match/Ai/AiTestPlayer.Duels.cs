@@ -106,7 +106,7 @@ public sealed partial class AiTestPlayer
     /// </summary>
     private bool PassesInTime()
     {
-        bool isComing = IsAgainstUser && !_aiParentTeam.IsOpening && _aiParentTeam.CanDoAction && UserWithin(SeesComing) is { } user
+        bool isComing = IsAgainstUser && _aiParentTeam.CanDoAction && UserWithin(SeesComing) is { } user
             && user.RushesAt(this) >= Comes && GroundDistance(user.Position, Position) >= DuelWithin;
         if (!isComing || Controller is not { CanPass: true } || FreestMate(toShoot: false, isAhead: true) is not { Freedom: >= SurePass } mate) return false;
         Play(mate);

@@ -52,7 +52,7 @@ public sealed partial class NewBrankarController
     /// How fast he dives at most for a well-hit shot that he has seen for no longer than the first number of seconds. The longer the match, the faster he is otherwise, and
     /// even a shot into the corner from close by would hardly ever beat him. From the second number on, he is as fast as ever.
     /// </summary>
-    private const float FastestAtOnce = 1.15f, HardlyTime = 0.35f, SomeTime = 0.5f;
+    private const float FastestAtOnce = 1.28f, HardlyTime = 0.35f, SomeTime = 0.5f;
     // How far he usually gets, as a fraction of his reach, and how much farther or less far than that. If he is only just late, the ball slips through his
     // hands.
     private const float Usual = 0.94f, Form = 0.7f, JustLate = 0.04f, Slips = 0.6f;
