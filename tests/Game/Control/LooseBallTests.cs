@@ -235,6 +235,23 @@ public class LooseBallTests
         Assert.True(game.Kicks[0].Velocity.X > 20, $"{game.Kicks[0].Velocity}");
     }
 
+    /// <summary>The hint still says “Shoot” when he can no longer get the ball himself.</summary>
+    [Fact]
+    public void A_shot_for_a_loose_ball_is_charged_by_the_team_mate_who_gets_it()
+    {
+        using var game = new Kickabout(swipe: false, new(80, 0), new(80, 16));
+        game.Roll(new(84, 12), new(-4, -26));
+        game.Run(2);
+        game.Ball.SetPosition(new(80, 0, 34), useDefaultY: true);
+        game.Run(10);
+        game.Press(Key.K);
+        game.Run(3);
+        game.GiveBall(game.Friends[1]!);
+        game.Play(game.Friends[1]!);
+        game.Run(12);
+        Assert.False(game.Hands.PowerBooster!.IsHidden);
+    }
+
     /// <summary>Nobody passed to him, but he is about to have the ball, so the key doesn't switch players.</summary>
     [Fact]
     public void A_pass_pressed_a_step_from_a_loose_ball_is_played_at_once()

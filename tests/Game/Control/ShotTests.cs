@@ -869,21 +869,23 @@ public class ShotTests
         Assert.InRange(game.RunUntil(() => kicker.Controller!.CanUpdateMovement), 10, most);
     }
 
-    /// <summary>The bar is full after 40 frames. If he lets go soon after that, the shot still leaves when he does.</summary>
+    /// <summary>The bar is full after 40 frames. If he lets go soon after that, the ball still leaves when he does.</summary>
     [Theory]
-    [InlineData(50, 50)]
-    [InlineData(90, 58)]
-    public void A_shot_leaves_by_itself_only_once_the_bar_has_been_full_for_a_moment(int held, int ordered)
+    [InlineData(Key.K, 50, 50)]
+    [InlineData(Key.K, 90, 58)]
+    [InlineData(Key.J, 50, 50)]
+    [InlineData(Key.J, 90, 58)]
+    public void A_kick_leaves_by_itself_only_once_the_bar_has_been_full_for_a_moment(Key key, int held, int ordered)
     {
         using var game = new Kickabout(swipe: false, new Vector2(60, 0));
         var shooter = game.Friends[0]!;
         game.GiveBall(shooter);
         game.Run(30);
-        game.Press(Key.K);
+        game.Press(key);
         int frames = game.RunUntil(() =>
         {
-            if (held-- == 0) game.Release(Key.K);
-            return shooter.State == PlayerState.Shooting;
+            if (held-- == 0) game.Release(key);
+            return shooter.State is PlayerState.Shooting or PlayerState.Passing;
         }, 100);
         Assert.InRange(frames, ordered, ordered + 3);
     }

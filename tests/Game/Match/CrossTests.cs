@@ -117,13 +117,14 @@ public sealed class CrossTests
         Assert.True(game.Ahead(Situation.Ball.Target) < PitchSize.GoalLine - PitchSize.GoalAreaDepth, $"{Situation.Ball.Target}");
     }
 
-    /// <summary>The winger has run on from where the hint says “Cross” to where it says “Shoot”, or the other way round.</summary>
+    /// <summary>The winger has run on from where the hint says “Cross” to where it says “Shoot”, or the other way round. If he steers back from there, he only means a cross.</summary>
     [Theory]
-    [InlineData(60, 52, 64, 36, 12, true)]
-    [InlineData(60, 52, 64, 36, 45, false)]
-    [InlineData(64, 41, 72, 46, 12, false)]
-    [InlineData(64, 41, 72, 46, 45, true)]
-    public void A_key_pressed_right_after_its_hint_has_changed_does_what_the_hint_said(float fromX, float fromZ, float x, float z, int late, bool isCross)
+    [InlineData(60, 52, 64, 36, 12, 0, true)]
+    [InlineData(60, 52, 64, 36, 45, 0, false)]
+    [InlineData(64, 41, 72, 46, 12, 0, false)]
+    [InlineData(64, 41, 72, 46, 12, -1, true)]
+    [InlineData(64, 41, 72, 46, 45, 0, true)]
+    public void A_key_pressed_right_after_its_hint_has_changed_does_what_the_hint_said(float fromX, float fromZ, float x, float z, int late, int steers, bool isCross)
     {
         using var game = new Situation(played: true, rest: -20);
         game.PutMine(Striker, 80, 0);
@@ -133,6 +134,7 @@ public sealed class CrossTests
         game.Run(40);
         game.PutMine(Winger, x, z);
         game.Run(late);
+        if (steers != 0) game.Input.ReportKey(game.At(steers, 0).X > 0 ? Key.D : Key.A, true);
         game.Input.ReportKey(Key.K, true);
         game.Run(20);
         game.Input.ReportKey(Key.K, false);

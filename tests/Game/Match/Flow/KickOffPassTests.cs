@@ -173,11 +173,12 @@ public class KickOffPassTests
         match.Until(static () => WholeMatch.Ball.HasOwner, 1);
     }
 
-    /// <summary>The user has let play begin with another key, and doesn't know yet that this also kicks off.</summary>
+    /// <summary>The user has let play begin with another key, and doesn't know yet that this also kicks off. Once he has seen the ball on its way, he means the next pass.</summary>
     [Theory]
-    [InlineData(18)]
-    [InlineData(36)]
-    public void A_press_for_the_kick_off_that_comes_too_late_does_not_pass_the_ball_on(int frames)
+    [InlineData(18, true)]
+    [InlineData(36, true)]
+    [InlineData(41, false)]
+    public void A_press_for_the_kick_off_that_comes_too_late_does_not_pass_the_ball_on(int frames, bool keepsBall)
     {
         using var match = new WholeMatch(played: true);
         match.UntilKickOff();
@@ -188,7 +189,7 @@ public class KickOffPassTests
         match.Until(() => WholeMatch.Ball.Owner is { } owner && owner != taker, 2);
         var receiver = WholeMatch.Ball.Owner!;
         match.Run(40);
-        Assert.True(receiver.HasBall);
+        Assert.Equal(keepsBall, receiver.HasBall);
     }
 
     /// <summary>They are three goals behind and in a hurry. The user's forward waits for the man on the ball to run into him.</summary>

@@ -15,6 +15,8 @@ public partial class Game
     private const float BothKeysWithin = 0.1f;
     /// <summary>How long the first pass takes to reach a player who is setting off, in seconds at the speed that he has when it is ordered.</summary>
     private const float FirstPassTakes = 0.6f;
+    /// <summary>After this many seconds, the user has seen that the first pass is on its way, so that he no longer orders it.</summary>
+    private const float SeesPass = 0.25f;
 
     private bool _isLockedByKickoff;
     private float _flewOff;
@@ -26,7 +28,7 @@ public partial class Game
     /// <summary>The first pass has not been played yet.</summary>
     public override bool LockedByKickoff => _isLockedByKickoff;
 
-    public override bool IsFirstPass => _kickedOff is not null;
+    public override bool IsFirstPass => _kickedOff is not null && (Ball.HasOwner || Ball.FlightTime < SeesPass);
 
     /// <summary>
     /// The home side kicks off the match and extra time, the other side the second half of each. In a career match that is already under way,

@@ -11,7 +11,7 @@ public abstract partial class GameBase
     public virtual bool CanShoot => true;
     /// <summary>Input is blocked until the kick-off has been taken.</summary>
     public virtual bool LockedByKickoff => false;
-    /// <summary>The first pass after a kick-off hasn't reached anyone yet. The user may still be about to order it.</summary>
+    /// <summary>The first pass after a kick-off has only just been played. The user may still be about to order it.</summary>
     public virtual bool IsFirstPass => false;
     /// <summary>The game is waiting for the user to tap.</summary>
     public virtual bool WaitForTap => false;

@@ -9,7 +9,9 @@ namespace Vantrel.Kickvale.UI;
 /// </summary>
 internal sealed class KeyHints : Component
 {
-    private const float BeforeAppearing = 0.25f, BeforeChange = 1.2f, BeforeLeaving = 3;
+    private const float BeforeAppearing = 0.25f, BeforeLeaving = 3;
+    /// <summary>For how many seconds a hint stays after its key has begun to do something else that is no surprise.</summary>
+    public const float BeforeChange = 1.2f;
 
     private readonly List<KeyAction> _directions = [], _buttons = [];
     private readonly Slot[] _steadyDirections = new Slot[1], _steadyButtons = new Slot[4];

@@ -34,7 +34,7 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
     /// <summary>How many seconds after a tap he still begins the trick, if he is only getting the ball or hasn't recovered from the last one.</summary>
     private const float TrickWaits = 0.4f;
 
-    /// <summary>For how many seconds the power bar stays full before the shot leaves by itself. Those who hold the key a little too long still choose when he shoots.</summary>
+    /// <summary>For how many seconds the power bar stays full before the kick leaves by itself. Those who hold the key a little too long still choose when and where he kicks.</summary>
     private const float StaysFull = 0.3f;
     /// <summary>
     /// People who go in for the ball tap the key again and again. Within this many seconds after they have let go of it, or after he has won the ball, a tap is still
@@ -71,6 +71,8 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
     private Vector3? _heading;
     /// <summary>When the keys for passes and shots last meant this.</summary>
     private float _passes = -MeansBall, _switches = -Reacts, _chases = -Reacts;
+    /// <summary>When the key for shots was last meant for the loose ball. Until an opponent has it, its hint may say so a little longer.</summary>
+    private float _offeredShot = float.NegativeInfinity;
     /// <summary>The time from which letting go of the key or button that was pressed last counts. Until then, it may only have let play begin, or won the ball.</summary>
     private float _meantFrom = float.NegativeInfinity;
     /// <summary>Whether the opponents have had the ball, and none of his team has got it since.</summary>
@@ -160,6 +162,8 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
         if (HasBall || Kicks.AwaitsPass) _passes = Time.Now;
         else if (!MeansPass) _switches = Time.Now;
         if (_isContested && !Kicks.AwaitsShot) _chases = Time.Now;
+        if (IsTheirs) _offeredShot = float.NegativeInfinity;
+        else if (!HasBall && Kicks.AwaitsShot) _offeredShot = Time.Now;
     }
 
     /// <summary>A key that is still held was meant for the ball that he had before the opponents got it, not for the one that his team has won back.</summary>
@@ -337,8 +341,9 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
         (_meantPass, _awaitsPass, _heading, _kept) = (HasBall, false, Hands.Heading, -GetsPast);
         if (!HasBall)
         {
-            // The user wanted another player, and has just been given one who is about to win the ball, or the one for whom he had pressed before.
-            bool isAnswered = Time.Now - _replaced < Reacts || (Kicks.AwaitsPass && Chases.HasNewPlayer && Time.Now - _switches < Reacts);
+            // The user wanted another player, and has just been given one who is about to win the ball, or the one for whom he had pressed before. Or he has let play begin
+            // with another key, and the kick-off has already been taken.
+            bool isAnswered = Scene.IsFirstPass || Time.Now - _replaced < Reacts || (Kicks.AwaitsPass && Chases.HasNewPlayer && Time.Now - _switches < Reacts);
             _awaitsPass = !isAnswered && RememberPass();
             (_meantPass, _isLate) = (isAnswered, IsTooLateForPass);
             _isUnseen = Time.Now - Kicks.HadBall < Reacts && KickHand.IsKnockedAway;
@@ -372,7 +377,8 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
         bool isTimed = Hands.PowerBooster is { Bar.Good.To: > 0 };
         if ((isTimed || HoldsPass) && Hands.PowerBooster is { } booster && (booster.IsHidden || booster.ShowsLastKick)) booster.SetTarget(Player);
         Kicks.MarkReceiver(ChargedPass);
-        if (Hands.PowerBooster?.UpdateShotPower() != true && !Kicks.IsLastChance(shoots: false)) return;
+        _fullFor = Hands.PowerBooster?.UpdateShotPower() == true ? _fullFor + Time.UnscaledDelta : 0;
+        if (_fullFor <= StaysFull && !Kicks.IsLastChance(shoots: false)) return;
         bool isLate = HoldsPass;
         PassButtonUp();
         PassButtonClick();
@@ -459,7 +465,7 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
         {
             if ((Kicks.AwaitsShot && !_repeats) || Kicks.IsPassing) Kicks.Remember(new(KickKind.Shot, null, KickHand.OneTouchShotPower), PlayKeys.Shoot);
             else Kicks.ForgetFirstTimeShot();
-            _awaitsShot = !GameBall!.HasOwner && (Kicks.AwaitsShot || (_repeats && Kicks.IsInRange && Kicks.MayWin));
+            _awaitsShot = !GameBall!.HasOwner && (Kicks.AwaitsShot || (Kicks.IsInRange && (Time.Now - _offeredShot < KeyHints.BeforeChange || (_repeats && Kicks.MayWin))));
             _isUnseenShot = !_meantBall && Time.Now - _chases >= Reacts && Time.Now - Kicks.HadBall < Reacts && Kicks.SeemsHis;
             if (_isUnseenShot) Kicks.RememberInCase(new(KickKind.Shot, null, KickHand.OneTouchShotPower), isLost: true);
             return;

@@ -61,6 +61,8 @@ internal sealed class PowerHand(PlayerInputManager hands) : Hand(hands)
         {
             var place = PlaceOfKick(isFirstTime);
             bool isRead = isByKey && _dribbler == Player && Time.Now - _changed < Reads && _before is { IsCross: true } or { Good.To: > 0 };
+            // A user who steers back from beside the goal doesn't mean a shot.
+            isRead &= !(_meaning.IsCross && Hands.Heading is { } way && way.X * Player!.ParentTeam!.Goal.X < 0);
             (IsCross, Good) = isRead ? _before : isByKey && _dribbler == Player ? _meaning : MeaningAt(place);
             return;
         }
