@@ -493,6 +493,38 @@ public class SwitchingTests
         Assert.Same(game.Friends[1], game.Played);
     }
 
+    /// <summary>Nobody can get in the receiver's way in time. The one between him and the goal is much farther away than the one who is a few steps behind him.</summary>
+    [Fact]
+    public void Switching_finds_the_player_near_a_receiver_whom_nobody_can_stop()
+    {
+        using var game = new Kickabout(swipe: false, new(66, 20), new(27, 55), new(8, -18));
+        var receiver = game.Oppose(new(20, 40));
+        var passer = game.Oppose(new(62, 46));
+        passer.ParentTeam!.Players = [passer, receiver];
+        passer.PassBall(receiver, overridePassPosition: true, receiver.Position, 1);
+        game.RunUntil(() => game.Ball.Position.X < 50);
+        game.Play(game.Friends[0]!);
+        game.Hold(Key.J, 3);
+        game.Run(2);
+        Assert.Same(game.Friends[1], game.Played);
+    }
+
+    /// <summary>The user's player is running back to his goal, and only happens to run towards a team-mate. Another one stands in front of the opponent.</summary>
+    [Fact]
+    public void Switching_while_running_back_finds_the_player_in_front_of_the_opponent()
+    {
+        using var game = new Kickabout(swipe: false, new(-50, 6), new(-69, -22), new(-65, -2));
+        game.Oppose(new(-63, -15));
+        game.Run(30);
+        game.Friends[0]!.SetPosition(new(-50, 0, 6), useDefaultY: true);
+        game.Play(game.Friends[0]!);
+        game.Press(Key.A);
+        game.Run(3);
+        game.Hold(Key.J, 3);
+        game.Run(2);
+        Assert.Same(game.Friends[1], game.Played);
+    }
+
     /// <summary>The pass arrives at once, and the receiver then runs away from the one behind him.</summary>
     [Fact]
     public void Switching_finds_the_man_in_the_way_of_an_opponent_who_is_about_to_get_the_ball()

@@ -688,8 +688,14 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
             // One who isn't left behind can press the opponent from the side just as well.
             SoccerPlayer[] useful = [.. mates.Where(mate => CanStop(ball, place, mate) || IsBeside(ball.Owner, mate)
                 || Delay(mate) < (Team.IsLeftBehind(mate, place) ? (runsAway && !IsLevel(mate) ? 0 : atOnce) : Math.Max(atOnce, stopped + Better)))];
-            // Rather than nobody, the user expects one who runs right behind the dribbler.
-            if (useful.Length == 0) useful = [.. mates.Where(mate => Team.IsLeftBehind(mate, place) ? _tried.Count > 0 && Away(ball, mate) < NextToBall : Delay(mate) < own + AsUseful)];
+            // Rather than nobody, the user expects one who runs right behind the dribbler, or one who is next to a receiver long before anyone else can be.
+            if (useful.Length == 0)
+            {
+                float ahead = mates.Append(player).Where(mate => !Team.IsLeftBehind(mate, place)).Select(Delay).DefaultIfEmpty(0).Min();
+                useful = [.. mates.Where(mate => Team.IsLeftBehind(mate, place)
+                    ? (_tried.Count > 0 && Away(ball, mate) < NextToBall) || (!hasBall && Delay(mate) + Later < ahead)
+                    : Delay(mate) < own + AsUseful)];
+            }
             // He already has the only one. A dribbler who stands there can be reached from behind as well.
             if (useful.Length == 0 && (_tried.Count > 0 || (ball.Owner is { Controller.IsMoving: true } && CanStop(ball, place, player)))) return;
             if (useful.Length > 0) (mates, isBeaten) = (useful, Team.IsLeftBehind(player, place) && (ball.HasOwner || own >= sooner));
@@ -706,7 +712,9 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
         bool isHidden = !Sees(player) && Sees(mates[0]);
         if ((isNew || isLate) && !isBeaten && own <= least + (isHidden ? -Better : Better)) return;
         if (isLong && own <= least) return;
-        if (!isLong && heading is { } way && Beside(player, way, ball.Position) > AtBall)
+        // One who has been left behind and runs back to his goal isn't pointing at anyone.
+        bool runsBack = heading is { } back && TheirPlace is { } attack && Team.IsLeftBehind(player, attack) && Beside(player, back, -team.Goal) < AtBall;
+        if (!isLong && !runsBack && heading is { } way && Beside(player, way, ball.Position) > AtBall)
         {
             mates = [.. mates.OrderBy(mate => Delay(mate) - (Beside(player, way, mate.Position) < AtMate ? NearlySame : 0))];
         }
