@@ -615,17 +615,18 @@ public class ControlChangeTests
         game.RunUntil(() => !receiver.HasBall);
     }
 
-    /// <summary>He can't do more than hold, and his player only runs behind the dribbler.</summary>
+    /// <summary>He can't do more than hold, and his player only runs behind the dribbler. But at first, he expects to go on with the one whom he sees next to him.</summary>
     [Fact]
     public void Holding_the_mouse_continues_with_the_player_who_can_stop_the_dribbler()
     {
         using var game = new Kickabout(swipe: true, new(12, 0), new(-25, 4));
         var carrier = game.Oppose(new(0, 0));
         game.Touch(0, TouchPhase.Began, new(700, 400));
-        for (int i = 0; i < 70; i++)
+        for (int i = 0; i < 85; i++)
         {
             carrier.Controller!.MovePlayerTo(new(-90, 0, 0), allowSprint: false, isDirection: false);
             game.Run(1);
+            if (i < 50) Assert.Same(game.Friends[0], game.Played);
         }
         Assert.Same(game.Friends[1], game.Played);
     }
@@ -720,9 +721,11 @@ public class ControlChangeTests
         Assert.Same(man, game.Played);
     }
 
-    /// <summary>Until then, the click may still be a pass.</summary>
-    [Fact]
-    public void A_click_on_a_team_mate_during_a_tackle_gives_the_user_that_one_once_it_has_missed()
+    /// <summary>Until then, the click may still be a pass, unless the user already presses again while the dribbler is getting away.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_click_on_a_team_mate_during_a_tackle_gives_the_user_that_one_once_it_has_missed(bool pressesAgain)
     {
         using var game = new Kickabout(swipe: true, new(0, 0), new(22, 16));
         var (man, opponent) = (game.Friends[0]!, game.Oppose(new(5, 0)));
@@ -732,8 +735,11 @@ public class ControlChangeTests
         game.Run(2);
         game.Tap(Kickabout.ChestOf(game.Friends[1]!));
         Assert.Same(man, game.Played);
-        opponent.SetPosition(new(5, 0, -12), useDefaultY: true);
-        game.RunUntil(() => man.State != PlayerState.Tackling);
+        opponent.SetPosition(new(-5, 0, -12), useDefaultY: true);
+        game.Run(2);
+        Assert.Equal(PlayerState.Tackling, man.State);
+        if (pressesAgain) game.Touch(0, TouchPhase.Began, game.OnScreen(Kickabout.ChestOf(opponent)));
+        else game.RunUntil(() => man.State != PlayerState.Tackling);
         game.Run(2);
         Assert.Same(game.Friends[1], game.Played);
     }

@@ -389,4 +389,18 @@ public class LooseBallTests
         game.Tap(mate.Position + new Vector3(10, 0, 0));
         game.RunUntil(() => game.Ball is { IsPassed: true, HasOwner: false } && game.Ball.PreviousOwner == man, 15);
     }
+
+    /// <summary>He is not the one who has lost the ball, and only stands far away where the pass is to go.</summary>
+    [Fact]
+    public void A_click_next_to_an_opponent_far_away_passes_a_ball_that_he_has_just_won()
+    {
+        using var game = new Kickabout(swipe: true, new(0, 0), new(30, 10));
+        var opponents = game.Defend(new(4, 2), new(28, -14));
+        game.GiveBall(opponents[0]!);
+        game.Run(30);
+        game.GiveBall(game.Friends[0]!);
+        game.Run(3);
+        game.Tap(opponents[1]!.Position);
+        game.RunUntil(() => game.Kicks.Count > 0, 30);
+    }
 }

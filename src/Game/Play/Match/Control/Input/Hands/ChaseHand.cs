@@ -182,8 +182,11 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
         // Otherwise, holding the key would be enough to cut out one pass after another. A long ball may also fly right over him.
         if (IsOn && !isLong ? IsFlying(ball) : Away(ball, player) < NearCarrier && !(isLong && ball.FlightTime > Reacts)) return;
         if (Best is not { } best || Team.DelayOf(ball, best) + MuchBetter >= Team.DelayOf(ball, player) || !(isLong || Sees(best))) return;
-        // A player right behind the dribbler stays his until another is closer. With a mouse, he can't steer the last one either, but he has seen whom he clicked.
-        if (ball.HasOwner && Away(ball, player) is var away && (Hands.IsByKeys ? away < NearCarrier && away < Away(ball, best) : away < NextToBall && HasChosen)) return;
+        // A player right behind the dribbler stays his until another is closer. With a mouse, he can't steer the last one either, but he has seen whom he clicked, and with
+        // whom he has begun the chase.
+        if (ball.HasOwner && Away(ball, player) is var away && (Hands.IsByKeys || Time.Now - _ordered < Settles
+            ? away < NearCarrier && away < Away(ball, best)
+            : away < NextToBall && HasChosen)) return;
         HandOver(best);
     }
 

@@ -58,6 +58,8 @@ internal sealed class GestureHand(PlayerInputManager hands, PitchGesture gesture
         (_wasOurs, _wasTheirs) = (owner is { ParentTeam.IsPlayerControlled: true } || HasBall || Kicks.IsSureOfBall, owner is { ParentTeam.IsPlayerControlled: false });
         _seenCarrier = _carrier is { } last && Time.Now - last.At < Reacts ? last.Who : null;
         _pressed = View?.ScreenToRay(at) ?? default;
+        // The dribbler is already past him, so the new press is meant for the one whom the user has clicked before.
+        if (_next is var (mate, tackler) && Player == tackler && IsTheirs && Kicks.IsLeftBehind) Chases.Choose(mate);
         _next = null;
         _meantShot = Time.Now - _couldShoot < Reacts
             || (GameBall is { HasOwner: false } ball && !KickHand.IsTheirPass && ball.Interception(Player!.Position).Seconds < ComesSoon);
@@ -111,11 +113,13 @@ internal sealed class GestureHand(PlayerInputManager hands, PitchGesture gesture
         if (HasBall || Kicks.AwaitsShot || (GameBall is { HasOwner: false } ball && Vector3.Distance(ball.Position, Player!.Position) < NextToHim)) _couldShoot = Time.Now;
     }
 
+    private static bool IsTheirs => GameBall?.Owner is { ParentTeam.IsPlayerControlled: false };
+
     private void LeaveLostDuel()
     {
         if (_next is not var (mate, tackler) || (Kicks.IsLunging && Player == tackler)) return;
         _next = null;
-        if (Player == tackler && GameBall?.Owner is { ParentTeam.IsPlayerControlled: false }) Chases.Choose(mate);
+        if (Player == tackler && IsTheirs) Chases.Choose(mate);
     }
 
     /// <summary>
@@ -377,6 +381,10 @@ internal sealed class GestureHand(PlayerInputManager hands, PitchGesture gesture
     private bool IsOnDuel((Vector3 From, Vector3 Direction) ray, SoccerPlayer? mate) =>
         mate == Player || Touched(ray, Hands.OtherTeam(Player!.ParentTeam), mate is null ? BodySize : Beside(ray, mate)) is not null;
 
+    /// <summary>The same right after he has won the ball: on himself, the opponent who has lost it, or one next to him. Any other only stands where the pass is to go.</summary>
+    private bool IsOnLostDuel((Vector3 From, Vector3 Direction) ray, SoccerPlayer? mate) => IsOnDuel(ray, mate)
+        && (Touched(ray, Hands.OtherTeam(Player!.ParentTeam)) is not { } opponent || opponent == _carrier?.Who || Vector3.Distance(opponent.Position, Player.Position) < NextToHim);
+
     /// <summary>
     /// The team-mate whom a tap only just misses while the user's player is getting a loose ball. Everybody runs then, so the farther from the ball the tap is, the more
     /// it may be off. Next to nobody, it is only meant to get the ball.
@@ -432,7 +440,7 @@ internal sealed class GestureHand(PlayerInputManager hands, PitchGesture gesture
             if (!IsOnPitch(point) || !CanPressPassButton) return;
             // In a level, a ball played ahead would only cost an attempt.
             if (mate == Player && !Scene.Rules.ControlFollowsBall) return;
-            if (receiver is null && Time.Now - _theyHadBall < StillForHim && IsOnDuel(ray, mate)) return;
+            if (receiver is null && Time.Now - _theyHadBall < StillForHim && IsOnLostDuel(ray, mate)) return;
             // A pass to a point lands there. In a level, a team-mate needs a softer one.
             float power = receiver is null ? Scene.Rules.TappedPass : Receivers.PowerFor(Vector3.Distance(point, GameBall.Position));
             var pass = new Kick(KickKind.Pass, point, power, Receiver: receiver);
