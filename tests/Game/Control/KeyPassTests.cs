@@ -689,4 +689,35 @@ public class KeyPassTests
         game.RunUntil(() => mate.HasBall, 120);
         Assert.True(mate.HasBall && game.Ahead(mate.Position) > from);
     }
+
+    /// <summary>Two defenders are only just behind him. If he had to stop for the ball, they would catch up with him.</summary>
+    [Theory]
+    [InlineData(20, -46, Key.W)]
+    [InlineData(15, 20, Key.S)]
+    public void A_team_mate_who_has_got_behind_the_defence_takes_the_ball_at_a_sprint(float passerX, float passerZ, Key way)
+    {
+        using var game = new Kickabout(swipe: false, new(passerX, passerZ), new(20, -4));
+        var runner = game.Friends[1]!;
+        var defenders = game.Defend(new Vector2(0, 2), new(0, -16));
+        game.GiveBall(game.Friends[0]!);
+        runner.MovePlayerTo(new(90, 0, -4), allowSprint: true);
+        game.Run(50);
+        defenders[0]!.SetPosition(runner.Position + new Vector3(-3, 0, 5), useDefaultY: true);
+        defenders[1]!.SetPosition(runner.Position + new Vector3(-3, 0, -12), useDefaultY: true);
+        game.Press(way);
+        game.Press(Key.D);
+        game.Hold(Key.J, 3);
+        game.RunUntil(() => game.Kicks.Count > 0);
+        game.Release(way);
+        game.Release(Key.D);
+        game.Run(20);
+        float slowest = float.PositiveInfinity;
+        game.RunUntil(() =>
+        {
+            slowest = Math.Min(slowest, runner.Controller!.RealAvgSpeed);
+            return game.Ball.HasOwner;
+        });
+        Assert.True(runner.HasBall);
+        Assert.True(slowest > 12, $"{slowest}");
+    }
 }

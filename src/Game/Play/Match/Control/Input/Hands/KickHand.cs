@@ -573,7 +573,9 @@ internal sealed class KickHand(PlayerInputManager hands, PitchGesture gesture) :
         {
             // In a level, a tap sends the ball as fast as a click on him does.
             float least = Math.Max(Scene.Rules.WeakestPass, Receivers.PowerFor(Vector3.Distance(target, passer.Position)));
-            passer.PassBall(mate, overridePassPosition: true, target, Math.Max(power, least));
+            // From the wing, it is a cross.
+            var ahead = Scene.Rules.ControlFollowsBall && !passer.IsOnWing(passer.Position) ? Receivers.BehindDefence(mate) : null;
+            passer.PassBall(mate, overridePassPosition: true, ahead ?? target, Math.Max(power, least), isChosen: ahead is not null);
             return;
         }
         PassWrapper(target, power, isSwipe: false);

@@ -48,6 +48,8 @@ internal static class Receivers
     private const float FarBehind = 10;
     /// <summary>How far apart the places in his run are that he might reach before any opponent.</summary>
     private const float Step = 2;
+    /// <summary>How far ahead of a runner behind the defence he gets the ball, at most and at least, and how far apart the places between are.</summary>
+    private const float FarthestThrough = 28, NearestThrough = 12, ThroughStep = 4;
     /// <summary>Anyone slower stands or only turns round.</summary>
     private const float Runs = 2;
     /// <summary>The cosine of the largest angle at which a run still leads to a place, and how many seconds of a run count, at least and at most.</summary>
@@ -127,6 +129,26 @@ internal static class Receivers
         return Ahead(mate, target, most - along);
     }
 
+    /// <summary>
+    /// Where a team-mate who has got behind the defence can take a pass in his run, so that he goes on towards the goal. Null if he isn't there, or if an opponent would get
+    /// all of these passes.
+    /// </summary>
+    public static Vector3? BehindDefence(SoccerPlayer mate)
+    {
+        var goal = mate.ParentTeam!.Goal;
+        var run = mate.RunsOn(1);
+        if (run.Length() < Runs || Vector3.Dot(run, goal) <= 0 || GameBase.Current.OtherTeam(mate.ParentTeam) is not { } opponents) return null;
+        if (opponents.Players.Any(opponent => opponent is { Type: FieldObjectType.FieldPlayer } && (opponent.Position.X - mate.Position.X) * goal.X > 0)) return null;
+        // He may have run to the side to stay free, and turns to the goal for the ball.
+        var way = Vector3.Normalize(mate.Object.Forward + Vector3.Normalize((goal - mate.Position) with { Y = 0 }));
+        for (float lead = FarthestThrough; lead >= NearestThrough; lead -= ThroughStep)
+        {
+            var spot = (mate.Position + way * lead) with { Y = Ball.Instance!.Movement.DefaultY };
+            if (IsOfUse(mate, spot) && Ball.Instance.IntoRun(new(KickKind.Pass, spot, Receiver: mate, Target: spot), opponents) is not null) return spot;
+        }
+        return null;
+    }
+
     /// <summary>Whether a place is straight ahead of a running team-mate.</summary>
     public static bool IsInRun(SoccerPlayer mate, Vector3 place) =>
         mate.RunsOn(1).Length() >= Runs && (place - mate.Position) with { Y = 0 } is var way && Vector3.Dot(way, mate.Object.Forward) > InRun * way.Length();
@@ -158,14 +180,20 @@ internal static class Receivers
     /// <summary>The point this far along a team-mate's run, or the last one where he can still do something with the ball.</summary>
     private static Vector3 Ahead(SoccerPlayer mate, Vector3 from, float lead)
     {
-        var keeper = mate.ParentTeam is { } team ? GameBase.Current.OtherTeam(team)?.Brankar : null;
         for (; lead > 0; lead--)
         {
             var spot = from + mate.Object.Forward * lead;
-            bool isOnPitch = PitchSize.GoalLine - MathF.Abs(spot.X) > BeforeLine && MathF.Abs(spot.Z) < PitchSize.TouchLine;
-            if (isOnPitch && (keeper is null || Vector3.Distance(keeper.Position, spot) > KeeperReaches)) return spot;
+            if (IsOfUse(mate, spot)) return spot;
         }
         return from;
+    }
+
+    /// <summary>Whether a team-mate can still do something with the ball there.</summary>
+    private static bool IsOfUse(SoccerPlayer mate, Vector3 spot)
+    {
+        var keeper = mate.ParentTeam is { } team ? GameBase.Current.OtherTeam(team)?.Brankar : null;
+        return PitchSize.GoalLine - MathF.Abs(spot.X) > BeforeLine && MathF.Abs(spot.Z) < PitchSize.TouchLine
+            && (keeper is null || Vector3.Distance(keeper.Position, spot) > KeeperReaches);
     }
 
     /// <summary>
