@@ -344,7 +344,8 @@ public partial class Ball : FieldObject, IMovementParent, ITriggerListener, ICon
     /// <summary>The user's receiver often meets the ball before it lands, so that no opponent gets it first.</summary>
     internal void MoveTargetMarker(Vector3 meeting)
     {
-        if (BallTargetMarker is not { Active: true } marker) return;
+        // The user wants to see that it lands where he has clicked, and not where it is met after it has bounced.
+        if (BallTargetMarker is not { Active: true } marker || (_chosen is not null && SecondsToLand > 0)) return;
         var way = (meeting - marker.WorldPosition) with { Y = 0 };
         marker.WorldPosition += way * Math.Min(1, MarkerGlides * Time.Delta / Math.Max(way.Length(), float.Epsilon));
     }
