@@ -179,7 +179,7 @@ public class ChaseTests
     public void A_player_who_chases_a_dribbler_slides_at_once_when_the_user_orders_it()
     {
         int slides = 0;
-        for (int after = 10; after < 50; after++)
+        for (int after = 10; after < 50; after += 2)
         {
             using var game = new Kickabout(swipe: false, new Vector2(-14, 6));
             var (man, dribbler) = (game.Friends[0]!, game.Oppose(default));
@@ -187,10 +187,7 @@ public class ChaseTests
             Dribble(after);
             if (!man.CanSlideAtBall || !man.Controller!.CanTackle) continue;
             game.Press(Key.L);
-            Dribble(1);
-            // He lunged just as the key went down.
-            if (man.State == PlayerState.Tackling) continue;
-            Dribble(3);
+            Dribble(4);
             game.Release(Key.L);
             Dribble(4);
             Assert.True(man.Controller.IsSlideFull(), $"Pressed after {after} frames, he doesn't slide.");

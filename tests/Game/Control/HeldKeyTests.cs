@@ -510,26 +510,6 @@ public class HeldKeyTests
         Assert.Equal(PlayerState.Tackling, man.State);
     }
 
-    /// <summary>The dribbler turns back across his way just as the ring under the user's player has lit up.</summary>
-    [Theory]
-    [InlineData(-3, -10, -120)]
-    [InlineData(-3, -10, -150)]
-    [InlineData(3, -10, 120)]
-    public void With_the_key_held_he_goes_for_the_ball_before_he_runs_past_it(float x, float z, float turn)
-    {
-        using var game = new Kickabout(swipe: false, new Vector2(x, z));
-        var man = game.Friends[0]!;
-        man.SetAngle(0);
-        var dribbler = game.Oppose(default);
-        dribbler.Controller!.MovePlayerTo(new(0, 0, 60), allowSprint: false, isDirection: false);
-        game.Press(Key.K);
-        game.RunUntil(() => man.CanWinBall, 200);
-        var back = Vector3.Transform(dribbler.Object.Forward, Geometry.Yaw(turn));
-        dribbler.Controller.MovePlayerTo(dribbler.Position + 60 * back, allowSprint: false, isDirection: false);
-        game.RunUntil(() => man.State == PlayerState.Tackling, 60);
-        Assert.True(Vector3.Dot(Ball.Instance!.Position - man.Position, man.Object.Forward) > 0);
-    }
-
     /// <summary>He has won the ball from behind a dribbler who was running at his goal or along a touchline, and the key is still held.</summary>
     [Theory]
     [InlineData(-60, 0)]

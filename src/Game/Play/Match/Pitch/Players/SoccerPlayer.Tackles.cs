@@ -764,8 +764,6 @@ public partial class SoccerPlayer
     {
         _leavesFrom ??= Time.Now;
         if (carrier.IsAboutToKick || Time.Now >= _leavesFrom + (IsLevelWith(carrier) ? LeavesLevel : ChanceLasts)) return false;
-        // The ball is at his feet, and he would run past it before the user could react.
-        if (GroundDistance(carrier.Ball!.Position, Position) < Stretches && Vector3.Dot(BallOf(carrier, Reacts) - Position - RunsOn(Reacts), Object.Forward) < 0) return false;
         // Once the user has had time to react, he doesn't wait until he can only just reach it.
         bool isNew = Time.Now < _chanceSince + Reacts;
         return LungeReaches(carrier, isNew ? LongestKeptLunge : LongestSureLunge, Soon, speedsUp: !isNew);
