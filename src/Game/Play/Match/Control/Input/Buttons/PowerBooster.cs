@@ -207,7 +207,7 @@ public sealed class PowerBooster : GameWindow
             if (isInTheWay && Ball.Instance!.WasReflected) Bar.Verdict = IsBoundForGoal ? "" : Blocked;
             bool isWonBack = Bar.IsBroken && _trackedPlayer is { HasBall: true };
             if ((_lastKickLeft -= Time.UnscaledDelta) <= 0 || isWonBack || (isInTheWay && Bar.Verdict.Length == 0)) Hide();
-            else Bar.HasOnlyWords |= isInTheWay || (Bar.Verdict.Length > 0 && MostVisible < 1);
+            else if (!Bar.HasOnlyWords) Bar.HasOnlyWords = isInTheWay || (Bar.Verdict.Length > 0 && MostVisible < 1);
         }
         if (!HasTarget || Camera.Main is not { } camera || MainCanvas is not { } canvas) return;
         if (Bar.HasOnlyWords)
@@ -258,7 +258,7 @@ public sealed class PowerBooster : GameWindow
     private int Hidden(Vector2 place, Camera camera, Canvas canvas)
     {
         var area = (place - HalfBar - new Vector2(0, Words), place + HalfBar);
-        int hidden = HiddenPlayers(area, camera, canvas).Sum(player => player == _trackedPlayer ? Kicker : 1);
+        int hidden = Players.Where(player => Hides(area, player, camera, canvas)).Sum(player => player == _trackedPlayer ? Kicker : 1);
         if (Ball.Instance is { } ball && _trackedPlayer is { } kicker)
         {
             if (Hides(area, ball.Position, ball.Position, camera, canvas)) hidden += Kicker;
@@ -267,10 +267,11 @@ public sealed class PowerBooster : GameWindow
         return Opponents?.Branka is { } goal && Hides(area, goal.GetCorner(0), goal.GetCorner(2), camera, canvas) ? hidden + Goal : hidden;
     }
 
-    /// <summary>The players who are behind a part of the screen.</summary>
-    private static IEnumerable<SoccerPlayer> HiddenPlayers((Vector2 Low, Vector2 High) area, Camera camera, Canvas canvas) =>
-        new[] { GameBase.Current.TeamA, GameBase.Current.TeamB }.SelectMany(static team => team?.Players ?? []).OfType<SoccerPlayer>()
-            .Where(player => Hides(area, player.Position, player.Position + Covering.HeadHeight * Vector3.UnitY, camera, canvas, HalfBody));
+    private static IEnumerable<SoccerPlayer> Players =>
+        new[] { GameBase.Current.TeamA, GameBase.Current.TeamB }.SelectMany(static team => team?.Players ?? []).OfType<SoccerPlayer>();
+
+    private static bool Hides((Vector2 Low, Vector2 High) area, SoccerPlayer player, Camera camera, Canvas canvas) =>
+        Hides(area, player.Position, player.Position + Covering.HeadHeight * Vector3.UnitY, camera, canvas, HalfBody);
 
     /// <param name="aside">How far the thing between these points reaches to either side, as a multiple of its height.</param>
     private static bool Hides((Vector2 Low, Vector2 High) area, Vector3 from, Vector3 to, Camera camera, Canvas canvas, float aside = 0)
@@ -292,7 +293,7 @@ public sealed class PowerBooster : GameWindow
             var (low, high) = Bar.Reach;
             var area = (Bar.AnchoredPosition + low * Bar.Scale.X, Bar.AnchoredPosition + high * Bar.Scale.X);
             if (Hides(area, ball.Position, ball.Position + ball.Velocity * Fades, camera, canvas) || CoversNextPlayer) return WhileCovering;
-            return HiddenPlayers(area, camera, canvas).Any(player => Vector3.Distance(player.Position, ball.Position) < Covering.NearBall) ? BeforePlayers : 1;
+            return Players.Any(player => Vector3.Distance(player.Position, ball.Position) < Covering.NearBall && Hides(area, player, camera, canvas)) ? BeforePlayers : 1;
         }
     }
 }

@@ -303,9 +303,6 @@ internal sealed class ButtonHand(PlayerInputManager hands) : Hand(hands)
         if (_passDown) Hands.PowerBooster?.ResetShotPower(ChargedPass);
     }
 
-    /// <summary>Whether an opponent has the ball.</summary>
-    private static bool IsTheirs => GameBall is { Owner.ParentTeam.IsPlayerControlled: false };
-
     /// <summary>
     /// He has gone in for the ball and missed it, or the dribbler has got past him just after the press, so the pass that was to follow can't be played. Then the key gives
     /// the user another player after all.

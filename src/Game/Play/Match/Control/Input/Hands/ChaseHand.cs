@@ -492,9 +492,6 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
         return true;
     }
 
-    /// <summary>Runs towards an opponent's ball while it isn't clear yet whether the user means to chase it. Returns whether he does.</summary>
-    public bool SetOff() => GoAfterBall();
-
     /// <summary>Whether the opponents have played the ball so far away that a player on the ground has nothing more to do with it.</summary>
     private bool IsOutOfReach => Scene is { Moment: Moment.Open, PlayRuns: true } && !BallIsSafe && GameBall is { } ball && Player is { } player
         && (ball.Owner ?? ball.PreviousOwner) is { ParentTeam.IsPlayerControlled: false } && !IsTheirShot(ball) && Away(ball, player) >= NearCarrier;
@@ -570,7 +567,8 @@ internal sealed class ChaseHand(PlayerInputManager hands) : Hand(hands)
         if (Player != _current) (_before, _current) = (_current, Player);
     }
 
-    private bool GoAfterBall()
+    /// <summary>Runs to the ball for as long as it isn't clear whether the user means to chase it. Returns false if there is nothing to run after.</summary>
+    public bool GoAfterBall()
     {
         if (GameBall == null) return false;
         if (GameBall.HasOwner)

@@ -113,8 +113,6 @@ internal sealed class GestureHand(PlayerInputManager hands, PitchGesture gesture
         if (HasBall || Kicks.AwaitsShot || (GameBall is { HasOwner: false } ball && Vector3.Distance(ball.Position, Player!.Position) < NextToHim)) _couldShoot = Time.Now;
     }
 
-    private static bool IsTheirs => GameBall?.Owner is { ParentTeam.IsPlayerControlled: false };
-
     private void LeaveLostDuel()
     {
         if (_next is not var (mate, tackler) || (Kicks.IsLunging && Player == tackler)) return;

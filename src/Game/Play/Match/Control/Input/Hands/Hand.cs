@@ -36,6 +36,8 @@ internal abstract class Hand(PlayerInputManager hands)
 
     protected bool IsPenaltyDefend => InputEnabled && Scene.Moment == Moment.Save;
     protected bool MineHasBall => GameBall?.Owner is { IsPlayerControlled: true };
+    /// <summary>Whether an opponent has the ball.</summary>
+    protected static bool IsTheirs => GameBall is { Owner.ParentTeam.IsPlayerControlled: false };
     protected bool CanThrowIn => InputEnabled && Scene.Moment == Moment.ThrowIn && MineHasBall;
     protected bool IsCorner => InputEnabled && Scene.Moment == Moment.Corner && Scene.MayKick && MineHasBall;
 

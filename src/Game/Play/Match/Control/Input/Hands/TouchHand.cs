@@ -358,7 +358,7 @@ internal sealed class TouchHand(PlayerInputManager hands, PitchGesture gesture) 
             _focusingBall |= runs && isHold;
             _hasRun |= runs;
         }
-        else if (!HasBall && CanChase && !gesture.IsSwipe && _meaning.IsFarFromTheirs) _hasRun |= Chases.SetOff();
+        else if (!HasBall && CanChase && !gesture.IsSwipe && _meaning.IsFarFromTheirs) _hasRun |= Chases.GoAfterBall();
         if (!_isEarly) _meaning.ShowLanding();
         if (!gesture.IsSwipe && _meaning.IsAtOwnPlayer) Kicks.ShowSwipe();
         DrawTrail(touch.Position);
